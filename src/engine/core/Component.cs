@@ -1,0 +1,86 @@
+namespace Zanpari.Engine;
+
+/// <summary>
+/// Looks or behaviour of one node. What is to run every frame implements <see cref="IUpdate"/>, <see cref="ILateUpdate"/>
+/// or <see cref="IFixedUpdate"/>; it runs while the component is live.
+/// </summary>
+public abstract class Component
+{
+    private bool _enabled = true, _everLive;
+
+    public int Id { get; } = Ids.Next();
+    public Node Node { get; internal set; } = null!;
+    public bool Destroyed { get; private set; }
+
+    /// <summary>Enabled, on a node that is active with all its ancestors.</summary>
+    public bool Live { get; private set; }
+
+    /// <summary>Off: an image isn't drawn, a button takes no clicks, an animator writes nothing. The node stays as it is.</summary>
+    public bool Enabled
+    {
+        get => _enabled;
+        set
+        {
+            if (_enabled == value) return;
+            _enabled = value;
+            RefreshLive();
+        }
+    }
+
+    /// <summary>Once, when the component and what its asset stores are there; on hidden nodes too.</summary>
+    protected virtual void OnCreate() { }
+
+    /// <summary>Once, before the first <see cref="OnEnable"/>.</summary>
+    protected virtual void OnFirstLive() { }
+
+    protected virtual void OnEnable() { }
+    protected virtual void OnDisable() { }
+
+    /// <summary>Once, even if the component was never live.</summary>
+    protected virtual void OnDestroy() { }
+
+    /// <summary>The node's real size has changed.</summary>
+    protected virtual void OnResize() { }
+
+    internal void Create()
+    {
+        OnCreate();
+        RefreshLive();
+    }
+
+    internal void Resized() => OnResize();
+
+    internal void RefreshLive()
+    {
+        var now = _enabled && !Destroyed && Node.ActiveInHierarchy;
+        if (now == Live) return;
+        Live = now;
+        if (now)
+        {
+            Loop.Enter(this);
+            if (!_everLive)
+            {
+                _everLive = true;
+                OnFirstLive();
+            }
+            if (Live) OnEnable();
+        }
+        else
+        {
+            Loop.Leave(this);
+            OnDisable();
+        }
+    }
+
+    internal void Free()
+    {
+        if (Destroyed) return;
+        Destroyed = true;
+        RefreshLive();
+        OnDestroy();
+    }
+}
+
+public interface IUpdate { void Update(); }
+public interface ILateUpdate { void LateUpdate(); }
+public interface IFixedUpdate { void FixedUpdate(); }

@@ -1,0 +1,41 @@
+using System.Numerics;
+
+namespace Zanpari.Engine;
+
+/// <summary>What the engine needs of the machine around it. The window is one; tests and tools run without any.</summary>
+public interface IBackend
+{
+    /// <summary>Size of the drawing area in pixels.</summary>
+    Vector2 Size { get; }
+
+    /// <summary>What the player's hands did since the last frame.</summary>
+    void Read(InputState input);
+
+    /// <summary>Makes room for a picture and answers its number; <see cref="UpdateTexture"/> fills it, part by part.</summary>
+    int CreateTexture(int width, int height);
+
+    /// <summary>Writes RGBA pixels with premultiplied alpha, rows from the top.</summary>
+    void UpdateTexture(int texture, int x, int y, int width, int height, ReadOnlySpan<byte> pixels);
+
+    void FreeTexture(int texture);
+
+    /// <summary>Shows one frame.</summary>
+    void Draw(DrawList list);
+}
+
+/// <summary>Nothing to see and nothing to touch, but for what a test puts into <see cref="Hands"/>.</summary>
+public sealed class NoWindow : IBackend
+{
+    private int _textures;
+
+    public Vector2 Size { get; set; } = new(720, 1280);
+
+    /// <summary>A test's hands: read in the next frame.</summary>
+    public Action<InputState>? Hands { get; set; }
+
+    public void Read(InputState input) => Hands?.Invoke(input);
+    public int CreateTexture(int width, int height) => ++_textures;
+    public void UpdateTexture(int texture, int x, int y, int width, int height, ReadOnlySpan<byte> pixels) { }
+    public void FreeTexture(int texture) { }
+    public void Draw(DrawList list) { }
+}

@@ -1,0 +1,48 @@
+using System.Collections.Concurrent;
+
+namespace Zanpari.Engine;
+
+/// <summary>Brings every continuation back to the thread that runs the loop.</summary>
+public sealed class MainThread : SynchronizationContext
+{
+    private static readonly MainThread Context = new();
+    private static readonly ConcurrentQueue<(SendOrPostCallback Callback, object? State)> Posted = new();
+    private static Thread? _thread;
+
+    public static bool IsCurrent => Thread.CurrentThread == _thread;
+
+    internal static void Install()
+    {
+        _thread = Thread.CurrentThread;
+        Posted.Clear();
+        SetSynchronizationContext(Context);
+    }
+
+    public static void Run(Action action) => Posted.Enqueue((static state => ((Action)state!)(), action));
+
+    public override void Post(SendOrPostCallback d, object? state) => Posted.Enqueue((d, state));
+
+    public override void Send(SendOrPostCallback d, object? state)
+    {
+        if (!IsCurrent) throw new NotSupportedException("The main thread is never waited for from another thread.");
+        d(state);
+    }
+
+    public override SynchronizationContext CreateCopy() => this;
+
+    internal static void RunPosted()
+    {
+        // What posts anew while this runs has its turn in the same frame, but a task that always posts can't stall it.
+        for (var turns = Posted.Count + 10_000; turns > 0 && Posted.TryDequeue(out var post); turns--)
+        {
+            try
+            {
+                post.Callback(post.State);
+            }
+            catch (Exception error)
+            {
+                Loop.Failed(error);
+            }
+        }
+    }
+}

@@ -1,0 +1,169 @@
+using System.Numerics;
+
+namespace Zanpari.Engine;
+
+/// <summary>
+/// One place in the world tree: its parent and children, its own active flag, where it stands, how large it is
+/// and the components that give it looks and behaviour. Every change holds on the next line.
+/// </summary>
+public sealed partial class Node
+{
+    private readonly List<Node> _children = [];
+    private bool _active = true;
+
+    /// <summary>Without a parent, the node stands at the top of the stage.</summary>
+    public Node(string name, Node? parent = null)
+    {
+        Name = name;
+        Id = Ids.Next();
+        Parent = parent;
+        Siblings.Add(this);
+        PlaceInParent();
+        ActiveInHierarchy = parent?.ActiveInHierarchy ?? true;
+        Layout.ChildrenChanged(parent);
+    }
+
+    public int Id { get; }
+    public string Name { get; set; }
+    public Node? Parent { get; private set; }
+
+    /// <summary>True from the call that destroys it. A plain null test still sees the node.</summary>
+    public bool Destroyed { get; private set; }
+
+    public bool ActiveInHierarchy { get; private set; }
+
+    public bool Active
+    {
+        get => _active;
+        set
+        {
+            if (_active == value) return;
+            _active = value;
+            RefreshActive();
+            Layout.ChildrenChanged(Parent);
+        }
+    }
+
+    public int ChildCount => _children.Count;
+    public IReadOnlyList<Node> Children => _children;
+    public Node Child(int index) => _children[index];
+
+    private List<Node> Siblings => Parent?._children ?? Stage.Roots;
+
+    /// <summary>Position among the siblings; a later one is drawn over an earlier one.</summary>
+    public int Index
+    {
+        get => Siblings.IndexOf(this);
+        set
+        {
+            var siblings = Siblings;
+            var from = siblings.IndexOf(this);
+            var to = Math.Clamp(value, 0, siblings.Count - 1);
+            if (from == to || from < 0) return;
+            siblings.RemoveAt(from);
+            siblings.Insert(to, this);
+            Layout.ChildrenChanged(Parent);
+        }
+    }
+
+    public void MoveFirst() => Index = 0;
+    public void MoveLast() => Index = int.MaxValue;
+
+    /// <summary>The node below this one at a path of names such as "Anchor/Animation/outline".</summary>
+    public Node? Find(string path)
+    {
+        var node = this;
+        foreach (var part in path.Split('/'))
+        {
+            node = node._children.Find(child => child.Name == part);
+            if (node == null) return null;
+        }
+        return node;
+    }
+
+    public bool IsBelow(Node ancestor)
+    {
+        for (var node = this; node != null; node = node.Parent)
+            if (node == ancestor)
+                return true;
+        return false;
+    }
+
+    /// <summary>Hangs the node under another one, as its last child. Keeps either its place in the world or its place in the parent.</summary>
+    public void SetParent(Node? parent, bool keepWorld = true)
+    {
+        if (parent == Parent || Destroyed || parent is { Destroyed: true }) return;
+        if (parent != null && parent.IsBelow(this)) throw new ArgumentException($"{Name} cannot hang under its own descendant {parent.Name}");
+
+        var (position, rotation, scale) = (Position, Rotation, WorldScale);
+        var before = Parent;
+        Siblings.Remove(this);
+        Parent = parent;
+        Siblings.Add(this);
+        PlaceInParent();
+        MarkMoved();
+        if (keepWorld) (Position, Rotation, WorldScale) = (position, rotation, scale);
+        RefreshActive();
+        Layout.ChildrenChanged(before);
+        Layout.ChildrenChanged(parent);
+    }
+
+    /// <summary>
+    /// Takes the node out of the tree at once and frees it with what is still below it when the frame ends.
+    /// A child that moves elsewhere before that lives on.
+    /// </summary>
+    public void Destroy()
+    {
+        if (Destroyed) return;
+        Leave();
+        Stage.FreeAtFrameEnd(this);
+    }
+
+    /// <summary>Destroys the node and everything below it inside the call.</summary>
+    public void DestroyNow()
+    {
+        if (!Destroyed) Leave();
+        Free();
+    }
+
+    private void Leave()
+    {
+        Destroyed = true;
+        RefreshActive();
+        var parent = Parent;
+        Siblings.Remove(this);
+        Parent = null;
+        Layout.ChildrenChanged(parent);
+    }
+
+    internal void Free()
+    {
+        Destroyed = true;
+        RefreshActive();
+        for (var i = _children.Count - 1; i >= 0; i--)
+            if (i < _children.Count)
+                _children[i].Free();
+        _children.Clear();
+        FreeComponents();
+    }
+
+    private void RefreshActive()
+    {
+        var now = _active && !Destroyed && (Parent?.ActiveInHierarchy ?? true);
+        if (now == ActiveInHierarchy) return;
+        ActiveInHierarchy = now;
+        for (var i = 0; i < _components.Count; i++) _components[i].RefreshLive();
+        // A hook may have switched the node again, moved children or destroyed them.
+        for (var i = 0; i < _children.Count && ActiveInHierarchy == now; i++) _children[i].RefreshActive();
+    }
+
+    public override string ToString() => Destroyed ? $"{Name} (destroyed)" : Name;
+}
+
+/// <summary>Numbers for nodes, components and the owners of assets: one counter, so no two ever share one.</summary>
+public static class Ids
+{
+    private static int _last;
+
+    public static int Next() => ++_last;
+}

@@ -1,0 +1,33 @@
+using System.Numerics;
+
+namespace Zanpari.Engine;
+
+/// <summary>Rotations as angles in degrees: about z first, then x, then y.</summary>
+public static class Turns
+{
+    private const float Degree = MathF.PI / 180;
+
+    public static Quaternion FromAngles(Vector3 degrees) =>
+        Quaternion.CreateFromYawPitchRoll(degrees.Y * Degree, degrees.X * Degree, degrees.Z * Degree);
+
+    /// <summary>The angles of a rotation, each from 0 up to 360.</summary>
+    public static Vector3 ToAngles(Quaternion q)
+    {
+        var sinX = Math.Clamp(2 * (q.W * q.X - q.Y * q.Z), -1, 1);
+        var x = MathF.Asin(sinX);
+        float y, z;
+        if (MathF.Abs(sinX) > 0.99999f)
+        {
+            y = 2 * MathF.Atan2(q.Y, q.W);
+            z = 0;
+        }
+        else
+        {
+            y = MathF.Atan2(2 * (q.W * q.Y + q.X * q.Z), 1 - 2 * (q.X * q.X + q.Y * q.Y));
+            z = MathF.Atan2(2 * (q.W * q.Z + q.X * q.Y), 1 - 2 * (q.X * q.X + q.Z * q.Z));
+        }
+        return new Vector3(Wrap(x / Degree), Wrap(y / Degree), Wrap(z / Degree));
+    }
+
+    private static float Wrap(float degrees) => (degrees % 360 + 360) % 360;
+}

@@ -1,0 +1,25 @@
+using System.Numerics;
+
+namespace Zanpari.Engine;
+
+/// <summary>One picture: a part of a texture, with its size in canvas units and, for panels and buttons, the borders that keep their size.</summary>
+public sealed class Sprite(string name, Texture texture, Box pixels, Vector2 size)
+{
+    public string Name { get; } = name;
+    public Texture Texture { get; } = texture;
+
+    /// <summary>The part of the texture, in pixels from its top left corner.</summary>
+    public Box Pixels { get; } = pixels;
+
+    /// <summary>Native size in canvas units.</summary>
+    public Vector2 Size { get; } = size;
+
+    /// <summary>Where the middle begins when the picture is drawn larger than it is: left, bottom, right, top, in canvas units.</summary>
+    public Vector4 Borders { get; init; }
+
+    /// <summary>How far shadow and outline reach beyond the control's rectangle: left, bottom, right, top, in canvas units.</summary>
+    public Vector4 Overhang { get; init; }
+
+    /// <summary>The point that is put on a sprite renderer's node, from the lower left corner as a share of the size.</summary>
+    public Vector2 Pivot { get; init; } = new(0.5f, 0.5f);
+}
