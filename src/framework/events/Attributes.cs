@@ -1,0 +1,28 @@
+namespace Zanpari.Framework;
+
+/// <summary>The base of every attribute by which the registry finds classes.</summary>
+[AttributeUsage(AttributeTargets.Class, AllowMultiple = true)]
+public abstract class BaseAttribute : Attribute
+{
+    protected BaseAttribute() => AttributeType = GetType();
+
+    public Type AttributeType { get; }
+}
+
+/// <summary>Sits on the system bases: whatever derives from them is a system.</summary>
+public sealed class ObjectSystemAttribute : BaseAttribute;
+
+/// <summary>Sits on <see cref="AEvent{A}"/>: whatever derives from it is an event handler.</summary>
+public sealed class EventAttribute : BaseAttribute;
+
+/// <summary>The handler runs even while its module is banned.</summary>
+public sealed class NoBanEventAttribute : BaseAttribute;
+
+/// <summary>The key under which an invoke handler answers; one attribute a key.</summary>
+public sealed class InvokeAttribute(long type) : BaseAttribute
+{
+    public long Type { get; } = type;
+}
+
+/// <summary>Marks a config table.</summary>
+public sealed class ConfigAttribute : BaseAttribute;

@@ -1,0 +1,59 @@
+namespace Zanpari.Framework;
+
+/// <summary>The kinds of system that an entity class can have.</summary>
+[Flags]
+public enum SystemType
+{
+    None = 0,
+    Awake = 1,
+    Deserialize = 2,
+    Destroy = 4,
+    DrawGizmos = 8,
+    FixUpdate = 16,
+    LateUpdate = 32,
+    Load = 64,
+    Update = 128,
+}
+
+/// <summary>What the registry asks of a system: its kind, the entity class it serves and the interface under which it is filed.</summary>
+public interface ISystemType
+{
+    SystemType system_type { get; }
+    Type Type();
+    Type SystemType();
+}
+
+/// <summary>A system without arguments.</summary>
+public interface IRunSystem
+{
+    void Run(object o);
+}
+
+public interface IAwakeSystem : IRunSystem;
+public interface IDeserializeSystem : IRunSystem;
+public interface IDestroySystem : IRunSystem;
+public interface IDrawGizmosSystem : IRunSystem;
+public interface IFixUpdateSystem : IRunSystem;
+public interface ILateUpdateSystem : IRunSystem;
+public interface ILoadSystem : IRunSystem;
+public interface IUpdateSystem : IRunSystem;
+
+public interface IAwakeSystem<A>
+{
+    void Run(object o, A a);
+}
+
+public interface IAwakeSystem<A, B>
+{
+    void Run(object o, A a, B b);
+}
+
+public interface IAwakeSystem<A, B, C>
+{
+    void Run(object o, A a, B b, C c);
+}
+
+public interface IAwakeSystem<A, B, C, D>
+{
+    void Run(object o, A a, B b, C c, D d);
+}
