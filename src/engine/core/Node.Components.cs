@@ -1,3 +1,5 @@
+using System.Runtime.InteropServices;
+
 namespace Zanpari.Engine;
 
 /// <summary>A node's components and the ways to find one: by class, base class or interface.</summary>
@@ -6,6 +8,7 @@ public sealed partial class Node
     private readonly List<Component> _components = [];
 
     public IReadOnlyList<Component> Components => _components;
+    internal ReadOnlySpan<Component> ComponentSpan => CollectionsMarshal.AsSpan(_components);
 
     /// <summary>Adds a component; <paramref name="setup"/> runs before its first hook.</summary>
     public T Add<T>(Action<T>? setup = null) where T : Component, new()

@@ -1,4 +1,4 @@
-using System.Numerics;
+using System.Runtime.InteropServices;
 
 namespace Zanpari.Engine;
 
@@ -46,6 +46,7 @@ public sealed partial class Node
 
     public int ChildCount => _children.Count;
     public IReadOnlyList<Node> Children => _children;
+    internal ReadOnlySpan<Node> ChildSpan => CollectionsMarshal.AsSpan(_children);
     public Node Child(int index) => _children[index];
 
     private List<Node> Siblings => Parent?._children ?? Stage.Roots;

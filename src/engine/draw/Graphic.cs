@@ -1,16 +1,24 @@
-using System.Numerics;
-
 namespace Zanpari.Engine;
+
+/// <summary>What the scene draws first and last, whatever its place in the tree.</summary>
+public enum SortingLayer { Default, Unit }
 
 /// <summary>Something that a node shows.</summary>
 public abstract class Graphic : Component
 {
     public Color Color { get; set; } = Color.White;
+
+    /// <summary>None is the default look.</summary>
     public Material? Material { get; set; }
 
     /// <summary>Off: a touch goes on to what lies below.</summary>
     public bool CatchesHits { get; set; } = true;
 
-    /// <summary>Adds the quads of this frame. Runs every frame while the graphic is live and in view.</summary>
+    /// <summary>In the scene: drawn by layer, then by order, then by place in the tree. In a canvas only the tree counts.</summary>
+    public SortingLayer SortingLayer { get; set; }
+
+    public short SortingOrder { get; set; }
+
+    /// <summary>Adds the quads of this frame. Runs every frame while the graphic is live.</summary>
     protected internal abstract void Paint(Painter painter);
 }

@@ -15,22 +15,77 @@ public sealed class Painter(DrawList list)
 
     public Material? Material;
 
-    /// <summary>A sprite over a rectangle of the graphic's own space.</summary>
+    /// <summary>A sprite over a rectangle of the graphic's own space. One with borders keeps them at their size.</summary>
     public void Draw(Sprite sprite, Box box, Color tint)
     {
-        var (width, height) = (sprite.Texture.Width, sprite.Texture.Height);
-        var uv = new Box(sprite.Pixels.Min.X / width, sprite.Pixels.Min.Y / height, sprite.Pixels.Width / width, sprite.Pixels.Height / height);
-        Draw(sprite.Texture, uv, box, tint);
+        if (sprite.Borders == Vector4.Zero) Draw(sprite.Texture, Uv(sprite), box, tint);
+        else DrawSliced(sprite, box, tint);
     }
 
-    /// <summary>A part of a texture, given in shares from its top left corner.</summary>
-    public void Draw(Texture texture, Box uv, Box box, Color tint)
+    /// <summary>A part of a sprite, given in shares from its lower left corner, at its place in the rectangle.</summary>
+    public void DrawPart(Sprite sprite, Box box, Box part, Color tint)
     {
+        if (part.IsEmpty) return;
+        var uv = Uv(sprite);
+        var min = uv.Min + new Vector2(part.Min.X, 1 - part.Max.Y) * uv.Size;
+        Draw(sprite.Texture, new Box(min, uv.Size * part.Size), new Box(box.Min + part.Min * box.Size, box.Size * part.Size), tint);
+    }
+
+    /// <summary>A sprite repeated in its own size from the lower left corner, the last ones cut.</summary>
+    public void DrawTiled(Sprite sprite, Box box, Color tint)
+    {
+        if (sprite.Size.X < 1 || sprite.Size.Y < 1) return;
+        for (var y = box.Min.Y; y < box.Max.Y; y += sprite.Size.Y)
+        {
+            for (var x = box.Min.X; x < box.Max.X; x += sprite.Size.X)
+            {
+                var seen = Vector2.Min(Vector2.One, (box.Max - new Vector2(x, y)) / sprite.Size);
+                DrawPart(sprite, new Box(new Vector2(x, y), sprite.Size), new Box(Vector2.Zero, seen), tint);
+            }
+        }
+    }
+
+    /// <summary>A part of a texture, given in shares from its top left corner; without a texture a plain box.</summary>
+    public void Draw(Texture? texture, Box uv, Box box, Color tint) => Quad(texture, uv, box, (tint with { A = tint.A * Alpha }).Premultiplied);
+
+    private void DrawSliced(Sprite sprite, Box box, Color tint)
+    {
+        var (uv, borders, size) = (Uv(sprite), sprite.Borders, sprite.Size);
         var color = (tint with { A = tint.A * Alpha }).Premultiplied;
+        // A box smaller than its borders shrinks them.
+        var fit = new Vector2(Math.Min(1, box.Width / Math.Max(1, borders.X + borders.Z)), Math.Min(1, box.Height / Math.Max(1, borders.Y + borders.W)));
+        Span<float> xs = [box.Min.X, box.Min.X + borders.X * fit.X, box.Max.X - borders.Z * fit.X, box.Max.X];
+        Span<float> ys = [box.Min.Y, box.Min.Y + borders.Y * fit.Y, box.Max.Y - borders.W * fit.Y, box.Max.Y];
+        Span<float> us = [uv.Min.X, uv.Min.X + uv.Width * borders.X / size.X, uv.Max.X - uv.Width * borders.Z / size.X, uv.Max.X];
+        Span<float> vs = [uv.Max.Y, uv.Max.Y - uv.Height * borders.Y / size.Y, uv.Min.Y + uv.Height * borders.W / size.Y, uv.Min.Y];
+        for (var row = 0; row < 3; row++)
+        {
+            for (var column = 0; column < 3; column++)
+            {
+                var part = Box.Between(new Vector2(xs[column], ys[row]), new Vector2(xs[column + 1], ys[row + 1]));
+                if (part.IsEmpty) continue;
+                Quad(sprite.Texture, new Box(us[column], vs[row + 1], us[column + 1] - us[column], vs[row] - vs[row + 1]), part, color);
+            }
+        }
+    }
+
+    private void Quad(Texture? texture, Box uv, Box box, uint color)
+    {
+        var (a, b) = (Vector2.Transform(box.Min, ToScreen), Vector2.Transform(new Vector2(box.Max.X, box.Min.Y), ToScreen));
+        var (c, d) = (Vector2.Transform(box.Max, ToScreen), Vector2.Transform(new Vector2(box.Min.X, box.Max.Y), ToScreen));
+        var (min, max) = (Vector2.Min(Vector2.Min(a, b), Vector2.Min(c, d)), Vector2.Max(Vector2.Max(a, b), Vector2.Max(c, d)));
+        if (max.X <= Clip.Min.X || max.Y <= Clip.Min.Y || min.X >= Clip.Max.X || min.Y >= Clip.Max.Y) return;
+
         var quad = list.AddQuads(1, texture, Material, Clip);
-        quad[0] = new Vertex { Position = Vector2.Transform(box.Min, ToScreen), Uv = new Vector2(uv.Min.X, uv.Max.Y), Color = color };
-        quad[1] = new Vertex { Position = Vector2.Transform(new Vector2(box.Max.X, box.Min.Y), ToScreen), Uv = uv.Max, Color = color };
-        quad[2] = new Vertex { Position = Vector2.Transform(box.Max, ToScreen), Uv = new Vector2(uv.Max.X, uv.Min.Y), Color = color };
-        quad[3] = new Vertex { Position = Vector2.Transform(new Vector2(box.Min.X, box.Max.Y), ToScreen), Uv = uv.Min, Color = color };
+        quad[0] = new Vertex { Position = a, Uv = new Vector2(uv.Min.X, uv.Max.Y), Color = color };
+        quad[1] = new Vertex { Position = b, Uv = uv.Max, Color = color };
+        quad[2] = new Vertex { Position = c, Uv = new Vector2(uv.Max.X, uv.Min.Y), Color = color };
+        quad[3] = new Vertex { Position = d, Uv = uv.Min, Color = color };
+    }
+
+    private static Box Uv(Sprite sprite)
+    {
+        var size = new Vector2(sprite.Texture.Width, sprite.Texture.Height);
+        return new Box(sprite.Pixels.Min / size, sprite.Pixels.Size / size);
     }
 }

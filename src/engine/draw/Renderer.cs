@@ -1,13 +1,142 @@
+using System.Numerics;
+using System.Runtime.InteropServices;
+
 namespace Zanpari.Engine;
 
 /// <summary>Walks the tree for every camera and fills the frame's draw list.</summary>
 public static class Renderer
 {
-    private static readonly DrawList List = new();
+    /// <summary>What the last frame drew.</summary>
+    public static readonly DrawList List = new();
+
+    private static readonly Painter Painter = new(List);
+    private static readonly List<Item> Items = [];
+    private static readonly List<Camera> Cameras = [];
+    private static Camera? _camera;
+    private static bool _sorted;
+
+    /// <summary>One graphic of the camera at hand.</summary>
+    private struct Item
+    {
+        /// <summary>Layer and order in the high half, place in the tree in the low one.</summary>
+        public long Key;
+        public Graphic Graphic;
+        public Projection Place;
+        public Box Clip;
+        public float Alpha;
+    }
+
+    /// <summary>What holds for a node and all below it.</summary>
+    private struct Look
+    {
+        public Projection Place;
+        public Box Clip;
+        public float Alpha;
+        public int Order;
+        public bool InCanvas;
+    }
 
     internal static void Draw(IBackend backend)
     {
         List.Clear();
+        Cameras.Clear();
+        Cameras.AddRange(Camera.All);
+        // A handful at most. Equal depths keep the order of their coming.
+        for (var i = 1; i < Cameras.Count; i++)
+            for (var j = i; j > 0 && Cameras[j].Depth < Cameras[j - 1].Depth; j--)
+                (Cameras[j], Cameras[j - 1]) = (Cameras[j - 1], Cameras[j]);
+
+        foreach (var camera in Cameras) Draw(camera);
         backend.Draw(List);
+    }
+
+    private static void Draw(Camera camera)
+    {
+        Items.Clear();
+        _camera = camera;
+        _sorted = true;
+        var look = new Look { Clip = Screen.InWindow, Alpha = 1, InCanvas = camera.Canvas != null };
+        if (camera.Canvas is { } canvas)
+        {
+            look.Place = InWindow(camera.Project(canvas.Node));
+            Collect(canvas.Node, look);
+        }
+        else if (camera.DrawsScene)
+        {
+            foreach (var root in Stage.Roots)
+            {
+                look.Place = InWindow(camera.Project(root));
+                Collect(root, look);
+            }
+        }
+
+        if (!_sorted) Items.Sort(static (a, b) => a.Key.CompareTo(b.Key));
+        foreach (ref var item in CollectionsMarshal.AsSpan(Items))
+        {
+            Painter.ToScreen = item.Place.Matrix;
+            Painter.Clip = item.Clip;
+            Painter.Alpha = item.Alpha;
+            Painter.Material = item.Graphic.Material;
+            item.Graphic.Paint(Painter);
+        }
+    }
+
+    private static void Collect(Node node, Look look)
+    {
+        if (!node.ActiveInHierarchy) return;
+        var (graphics, clips) = (0, false);
+        foreach (var component in node.ComponentSpan)
+        {
+            if (!component.Live) continue;
+            switch (component)
+            {
+                case Graphic:
+                    graphics++;
+                    break;
+                case CanvasGroup group:
+                    look.Alpha *= group.Alpha;
+                    break;
+                case Clip:
+                    clips = true;
+                    break;
+                case Canvas canvas:
+                    if (canvas.OwnCamera != null && canvas.OwnCamera != _camera) return;
+                    if (canvas.OverridesOrder) look.Order = canvas.Order;
+                    break;
+            }
+        }
+        if (look.Alpha <= 0) return;
+
+        if (graphics > 0)
+            foreach (var component in node.ComponentSpan)
+                if (component is Graphic { Live: true } graphic)
+                    Add(graphic, look);
+
+        if (clips)
+        {
+            look.Clip = look.Clip.And(look.Place.Around(node.Rect));
+            if (look.Clip.IsEmpty) return;
+        }
+        var place = look.Place;
+        foreach (var child in node.ChildSpan)
+        {
+            look.Place = place.Of(child);
+            Collect(child, look);
+        }
+    }
+
+    private static void Add(Graphic graphic, in Look look)
+    {
+        var order = look.InCanvas ? look.Order : ((int)graphic.SortingLayer << 16) + graphic.SortingOrder;
+        var key = ((long)order << 32) + Items.Count;
+        if (_sorted && Items.Count > 0 && key < Items[^1].Key) _sorted = false;
+        Items.Add(new Item { Key = key, Graphic = graphic, Place = look.Place, Clip = look.Clip, Alpha = look.Alpha });
+    }
+
+    private static Projection InWindow(Projection place)
+    {
+        var (view, scale) = (Screen.InWindow, new Vector2(Screen.Scale, -Screen.Scale));
+        var corner = new Vector2(view.Min.X, view.Max.Y);
+        return new Projection(corner + place.Origin * scale, place.X * scale, place.Y * scale, place.Z * scale);
     }
 }

@@ -11,10 +11,11 @@ public sealed class Sprite(string name, Texture texture, Box pixels, Vector2 siz
     /// <summary>The part of the texture, in pixels from its top left corner.</summary>
     public Box Pixels { get; } = pixels;
 
-    /// <summary>Native size in canvas units.</summary>
+    /// <summary>Size of the whole picture in canvas units, what reaches beyond the control included.</summary>
     public Vector2 Size { get; } = size;
 
-    /// <summary>Where the middle begins when the picture is drawn larger than it is: left, bottom, right, top, in canvas units.</summary>
+    /// <summary>Where the middle begins when the picture is drawn larger than it is, counted from its outer edges:
+    /// left, bottom, right, top, in canvas units.</summary>
     public Vector4 Borders { get; init; }
 
     /// <summary>How far shadow and outline reach beyond the control's rectangle: left, bottom, right, top, in canvas units.</summary>

@@ -6,7 +6,7 @@ public enum TouchPhase { Began, Moved, Still, Ended }
 
 public readonly record struct Touch(int Id, TouchPhase Phase, Vector2 Position);
 
-/// <summary>The hands as the device reports them, in pixels from the lower left corner of the window.</summary>
+/// <summary>The hands as the device reports them, in points of the <see cref="Screen"/>.</summary>
 public sealed class InputState
 {
     public Vector2 Mouse;

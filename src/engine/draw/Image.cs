@@ -1,0 +1,101 @@
+using System.Numerics;
+
+namespace Zanpari.Engine;
+
+/// <summary>How a picture fills its rectangle.</summary>
+public enum ImageKind
+{
+    /// <summary>Stretched as a whole; one with borders keeps them.</summary>
+    Plain,
+    Tiled,
+
+    /// <summary>Only the share <see cref="Image.FillAmount"/> is seen.</summary>
+    Filled,
+}
+
+/// <summary>From where a filled picture grows.</summary>
+public enum FillFrom { Left, Right, Bottom, Top }
+
+/// <summary>A picture over the node's rectangle. Without one it draws nothing, but is still there to be touched.</summary>
+public class Image : Graphic
+{
+    private float _fill = 1;
+
+    public Sprite? Sprite { get; set; }
+    public ImageKind Kind { get; set; }
+    public FillFrom FillFrom { get; set; }
+    public bool KeepsShape { get; set; }
+
+    public float FillAmount
+    {
+        get => _fill;
+        set => _fill = float.IsNaN(value) ? 0 : Math.Clamp(value, 0, 1);
+    }
+
+    /// <summary>Gives the node the size of the picture.</summary>
+    public void SetNativeSize()
+    {
+        if (Sprite is not { } sprite) return;
+        Node.SetSize(sprite.Size - new Vector2(sprite.Overhang.X + sprite.Overhang.Z, sprite.Overhang.Y + sprite.Overhang.W));
+    }
+
+    protected internal override void Paint(Painter painter)
+    {
+        if (Sprite is not { } sprite) return;
+        var (box, over) = (Node.Rect, sprite.Overhang);
+        if (KeepsShape) box = Fit(sprite.Size, box);
+        box = new Box(box.Min - new Vector2(over.X, over.Y), box.Size + new Vector2(over.X + over.Z, over.Y + over.W));
+        switch (Kind)
+        {
+            case ImageKind.Tiled:
+                painter.DrawTiled(sprite, box, Color);
+                break;
+            case ImageKind.Filled:
+                painter.DrawPart(sprite, box, Share(), Color);
+                break;
+            default:
+                painter.Draw(sprite, box, Color);
+                break;
+        }
+    }
+
+    private Box Share() => FillFrom switch
+    {
+        FillFrom.Left => new Box(0, 0, _fill, 1),
+        FillFrom.Right => new Box(1 - _fill, 0, _fill, 1),
+        FillFrom.Bottom => new Box(0, 0, 1, _fill),
+        _ => new Box(0, 1 - _fill, 1, _fill),
+    };
+
+    private static Box Fit(Vector2 size, Box box)
+    {
+        if (size.X <= 0 || size.Y <= 0) return box;
+        var fitted = size * Math.Min(box.Width / size.X, box.Height / size.Y);
+        return new Box(box.Centre - fitted / 2, fitted);
+    }
+}
+
+/// <summary>A texture, or a part of it, over the node's rectangle.</summary>
+public class RawImage : Graphic
+{
+    public Texture? Texture { get; set; }
+
+    /// <summary>The part that is shown, in shares from the texture's lower left corner.</summary>
+    public Box UvRect { get; set; } = new(0, 0, 1, 1);
+
+    public void SetNativeSize()
+    {
+        if (Texture != null) Node.SetSize(new Vector2(Texture.Width, Texture.Height) * UvRect.Size);
+    }
+
+    protected internal override void Paint(Painter painter)
+    {
+        if (Texture != null) painter.Draw(Texture, new Box(UvRect.Min.X, 1 - UvRect.Max.Y, UvRect.Width, UvRect.Height), Node.Rect, Color);
+    }
+}
+
+/// <summary>A plain box of one colour.</summary>
+public sealed class ColorBox : Graphic
+{
+    protected internal override void Paint(Painter painter) => painter.Draw(null, default, Node.Rect, Color);
+}

@@ -1,0 +1,46 @@
+using System.Numerics;
+
+namespace Zanpari.Engine;
+
+/// <summary>
+/// How a node's space lies on the flat screen: where its origin falls and how long its three axes are there.
+/// A node turned about y has a short x axis; at 90 degrees none.
+/// </summary>
+public readonly record struct Projection(Vector2 Origin, Vector2 X, Vector2 Y, Vector2 Z)
+{
+    /// <summary>The same for a child that stands in this space.</summary>
+    public Projection Of(Node child)
+    {
+        var (position, scale, turn) = (child.LocalPosition, child.LocalScale, child.LocalRotation);
+        var origin = this[position];
+        if (turn.IsIdentity) return new Projection(origin, X * scale.X, Y * scale.Y, Z * scale.Z);
+        var turned = Matrix4x4.CreateFromQuaternion(turn);
+        return new Projection(origin,
+            (X * turned.M11 + Y * turned.M12 + Z * turned.M13) * scale.X,
+            (X * turned.M21 + Y * turned.M22 + Z * turned.M23) * scale.Y,
+            (X * turned.M31 + Y * turned.M32 + Z * turned.M33) * scale.Z);
+    }
+
+    public Vector2 this[Vector3 local] => Origin + X * local.X + Y * local.Y + Z * local.Z;
+    public Vector2 this[Vector2 local] => Origin + X * local.X + Y * local.Y;
+
+    public Matrix3x2 Matrix => new(X.X, X.Y, Y.X, Y.Y, Origin.X, Origin.Y);
+
+    /// <summary>The point of the node's own plane that is seen at a point of the screen. False where the plane is seen from its edge.</summary>
+    public bool TryFind(Vector2 screen, out Vector2 local)
+    {
+        var area = X.X * Y.Y - X.Y * Y.X;
+        local = default;
+        if (MathF.Abs(area) <= 1e-5f * Math.Max(X.LengthSquared(), Y.LengthSquared())) return false;
+        var from = screen - Origin;
+        local = new Vector2(from.X * Y.Y - from.Y * Y.X, from.Y * X.X - from.X * X.Y) / area;
+        return true;
+    }
+
+    /// <summary>The upright box around a rectangle of the node's space.</summary>
+    public Box Around(Box local)
+    {
+        var (a, b, c, d) = (this[local.Min], this[new Vector2(local.Max.X, local.Min.Y)], this[local.Max], this[new Vector2(local.Min.X, local.Max.Y)]);
+        return Box.Between(Vector2.Min(Vector2.Min(a, b), Vector2.Min(c, d)), Vector2.Max(Vector2.Max(a, b), Vector2.Max(c, d)));
+    }
+}
