@@ -1,1 +1,20 @@
-Console.WriteLine("Zanpari");
+using Zanpari.Builder;
+
+// Builds the game's content into build/content, or into the folder given: 'dotnet run --project tools/builder [-- FOLDER]'.
+var repository = Repository.Find();
+var package = new PackageWriter(args.Length > 0 ? Path.GetFullPath(args[0]) : Path.Combine(repository, "build", "content"));
+try
+{
+    var npm = Npm.Fetch(repository);
+    Sources.AddFonts(package, npm);
+    Sources.AddPictures(package, npm, Path.Combine(repository, "content", "art"));
+    Sources.AddWindows(package, Path.Combine(repository, "src"));
+    Sources.AddFiles(package, Path.Combine(repository, "content", "builtin"), "BuildIn");
+    Console.WriteLine(package.Finish(Sources.ReadVersion(Path.Combine(repository, "content", "builtin", "LocalResVersion.json"))));
+    return 0;
+}
+catch (BuildError error)
+{
+    Console.Error.WriteLine(error.Message);
+    return 1;
+}
