@@ -23,7 +23,9 @@ public abstract class Component
         {
             if (_enabled == value) return;
             _enabled = value;
+            if (Node == null) return;
             RefreshLive();
+            Layout.Mark(Node);
         }
     }
 

@@ -24,6 +24,7 @@ public static class Loop
         Stage.Clear();
         Time.Reset();
         Wait.Clear();
+        Layout.Clear();
         _unstepped = 0;
         Backend = backend;
         MainThread.Install();

@@ -25,7 +25,7 @@ public sealed partial class Node
     {
         component.Node = this;
         _components.Add(component);
-        Layout.Resized(this);
+        Layout.Mark(this);
     }
 
     public T GetOrAdd<T>() where T : Component, new() => Get<T>() ?? Add<T>();
@@ -79,7 +79,7 @@ public sealed partial class Node
     {
         if (!_components.Remove(component)) return;
         component.Free();
-        Layout.Resized(this);
+        Layout.Mark(this);
     }
 
     private void FreeComponents()

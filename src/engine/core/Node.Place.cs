@@ -20,7 +20,11 @@ public sealed partial class Node
 
     public Vector3 LocalPosition
     {
-        get => _localPosition;
+        get
+        {
+            Layout.Settle();
+            return _localPosition;
+        }
         set
         {
             if (_localPosition == value) return;
@@ -93,17 +97,25 @@ public sealed partial class Node
     {
         get
         {
-            if (_moved)
-            {
-                _world = _localRotation.IsIdentity
-                    ? Matrix4x4.CreateScale(_localScale)
-                    : Matrix4x4.CreateScale(_localScale) * Matrix4x4.CreateFromQuaternion(_localRotation);
-                _world.Translation = _localPosition;
-                if (Parent != null) _world *= Parent.World;
-                _moved = false;
-            }
+            Layout.Settle();
+            RefreshWorld();
             return ref _world;
         }
+    }
+
+    private void RefreshWorld()
+    {
+        if (!_moved) return;
+        _world = _localRotation.IsIdentity
+            ? Matrix4x4.CreateScale(_localScale)
+            : Matrix4x4.CreateScale(_localScale) * Matrix4x4.CreateFromQuaternion(_localRotation);
+        _world.Translation = _localPosition;
+        if (Parent != null)
+        {
+            Parent.RefreshWorld();
+            _world *= Parent._world;
+        }
+        _moved = false;
     }
 
     public Vector3 ToWorld(Vector3 local) => Vector3.Transform(local, World);
@@ -124,20 +136,50 @@ public sealed partial class Node
     // ---- rectangle
 
     /// <summary>The real size, in the node's own space.</summary>
-    public Vector2 Size { get; private set; }
+    public Vector2 Size
+    {
+        get
+        {
+            Layout.Settle();
+            return RawSize;
+        }
+    }
+
+    /// <summary>The size as it stands, whatever the layout has yet to do.</summary>
+    internal Vector2 RawSize { get; private set; }
 
     /// <summary>The rectangle in the node's own space, whose origin is the pivot.</summary>
-    public Box Rect => new(-_pivot * Size, Size);
+    public Box Rect => new(-_pivot * Size, RawSize);
 
     public Vector2 AnchorMin { get => _anchorMin; set => SetRect(ref _anchorMin, value); }
     public Vector2 AnchorMax { get => _anchorMax; set => SetRect(ref _anchorMax, value); }
     public Vector2 Pivot { get => _pivot; set => SetRect(ref _pivot, value); }
 
     /// <summary>Size beyond the span of the anchors: the size itself where both anchors are one point.</summary>
-    public Vector2 SizeDelta { get => _sizeDelta; set => SetRect(ref _sizeDelta, value); }
+    public Vector2 SizeDelta
+    {
+        get
+        {
+            Layout.Settle();
+            return _sizeDelta;
+        }
+        set
+        {
+            OwnSize |= (value.X != _sizeDelta.X ? Layout.X : 0) | (value.Y != _sizeDelta.Y ? Layout.Y : 0);
+            SetRect(ref _sizeDelta, value);
+        }
+    }
 
     /// <summary>The pivot's place, from the anchors.</summary>
-    public Vector2 AnchoredPosition { get => _anchoredPosition; set => SetRect(ref _anchoredPosition, value); }
+    public Vector2 AnchoredPosition
+    {
+        get
+        {
+            Layout.Settle();
+            return _anchoredPosition;
+        }
+        set => SetRect(ref _anchoredPosition, value);
+    }
 
     public void SetAnchors(Vector2 min, Vector2 max)
     {
@@ -178,14 +220,12 @@ public sealed partial class Node
     }
 
     /// <summary>Gives the node this real size, whatever its anchors.</summary>
-    public void SetSize(Vector2 size)
-    {
-        var span = (_anchorMax - _anchorMin) * (Parent?.Size ?? Vector2.Zero);
-        SizeDelta = size - span;
-    }
+    public void SetSize(Vector2 size) => SizeDelta = size - Span;
+    public void SetWidth(float width) => SizeDelta = _sizeDelta with { X = width - Span.X };
+    public void SetHeight(float height) => SizeDelta = _sizeDelta with { Y = height - Span.Y };
 
-    public void SetWidth(float width) => SetSize(Size with { X = width });
-    public void SetHeight(float height) => SetSize(Size with { Y = height });
+    // What the anchors alone give of the size.
+    private Vector2 Span => Parent == null || _anchorMin == _anchorMax ? Vector2.Zero : (_anchorMax - _anchorMin) * Parent.Size;
 
     private void SetRect(ref Vector2 field, Vector2 value, bool always = false)
     {
@@ -198,7 +238,7 @@ public sealed partial class Node
     // The anchored position is kept; the local one and the size follow from it and from the parent's rectangle.
     private void PlaceInParent(bool pivotMoved = false)
     {
-        var (parentSize, parentPivot) = Parent == null ? (Vector2.Zero, Middle) : (Parent.Size, Parent._pivot);
+        var (parentSize, parentPivot) = Parent == null ? (Vector2.Zero, Middle) : (Parent.RawSize, Parent._pivot);
         var span = _anchorMax - _anchorMin;
         var anchor = (_anchorMin + span * _pivot - parentPivot) * parentSize + _anchoredPosition;
         if (anchor.X != _localPosition.X || anchor.Y != _localPosition.Y)
@@ -208,12 +248,12 @@ public sealed partial class Node
         }
 
         var size = span * parentSize + _sizeDelta;
-        var resized = size != Size;
-        Size = size;
+        var resized = size != RawSize;
+        RawSize = size;
+        if (resized) Layout.Resized(this);
         if (!resized && !pivotMoved) return;
         for (var i = 0; i < _children.Count; i++) _children[i].PlaceInParent();
         if (!resized) return;
         for (var i = 0; i < _components.Count; i++) _components[i].Resized();
-        Layout.Resized(this);
     }
 }

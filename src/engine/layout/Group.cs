@@ -1,0 +1,47 @@
+using System.Numerics;
+
+namespace Zanpari.Engine;
+
+/// <summary>
+/// Places the children of its node, in their order. Hidden ones take no room. Switched off, it leaves them where code puts them.
+/// A child's size is what its layout element says, else what code or the asset gave it, else what it holds.
+/// </summary>
+public abstract class Group : Component, ISized
+{
+    private Edges _padding;
+    private Vector2 _align = new(0, 1);
+
+    public Edges Padding { get => _padding; set => Set(ref _padding, value); }
+
+    /// <summary>Where children that are smaller than their room stand: shares from the lower left corner, (0, 1) is the upper left one.</summary>
+    public Vector2 Align { get => _align; set => Set(ref _align, value); }
+
+    public abstract Need Measure(int axis);
+
+    /// <summary>Gives all children their place and size along one axis.</summary>
+    internal abstract void Place(int axis);
+
+    protected override void OnCreate()
+    {
+        Node.Group = this;
+        Layout.Mark(Node);
+    }
+
+    protected override void OnDestroy()
+    {
+        if (Node.Group == this) Node.Group = null;
+    }
+
+    protected void Set<T>(ref T field, T value) where T : IEquatable<T>
+    {
+        if (field.Equals(value)) return;
+        field = value;
+        if (Node != null) Layout.Mark(Node);
+    }
+
+    /// <summary>Room of the children along an axis.</summary>
+    private protected float Inner(int axis) => (axis == 0 ? Node.RawSize.X : Node.RawSize.Y) - Padding.Both(axis);
+
+    /// <summary>Share of the room left over that stands before the children, seen from the left or from the top.</summary>
+    private protected float AlignBefore(int axis) => axis == 0 ? Align.X : 1 - Align.Y;
+}
