@@ -24,7 +24,11 @@ public static class Layout
     /// <summary>What a component says about its node's size has changed: a text, a sprite, a minimum.</summary>
     public static void Mark(Node node)
     {
-        if (node.Group == null && node.Fit == null && !IsPlaced(node)) return;
+        if (node.Group == null && node.Fit == null && !IsPlaced(node))
+        {
+            node.Measured = 0;
+            return;
+        }
         while (true)
         {
             // Who waits already has told everybody above. A running pass may have gone past them, so then they hear it again.
