@@ -25,7 +25,7 @@ public sealed class EntityTests : World
         Game.Update();
         Assert.Equal(1, child.updates);
         Assert.Equal(["ProbePart", "Probe child", "Probe"], Probe.Ends);
-        Assert.Empty(Log.Errors);
+        Assert.Empty(Logged.Errors);
     }
 }
 

@@ -1,28 +1,45 @@
 using System.Reflection;
-using Xunit;
 using Xunit.Sdk;
 using Xunit.v3;
+using Zanpari.Engine;
 
 // The world is static: one test at a time.
 [assembly: Parallelization(Mode = ParallelMode.None)]
 
 namespace Zanpari.Framework.Tests;
 
-/// <summary>A fresh framework with this project's systems and handlers, a clock that the test turns and a log that it can read.</summary>
+/// <summary>A fresh framework in virtual time, with this project's systems and handlers and a log that the test can read.</summary>
 public abstract class World : IDisposable
 {
-    protected readonly TestLog Log = new();
+    protected readonly TestLog Logged = new();
 
     protected World()
     {
-        Framework.Log.SetLog(Log);
+        Loop.Start(new NoWindow());
+        Log.SetLog(Logged);
+        Log.log_level = LogLevel.Debug;
         Game.EventSystem.Add(Assembly.GetExecutingAssembly());
+    }
+
+    protected static void Frame(double seconds = 1.0 / 60)
+    {
+        Loop.Tick(seconds);
+        Game.Update();
+        Game.LateUpdate();
+    }
+
+    /// <summary>Runs frames of a tenth of a second.</summary>
+    protected static void Play(double seconds)
+    {
+        for (var frames = (int)Math.Round(seconds * 10); frames > 0; frames--)
+            Frame(0.1);
     }
 
     public virtual void Dispose()
     {
         Game.Close();
-        Framework.Log.SetLog(null);
+        Log.SetLog(null);
+        SynchronizationContext.SetSynchronizationContext(null);
     }
 }
 

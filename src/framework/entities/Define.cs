@@ -4,13 +4,13 @@ namespace Zanpari.Framework;
 public static class Define
 {
 #if DEBUG
-    public const bool IsDevelopmentBuild = true;
+    public static readonly bool IsDevelopmentBuild = true;
 #else
-    public const bool IsDevelopmentBuild = false;
+    public static readonly bool IsDevelopmentBuild = false;
 #endif
-    public const bool IsEditorMode = false;
-    public const bool IsAndroid = false;
-    public const bool IsIOS = false;
-    public const bool IsIOSOrAndroid = IsAndroid || IsIOS;
-    public const bool IsWebGL = false;
+    public static readonly bool IsEditorMode = false;
+    public static readonly bool IsAndroid = false;
+    public static readonly bool IsIOS = false;
+    public static readonly bool IsIOSOrAndroid = IsAndroid || IsIOS;
+    public static readonly bool IsWebGL = false;
 }

@@ -1,3 +1,5 @@
+using Zanpari.Engine;
+
 namespace Zanpari.Framework;
 
 /// <summary>
@@ -15,8 +17,8 @@ public sealed class TimeInfo : IDisposable
 
     public static TimeInfo Instance => _instance ??= new TimeInfo();
 
-    /// <summary>Where all clocks of the framework read the time. The engine's loop and the tests put their own here.</summary>
-    public static TimeProvider Clock { get; set; } = TimeProvider.System;
+    /// <summary>Where the framework's clocks read the time.</summary>
+    public static TimeProvider Clock { get; set; } = Time.Provider;
 
     /// <summary>The device's time zone in hours.</summary>
     public int time_zone { get; set; }
@@ -26,6 +28,9 @@ public sealed class TimeInfo : IDisposable
     public long client_now => (Clock.GetLocalNow().DateTime.Ticks - DateTime.UnixEpoch.Ticks) / TimeSpan.TicksPerMillisecond;
 
     public long server_now => client_now + server_minus_client_time;
+
+    /// <summary>Milliseconds that only ever run forward, whatever happens to the device's date. Durations are measured with it.</summary>
+    public long steady_now => (long)Clock.GetElapsedTime(0).TotalMilliseconds;
 
     public void Update() => FrameTime = client_now;
 
