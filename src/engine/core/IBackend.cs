@@ -8,6 +8,12 @@ public interface IBackend
     /// <summary>Size of the drawing area in pixels.</summary>
     Vector2 Size { get; }
 
+    /// <summary>The player has closed the window.</summary>
+    bool CloseAsked { get; }
+
+    /// <summary>Text that other programs can paste, or have copied.</summary>
+    string Clipboard { get; set; }
+
     /// <summary>What the player's hands did since the last frame.</summary>
     void Read(InputState input);
 
@@ -29,6 +35,9 @@ public sealed class NoWindow : IBackend
     private int _textures;
 
     public Vector2 Size { get; set; } = new(720, 1280);
+
+    public bool CloseAsked { get; set; }
+    public string Clipboard { get; set; } = "";
 
     /// <summary>A test's hands: read in the next frame.</summary>
     public Action<InputState>? Hands { get; set; }

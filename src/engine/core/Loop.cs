@@ -1,3 +1,5 @@
+using System.Diagnostics;
+
 namespace Zanpari.Engine;
 
 /// <summary>
@@ -12,11 +14,15 @@ public static class Loop
     private static readonly LiveList<ILateUpdate> LateUpdates = new();
     private static readonly LiveList<IFixedUpdate> FixedUpdates = new();
     private static double _unstepped;
+    private static bool _quit;
 
     /// <summary>What failed inside a hook, a task or a listener ends up here; the loop goes on.</summary>
     public static Action<Exception> Failed { get; set; } = error => Console.Error.WriteLine(error);
 
     public static IBackend Backend { get; private set; } = new NoWindow();
+
+    /// <summary>Frames a second that <see cref="Run"/> aims at.</summary>
+    public static int FrameRate { get; set; } = 60;
 
     /// <summary>Makes the calling thread the main one and starts from an empty world.</summary>
     public static void Start(IBackend backend)
@@ -26,9 +32,27 @@ public static class Loop
         Wait.Clear();
         Layout.Clear();
         _unstepped = 0;
+        _quit = false;
         Backend = backend;
         MainThread.Install();
     }
+
+    /// <summary>Plays in real time until the window is closed or somebody calls <see cref="Quit"/>.</summary>
+    public static void Run()
+    {
+        var last = Stopwatch.GetTimestamp();
+        while (!_quit && !Backend.CloseAsked)
+        {
+            var now = Stopwatch.GetTimestamp();
+            Tick(Stopwatch.GetElapsedTime(last, now).TotalSeconds);
+            last = now;
+            var left = 1.0 / FrameRate - Stopwatch.GetElapsedTime(now).TotalSeconds;
+            if (left > 0) Thread.Sleep(TimeSpan.FromSeconds(left));
+        }
+    }
+
+    /// <summary>The running frame is the last one.</summary>
+    public static void Quit() => _quit = true;
 
     public static void Tick(double seconds)
     {

@@ -6,21 +6,25 @@ namespace Zanpari.Engine;
 [StructLayout(LayoutKind.Sequential)]
 public struct Vertex
 {
+    public static readonly Vector2 NoPicture = new(-9, -9);
+
     /// <summary>Pixels from the top left corner of the window.</summary>
     public Vector2 Position;
 
-    /// <summary>0 to 1 over the texture, from its top left corner.</summary>
+    /// <summary>0 to 1 over the texture, from its top left corner; <see cref="NoPicture"/> in a plain box.</summary>
     public Vector2 Uv;
 
     /// <summary><see cref="Color.Premultiplied"/></summary>
     public uint Color;
+
+    /// <summary>What the material does to the colour: shares of grey, darkness, whiteness and glow.</summary>
+    public uint Look;
 }
 
 /// <summary>One run of quads that a backend draws without changing anything in between.</summary>
 public struct DrawCall
 {
     public Texture? Texture;
-    public Material? Material;
 
     /// <summary>Pixels from the top left corner; nothing is drawn outside.</summary>
     public Box Clip;
@@ -48,15 +52,19 @@ public sealed class DrawList
     }
 
     /// <summary>Room for some quads, to be filled by the caller: four vertices each, in one turn around.</summary>
-    public Span<Vertex> AddQuads(int quads, Texture? texture, Material? material, Box clip)
+    public Span<Vertex> AddQuads(int quads, Texture? texture, Box clip)
     {
         var count = quads * 4;
         if (_count + count > _vertices.Length) Array.Resize(ref _vertices, Math.Max(_vertices.Length * 2, _count + count));
         var calls = CollectionsMarshal.AsSpan(_calls);
-        if (calls.Length > 0 && calls[^1].Texture == texture && calls[^1].Material == material && calls[^1].Clip == clip)
+        // Plain boxes need no texture, so they go along with any.
+        if (calls.Length > 0 && calls[^1].Clip == clip && (texture == null || calls[^1].Texture == null || calls[^1].Texture == texture))
+        {
+            calls[^1].Texture ??= texture;
             calls[^1].Count += count;
+        }
         else
-            _calls.Add(new DrawCall { Texture = texture, Material = material, Clip = clip, First = _count, Count = count });
+            _calls.Add(new DrawCall { Texture = texture, Clip = clip, First = _count, Count = count });
         _count += count;
         return _vertices.AsSpan(_count - count, count);
     }

@@ -1,24 +1,56 @@
 namespace Zanpari.Engine;
 
-/// <summary>How quads are coloured: a shader with its figures. None is the plain picture times its tint.</summary>
-public sealed class Material(string shader)
+/// <summary>
+/// What a graphic's colours go through before they reach the screen. None is the plain picture times its tint.
+/// The shares travel with the vertices, so differing looks are still drawn in one go.
+/// </summary>
+public sealed class Material
 {
-    private readonly Dictionary<string, float> _floats = [];
+    private static readonly string[] Names = ["_Grey", "_Darkness", "_Whiteness", "_Glow"];
 
-    public string Shader { get; } = shader;
-    public IReadOnlyDictionary<string, float> Floats => _floats;
+    private readonly float[] _shares = new float[4];
 
-    public float this[string name]
+    /// <summary>What can't be used now.</summary>
+    public static readonly Material Grey = new() { ["_Grey"] = 1 };
+
+    /// <summary>Lights up what lies below instead of covering it.</summary>
+    public static readonly Material Glow = new() { ["_Glow"] = 1 };
+
+    /// <summary>The flash of somebody who is hit.</summary>
+    public static readonly Material White = new() { ["_Whiteness"] = 1 };
+
+    /// <summary>The texture of a mesh.</summary>
+    public Texture? Texture { get; set; }
+
+    /// <summary>A property's number, to ask by it later; -1 for one that no material has.</summary>
+    public static int PropertyId(string name) => Array.IndexOf(Names, name);
+
+    /// <summary>A share from 0 to 1.</summary>
+    public float this[int property]
     {
-        get => _floats.GetValueOrDefault(name);
-        set => _floats[name] = value;
+        get => property < 0 ? 0 : _shares[property];
+        set
+        {
+            if (property >= 0) _shares[property] = value;
+        }
+    }
+
+    public float this[string property]
+    {
+        get => this[PropertyId(property)];
+        set => this[PropertyId(property)] = value;
     }
 
     /// <summary>A copy whose figures change for itself alone.</summary>
     public Material Copy()
     {
-        var copy = new Material(Shader);
-        foreach (var (name, value) in _floats) copy._floats[name] = value;
+        var copy = new Material { Texture = Texture };
+        _shares.CopyTo(copy._shares, 0);
         return copy;
     }
+
+    /// <summary>The shares as the vertices hold them, a byte each.</summary>
+    internal uint Packed => Byte(0) | Byte(1) << 8 | Byte(2) << 16 | Byte(3) << 24;
+
+    private uint Byte(int property) => (uint)(Math.Clamp(_shares[property], 0, 1) * 255 + 0.5f);
 }

@@ -13,7 +13,8 @@ public sealed class Painter(DrawList list)
     /// <summary>What all groups above leave of the opacity.</summary>
     public float Alpha = 1;
 
-    public Material? Material;
+    /// <summary>What the graphic's material does to its colours.</summary>
+    public uint Look;
 
     /// <summary>A sprite over a rectangle of the graphic's own space. One with borders keeps them at their size.</summary>
     public void Draw(Sprite sprite, Box box, Color tint)
@@ -46,7 +47,8 @@ public sealed class Painter(DrawList list)
     }
 
     /// <summary>A part of a texture, given in shares from its top left corner; without a texture a plain box.</summary>
-    public void Draw(Texture? texture, Box uv, Box box, Color tint) => Quad(texture, uv, box, (tint with { A = tint.A * Alpha }).Premultiplied);
+    public void Draw(Texture? texture, Box uv, Box box, Color tint) =>
+        Quad(texture, texture == null ? new Box(Vertex.NoPicture, Vector2.Zero) : uv, box, (tint with { A = tint.A * Alpha }).Premultiplied);
 
     private void DrawSliced(Sprite sprite, Box box, Color tint)
     {
@@ -76,11 +78,11 @@ public sealed class Painter(DrawList list)
         var (min, max) = (Vector2.Min(Vector2.Min(a, b), Vector2.Min(c, d)), Vector2.Max(Vector2.Max(a, b), Vector2.Max(c, d)));
         if (max.X <= Clip.Min.X || max.Y <= Clip.Min.Y || min.X >= Clip.Max.X || min.Y >= Clip.Max.Y) return;
 
-        var quad = list.AddQuads(1, texture, Material, Clip);
-        quad[0] = new Vertex { Position = a, Uv = new Vector2(uv.Min.X, uv.Max.Y), Color = color };
-        quad[1] = new Vertex { Position = b, Uv = uv.Max, Color = color };
-        quad[2] = new Vertex { Position = c, Uv = new Vector2(uv.Max.X, uv.Min.Y), Color = color };
-        quad[3] = new Vertex { Position = d, Uv = uv.Min, Color = color };
+        var quad = list.AddQuads(1, texture, Clip);
+        quad[0] = new Vertex { Position = a, Uv = new Vector2(uv.Min.X, uv.Max.Y), Color = color, Look = Look };
+        quad[1] = new Vertex { Position = b, Uv = uv.Max, Color = color, Look = Look };
+        quad[2] = new Vertex { Position = c, Uv = new Vector2(uv.Max.X, uv.Min.Y), Color = color, Look = Look };
+        quad[3] = new Vertex { Position = d, Uv = uv.Min, Color = color, Look = Look };
     }
 
     private static Box Uv(Sprite sprite)

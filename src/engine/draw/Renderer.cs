@@ -76,7 +76,7 @@ public static class Renderer
             Painter.ToScreen = item.Place.Matrix;
             Painter.Clip = item.Clip;
             Painter.Alpha = item.Alpha;
-            Painter.Material = item.Graphic.Material;
+            Painter.Look = item.Graphic.Material?.Packed ?? 0;
             item.Graphic.Paint(Painter);
         }
     }

@@ -1,0 +1,253 @@
+using System.Numerics;
+using Raylib_cs;
+
+namespace Zanpari.Engine;
+
+/// <summary>The native window: what the player sees and touches.</summary>
+public sealed unsafe class Window : IBackend, IDisposable
+{
+    /// <summary>What a 16-bit index can reach; more vertices are drawn in several turns.</summary>
+    private const int TurnLength = 65536;
+
+    private const int Float = 0x1406, UnsignedByte = 0x1401, Linear = 0x2601, Clamp = 0x812F;
+
+    private const string VertexShader = """
+        #version 330
+        uniform vec2 size;
+        layout(location = 0) in vec2 position;
+        layout(location = 1) in vec2 uv;
+        layout(location = 2) in vec4 tint;
+        layout(location = 3) in vec4 look;
+        out vec2 at;
+        out vec4 color;
+        flat out vec4 effect;
+
+        void main()
+        {
+            at = uv;
+            color = tint;
+            effect = look;
+            gl_Position = vec4(position.x / size.x * 2.0 - 1.0, 1.0 - position.y / size.y * 2.0, 0.0, 1.0);
+        }
+        """;
+
+    // All colours are premultiplied, so a glow is simply one that covers nothing.
+    private const string FragmentShader = """
+        #version 330
+        uniform sampler2D picture;
+        in vec2 at;
+        in vec4 color;
+        flat in vec4 effect;
+        out vec4 result;
+
+        void main()
+        {
+            vec4 c = at.x < -1.0 ? color : texture(picture, at) * color;
+            if (effect != vec4(0.0))
+            {
+                c.rgb = mix(c.rgb, vec3(dot(c.rgb, vec3(0.299, 0.587, 0.114))), effect.x);
+                c.rgb = mix(c.rgb, vec3(0.0), effect.y);
+                c.rgb = mix(c.rgb, vec3(c.a), effect.z);
+                c.a *= 1.0 - effect.w;
+            }
+            result = c;
+        }
+        """;
+
+    private static readonly (KeyboardKey Code, Key Key)[] Keys =
+    [
+        (KeyboardKey.Enter, Key.Enter), (KeyboardKey.KpEnter, Key.Enter), (KeyboardKey.Escape, Key.Escape),
+        (KeyboardKey.Backspace, Key.Backspace), (KeyboardKey.Delete, Key.Delete), (KeyboardKey.Left, Key.Left),
+        (KeyboardKey.Right, Key.Right), (KeyboardKey.Up, Key.Up), (KeyboardKey.Down, Key.Down), (KeyboardKey.Home, Key.Home),
+        (KeyboardKey.End, Key.End), (KeyboardKey.Tab, Key.Tab), (KeyboardKey.A, Key.A), (KeyboardKey.C, Key.C),
+        (KeyboardKey.V, Key.V), (KeyboardKey.X, Key.X), (KeyboardKey.R, Key.R),
+    ];
+
+    private readonly uint _shader, _vertexArray;
+    private readonly int _sizeUniform;
+    private uint _buffer;
+    private int _capacity;
+
+    /// <summary>Opens in the view's own size, or as large as the screen allows.</summary>
+    public Window(string title)
+    {
+        Raylib.SetTraceLogLevel(TraceLogLevel.Warning);
+        Raylib.SetConfigFlags(ConfigFlags.ResizableWindow | ConfigFlags.HiddenWindow | ConfigFlags.AlwaysRunWindow | ConfigFlags.HighDpiWindow);
+        Raylib.InitWindow((int)Screen.Width, (int)Screen.Height, title);
+        if (!Raylib.IsWindowReady()) throw new InvalidOperationException("No window could be opened: is there a display, and OpenGL 3.3?");
+        Raylib.SetExitKey(KeyboardKey.Null);
+        FitMonitor();
+        Raylib.ClearWindowState(ConfigFlags.HiddenWindow);
+
+        using var vertex = new Utf8Buffer(VertexShader);
+        using var fragment = new Utf8Buffer(FragmentShader);
+        using var size = new Utf8Buffer("size");
+        _shader = Rlgl.LoadShaderCode(vertex.AsPointer(), fragment.AsPointer());
+        _sizeUniform = Rlgl.GetLocationUniform(_shader, size.AsPointer());
+        _vertexArray = Rlgl.LoadVertexArray();
+        Rlgl.EnableVertexArray(_vertexArray);
+        LoadIndices();
+        Rlgl.DisableVertexArray();
+        Rlgl.DisableDepthTest();
+        Rlgl.DisableBackfaceCulling();
+    }
+
+    public Vector2 Size => new(Math.Max(1, Raylib.GetRenderWidth()), Math.Max(1, Raylib.GetRenderHeight()));
+
+    public bool CloseAsked => Raylib.WindowShouldClose();
+
+    /// <summary>The next frame is written to this file as a picture.</summary>
+    public string? ShotFile { get; set; }
+
+    public string Clipboard
+    {
+        get => Raylib.GetClipboardText_();
+        set => Raylib.SetClipboardText(value);
+    }
+
+    public void Read(InputState input)
+    {
+        Raylib.PollInputEvents();
+        var pixels = Size / new Vector2(Math.Max(1, Raylib.GetScreenWidth()), Math.Max(1, Raylib.GetScreenHeight()));
+        input.Mouse = Screen.FromWindow(Raylib.GetMousePosition() * pixels);
+        input.Buttons[0] = Raylib.IsMouseButtonDown(MouseButton.Left);
+        input.Buttons[1] = Raylib.IsMouseButtonDown(MouseButton.Right);
+        input.Buttons[2] = Raylib.IsMouseButtonDown(MouseButton.Middle);
+        input.Wheel = Raylib.GetMouseWheelMoveV();
+        input.Shift = Raylib.IsKeyDown(KeyboardKey.LeftShift) || Raylib.IsKeyDown(KeyboardKey.RightShift);
+        input.Control = Raylib.IsKeyDown(KeyboardKey.LeftControl) || Raylib.IsKeyDown(KeyboardKey.RightControl);
+        foreach (var (code, key) in Keys)
+            if (Raylib.IsKeyPressed(code) || Raylib.IsKeyPressedRepeat(code))
+                input.Keys.Add(key);
+        Span<char> units = stackalloc char[2];
+        for (var typed = Raylib.GetCharPressed(); typed != 0; typed = Raylib.GetCharPressed())
+            if (System.Text.Rune.TryCreate(typed, out var rune))
+                foreach (var unit in units[..rune.EncodeToUtf16(units)])
+                    input.Typed.Add(unit);
+    }
+
+    public int CreateTexture(int width, int height)
+    {
+        var texture = Rlgl.LoadTexture(null, width, height, PixelFormat.UncompressedR8G8B8A8, 1);
+        Rlgl.TextureParameters(texture, 0x2800, Linear);
+        Rlgl.TextureParameters(texture, 0x2801, Linear);
+        Rlgl.TextureParameters(texture, 0x2802, Clamp);
+        Rlgl.TextureParameters(texture, 0x2803, Clamp);
+        return (int)texture;
+    }
+
+    public void UpdateTexture(int texture, int x, int y, int width, int height, ReadOnlySpan<byte> pixels)
+    {
+        fixed (byte* first = pixels)
+            Rlgl.UpdateTexture((uint)texture, x, y, width, height, PixelFormat.UncompressedR8G8B8A8, first);
+    }
+
+    public void FreeTexture(int texture) => Rlgl.UnloadTexture((uint)texture);
+
+    public void Draw(DrawList list)
+    {
+        var size = Size;
+        var back = (list.Background with { A = 1 }).Premultiplied;
+        Rlgl.ClearColor((byte)back, (byte)(back >> 8), (byte)(back >> 16), 255);
+        Rlgl.DisableScissorTest();
+        Rlgl.ClearScreenBuffers();
+        if (list.Vertices.Length > 0)
+        {
+            Rlgl.EnableVertexArray(_vertexArray);
+            Upload(list.Vertices);
+            Rlgl.SetBlendMode(BlendMode.AlphaPremultiply);
+            Rlgl.EnableShader(_shader);
+            Rlgl.SetUniform(_sizeUniform, &size, (int)ShaderUniformDataType.Vec2, 1);
+            Rlgl.ActiveTextureSlot(0);
+            Rlgl.EnableScissorTest();
+            var turn = 0;
+            foreach (ref readonly var call in list.Calls) Draw(call, size, ref turn);
+            Rlgl.DisableScissorTest();
+            Rlgl.DisableShader();
+            Rlgl.DisableVertexArray();
+        }
+        TakeShot();
+        Raylib.SwapScreenBuffer();
+    }
+
+    private static void Draw(in DrawCall call, Vector2 size, ref int turn)
+    {
+        var (min, max) = (Vector2.Max(call.Clip.Min, Vector2.Zero), Vector2.Min(call.Clip.Max, size));
+        var (left, bottom) = ((int)MathF.Round(min.X), (int)MathF.Round(size.Y - max.Y));
+        var (width, height) = ((int)MathF.Round(max.X) - left, (int)MathF.Round(size.Y - min.Y) - bottom);
+        if (width <= 0 || height <= 0) return;
+        Rlgl.Scissor(left, bottom, width, height);
+        Rlgl.EnableTexture(call.Texture == null ? Rlgl.GetTextureIdDefault() : (uint)call.Texture.Handle);
+        for (int first = call.First, end = call.First + call.Count; first < end;)
+        {
+            if (first / TurnLength != turn) PointAt(turn = first / TurnLength);
+            var count = Math.Min(end, (turn + 1) * TurnLength) - first;
+            Rlgl.DrawVertexArrayElements(first % TurnLength / 4 * 6, count / 4 * 6, null);
+            first += count;
+        }
+    }
+
+    private void Upload(ReadOnlySpan<Vertex> vertices)
+    {
+        fixed (Vertex* first = vertices)
+        {
+            if (vertices.Length > _capacity)
+            {
+                if (_buffer != 0) Rlgl.UnloadVertexBuffer(_buffer);
+                _capacity = (int)BitOperations.RoundUpToPowerOf2((uint)Math.Max(vertices.Length, 16384));
+                _buffer = Rlgl.LoadVertexBuffer(null, _capacity * sizeof(Vertex), true);
+            }
+            Rlgl.EnableVertexBuffer(_buffer);
+            Rlgl.UpdateVertexBuffer(_buffer, first, vertices.Length * sizeof(Vertex), 0);
+        }
+        PointAt(0);
+    }
+
+    /// <summary>Makes index 0 mean the first vertex of a turn.</summary>
+    private static void PointAt(int turn)
+    {
+        var first = turn * TurnLength * sizeof(Vertex);
+        Rlgl.SetVertexAttribute(0, 2, Float, false, sizeof(Vertex), first);
+        Rlgl.SetVertexAttribute(1, 2, Float, false, sizeof(Vertex), first + 8);
+        Rlgl.SetVertexAttribute(2, 4, UnsignedByte, true, sizeof(Vertex), first + 16);
+        Rlgl.SetVertexAttribute(3, 4, UnsignedByte, true, sizeof(Vertex), first + 20);
+        for (var i = 0u; i < 4; i++) Rlgl.EnableVertexAttribute(i);
+    }
+
+    // Two triangles for every quad, the same for every frame.
+    private static void LoadIndices()
+    {
+        var indices = new ushort[TurnLength / 4 * 6];
+        for (int i = 0, vertex = 0; i < indices.Length; i += 6, vertex += 4)
+        {
+            indices[i] = indices[i + 3] = (ushort)vertex;
+            indices[i + 1] = (ushort)(vertex + 1);
+            indices[i + 2] = indices[i + 4] = (ushort)(vertex + 2);
+            indices[i + 5] = (ushort)(vertex + 3);
+        }
+        fixed (ushort* first = indices) Rlgl.LoadVertexBufferElement(first, indices.Length * sizeof(ushort), false);
+    }
+
+    private static void FitMonitor()
+    {
+        var monitor = Raylib.GetCurrentMonitor();
+        var (width, height) = (Raylib.GetMonitorWidth(monitor), Raylib.GetMonitorHeight(monitor));
+        // Room for a task bar and the window's own title.
+        var scale = Math.Min(1, Math.Min(width / Screen.Width, (height - 100) / Screen.Height));
+        if (scale is >= 1 or <= 0) return;
+        var (x, y) = ((int)(Screen.Width * scale), (int)(Screen.Height * scale));
+        Raylib.SetWindowSize(x, y);
+        Raylib.SetWindowPosition((width - x) / 2, (height - y) / 2);
+    }
+
+    private void TakeShot()
+    {
+        if (ShotFile == null) return;
+        var image = Raylib.LoadImageFromScreen();
+        Raylib.ExportImage(image, ShotFile);
+        Raylib.UnloadImage(image);
+        ShotFile = null;
+    }
+
+    public void Dispose() => Raylib.CloseWindow();
+}
