@@ -44,13 +44,18 @@ public abstract class Component
     /// <summary>The node's real size has changed.</summary>
     protected virtual void OnResize() { }
 
+    /// <summary>The component gets back what its asset says: time to forget what code listens to and what still moves.</summary>
+    protected virtual void OnRestore() { }
+
     internal void Create()
     {
+        if (Node.IsPattern) return;
         OnCreate();
         RefreshLive();
     }
 
     internal void Resized() => OnResize();
+    internal void Restore() => OnRestore();
 
     internal void RefreshLive()
     {

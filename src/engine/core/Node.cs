@@ -17,6 +17,7 @@ public sealed partial class Node
         Name = name;
         Id = Ids.Next();
         Parent = parent;
+        IsPattern = parent is { IsPattern: true };
         Siblings.Add(this);
         PlaceInParent();
         ActiveInHierarchy = parent?.ActiveInHierarchy ?? true;

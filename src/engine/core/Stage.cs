@@ -10,6 +10,9 @@ public static class Stage
 
     public static IReadOnlyList<Node> TopNodes => Roots;
 
+    /// <summary>Holds the trees that others are copied from. It stands beside the stage and outlives a new start.</summary>
+    internal static Node Patterns { get; } = MakePatterns();
+
     /// <summary>The first component of a kind that is alive anywhere, hidden ones too.</summary>
     public static T? Find<T>() where T : class
     {
@@ -21,6 +24,13 @@ public static class Stage
 
     /// <summary>The one component of a kind: found, or made on a node named after it.</summary>
     public static T Single<T>() where T : Component, new() => Find<T>() ?? new Node(typeof(T).Name).Add<T>();
+
+    private static Node MakePatterns()
+    {
+        var node = new Node("Patterns") { Active = false, IsPattern = true };
+        Roots.Remove(node);
+        return node;
+    }
 
     internal static void FreeAtFrameEnd(Node node) => Dying.Add(node);
 

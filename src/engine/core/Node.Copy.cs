@@ -1,0 +1,86 @@
+namespace Zanpari.Engine;
+
+/// <summary>Copies of whole trees, and the way back to what a copy was made from.</summary>
+public sealed partial class Node
+{
+    /// <summary>The node of the pattern that this one was copied from.</summary>
+    private Node? _origin;
+
+    /// <summary>Part of a tree that only serves to be copied: nothing in it lives, no hook runs.</summary>
+    public bool IsPattern { get; internal init; }
+
+    /// <summary>The top of a new pattern.</summary>
+    public static Node Pattern(string name) => new(name, Stage.Patterns);
+
+    /// <summary>
+    /// Makes a second tree like this one: its nodes and components with all that an asset stores. References inside the tree point
+    /// to the copy's own parts. What code listens to at the original is not heard from the copy.
+    /// </summary>
+    public Node Copy(Node? parent = null)
+    {
+        var copying = new Copying();
+        var copy = CopyTree(parent, copying);
+        copying.Finish();
+        return copy;
+    }
+
+    /// <summary>
+    /// Gives a copy of a pattern everything back that the pattern says, whatever code has done to it: places, looks, order,
+    /// missing and added parts. It stays where it hangs and keeps its ids.
+    /// </summary>
+    public void Restore()
+    {
+        if (_origin == null) throw new InvalidOperationException($"{Name} was not copied from a pattern");
+        var copying = new Copying();
+        RestoreTree(_origin, copying);
+        copying.Finish();
+    }
+
+    private Node CopyTree(Node? parent, Copying copying)
+    {
+        var copy = new Node(Name, parent) { Active = _active };
+        if (IsPattern) copy._origin = this;
+        copy.TakePlace(this);
+        copying.Pair(this, copy);
+        foreach (var component in _components) copying.Add(component, copy);
+        foreach (var child in _children) child.CopyTree(copy, copying);
+        return copy;
+    }
+
+    private void RestoreTree(Node origin, Copying copying)
+    {
+        Name = origin.Name;
+        TakePlace(origin);
+        copying.Pair(origin, this);
+
+        for (var i = _components.Count - 1; i >= 0; i--)
+            if (!origin.Has(_components[i].GetType()))
+                Remove(_components[i]);
+        foreach (var component in origin._components)
+            if (_components.Find(own => own.GetType() == component.GetType()) is { } own) copying.Restore(component, own);
+            else copying.Add(component, this);
+
+        for (var i = _children.Count - 1; i >= 0; i--)
+            if (_children[i]._origin?.Parent != origin)
+                _children[i].DestroyNow();
+        for (var i = 0; i < origin._children.Count; i++)
+        {
+            var child = _children.Find(child => child._origin == origin._children[i]);
+            if (child == null) child = origin._children[i].CopyTree(this, copying);
+            else child.RestoreTree(origin._children[i], copying);
+            child.Index = i;
+        }
+        Active = origin._active;
+    }
+
+    private bool Has(Type type) => _components.Exists(component => component.GetType() == type);
+
+    private void TakePlace(Node other)
+    {
+        (_anchorMin, _anchorMax, _pivot) = (other._anchorMin, other._anchorMax, other._pivot);
+        (_sizeDelta, _anchoredPosition) = (other._sizeDelta, other._anchoredPosition);
+        (_localRotation, _localScale, _localPosition.Z) = (other._localRotation, other._localScale, other._localPosition.Z);
+        PlaceInParent(pivotMoved: true);
+        MarkMoved();
+    }
+}
