@@ -1,7 +1,7 @@
 namespace Zanpari.Engine;
 
 /// <summary>Copies of whole trees, and the way back to what a copy was made from.</summary>
-public sealed partial class Node
+public sealed partial class Node : ITemplate
 {
     /// <summary>The node of the pattern that this one was copied from.</summary>
     private Node? _origin;
@@ -35,6 +35,8 @@ public sealed partial class Node
         RestoreTree(_origin, copying);
         copying.Finish();
     }
+
+    Node ITemplate.Instantiate(Node? parent) => Copy(parent);
 
     private Node CopyTree(Node? parent, Copying copying)
     {
@@ -80,6 +82,7 @@ public sealed partial class Node
         (_anchorMin, _anchorMax, _pivot) = (other._anchorMin, other._anchorMax, other._pivot);
         (_sizeDelta, _anchoredPosition) = (other._sizeDelta, other._anchoredPosition);
         (_localRotation, _localScale, _localPosition.Z) = (other._localRotation, other._localScale, other._localPosition.Z);
+        OwnSize = other.OwnSize;
         PlaceInParent(pivotMoved: true);
         MarkMoved();
     }

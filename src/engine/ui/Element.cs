@@ -11,10 +11,15 @@ public abstract class Element
     /// <summary>The key under which code finds the control.</summary>
     public string? Ref { get; set; }
 
-    /// <summary>The edges or the corner of the parent that it keeps to: "top", "bottom right". Without it, the middle.</summary>
+    /// <summary>
+    /// The edges or the corner of the parent that it keeps to: "top", "bottom right". Without it, the middle.
+    /// Inside a row, column or grid it takes the control out of the line.
+    /// </summary>
     public At? At { get; set; }
 
-    /// <summary>Stretches it over its parent: "all", "width", "all 20", "all top 120 bottom 150", with the distances to the edges.</summary>
+    /// <summary>
+    /// Takes the room there is: "all", "width", "height". Distances to the parent's edges may follow: "all 20", "all top 120 bottom 150".
+    /// </summary>
     public Fill? Fill { get; set; }
 
     /// <summary>Moves it from there, to the right and up.</summary>
@@ -32,41 +37,44 @@ public abstract class Element
     public bool Hidden { get; set; }
 
     /// <summary>Puts the controls on the element's node and answers the one that <see cref="Ref"/> names.</summary>
-    protected internal abstract Component Build(Node node);
+    public abstract Component Build(Node node);
 
     /// <summary>Where the elements written inside this one go.</summary>
-    protected internal virtual Node Inside(Node node) => node;
+    public virtual Node Inside(Node node) => node;
 
     internal void Place(Node node)
     {
+        var inLine = node.Parent!.Get<Group>() != null;
         if (At is { } at)
         {
             node.SetAnchors(at.Point, at.Point);
             node.Pivot = at.Point;
             node.AnchoredPosition = Vector2.Zero;
+            if (inLine) node.GetOrAdd<LayoutElement>().IgnoreLayout = true;
         }
         if (Size is { } size) node.SizeDelta = size;
-        if (Width is { } width) node.SizeDelta = node.SizeDelta with { X = width };
-        if (Height is { } height) node.SizeDelta = node.SizeDelta with { Y = height };
-        Fill?.Stretch(node);
+        if (Width is { } width) node.SetWidth(width);
+        if (Height is { } height) node.SetHeight(height);
+        if (inLine && At == null) Fill?.TakeRoom(node.GetOrAdd<LayoutElement>());
+        else Fill?.Stretch(node);
         if (Move is { } move) node.AnchoredPosition += move;
         if (Scale is { } scale) node.LocalScale = new Vector3(scale, scale, 1);
         if (Turn is { } turn) node.Angle = turn;
         if (Hidden) node.Active = false;
+        FitAround(node);
+    }
+
+    // What holds other controls is as large as they need, where nothing else is said.
+    private void FitAround(Node node)
+    {
+        if (node.Get<Group>() == null) return;
+        var (wide, high) = (Size != null || Width != null || Fill is { Wide: true }, Size != null || Height != null || Fill is { High: true });
+        if (!wide || !high) node.Add<Fit>(fit => (fit.Width, fit.Height) = (!wide, !high));
     }
 }
 
 /// <summary>Stands for a file of its own, a template inside another: the element is named after the file.</summary>
 internal sealed class TemplateElement : Element
 {
-    protected internal override Component Build(Node node) => node.Get<IReferences>() as Component ?? node.Components[0];
+    public override Component Build(Node node) => node.Get<IReferences>() as Component ?? node.Components[0];
 }
-
-/// <summary>A bare place that holds other controls.</summary>
-public sealed class BoxElement : Element
-{
-    protected internal override Component Build(Node node) => node.Add<Holder>();
-}
-
-/// <summary>Does nothing. It stands for its node where a component is asked for.</summary>
-public sealed class Holder : Component;

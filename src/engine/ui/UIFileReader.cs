@@ -70,7 +70,11 @@ internal sealed class UIFileReader(string file)
             Fault(attribute, $"{elementName} has no attribute '{name}', but {string.Join(", ", kind.Attributes)}");
             return;
         }
-        if (property.Name == nameof(Element.Ref) && !_keys.Add(value)) Fault(attribute, $"the key '{value}' is there twice");
+        if (property.Name == nameof(Element.Ref) && !_keys.Add(value))
+        {
+            Fault(attribute, $"the key '{value}' is there twice");
+            return;
+        }
         try
         {
             property.SetValue(element, Words.Read(value, property.PropertyType));

@@ -9,6 +9,13 @@ public readonly record struct At(Vector2 Point);
 /// <summary>What a control covers of its parent, and how far it stays from the edges.</summary>
 public sealed record Fill(bool Wide, bool High, Edges Edges)
 {
+    internal void TakeRoom(LayoutElement element)
+    {
+        if (Edges != default) throw new FormatException("in a row, column or grid 'fill' has no distances to the edges");
+        if (Wide) element.FlexibleWidth = 1;
+        if (High) element.FlexibleHeight = 1;
+    }
+
     internal void Stretch(Node node)
     {
         var (min, max) = (node.AnchorMin, node.AnchorMax);
@@ -65,7 +72,11 @@ internal static class Words
     private static Edges? ReadEdges(ReadOnlySpan<string> parts)
     {
         var edges = new Edges(0);
-        if (parts.Length > 0 && Number(parts[0]) is { } all) (edges, parts) = (new Edges(all), parts[1..]);
+        if (parts.Length > 0 && Number(parts[0]) is { } all)
+        {
+            edges = new Edges(all);
+            parts = parts[1..];
+        }
         for (; parts.Length > 0; parts = parts[2..])
         {
             if (parts.Length < 2 || Number(parts[1]) is not { } distance) return null;
