@@ -8,8 +8,9 @@ public static class UIFiles
     private static readonly Dictionary<string, Node> Patterns = [];
     private static readonly HashSet<string> Reading = [];
 
-    /// <summary>Answers the text of a file, or null if there is none of that name.</summary>
-    public static Func<string, string?> Source { get; set; } = _ => null;
+    /// <summary>Answers the text of a file, or null if there is none of that name. Ours come from the built content.</summary>
+    public static Func<string, string?> Source { get; set; } =
+        static name => Assets.Manifest.Find(name) is { Kind: AssetKind.UI } ? Assets.Text(name) : null;
 
     /// <summary>Controls show the sample texts and rows that stand in for what code fills in. Only previews want them.</summary>
     public static bool WithSamples { get; set; }
