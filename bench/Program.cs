@@ -1,1 +1,3 @@
-Console.WriteLine("Zanpari");
+using Zanpari.Bench;
+
+TablesBench.Run();

@@ -5,6 +5,7 @@ var repository = Repository.Find();
 var package = new PackageWriter(args.Length > 0 ? Path.GetFullPath(args[0]) : Path.Combine(repository, "build", "content"));
 try
 {
+    Sources.AddTables(package);
     var npm = Npm.Fetch(repository);
     Sources.AddFonts(package, npm);
     Sources.AddPictures(package, npm, Path.Combine(repository, "content", "art"));

@@ -14,6 +14,13 @@ public static class Sources
         return version.RootElement.GetProperty("res_version").GetString() ?? throw new BuildError($"{file}: res_version is missing");
     }
 
+    public static void AddTables(PackageWriter package)
+    {
+        var tables = TableBuilder.Build(out var problems);
+        if (problems.Count > 0) throw new BuildError(string.Join('\n', problems));
+        foreach (var (name, bytes) in tables) package.Add(name, AssetKind.Data, bytes);
+    }
+
     public static void AddFonts(PackageWriter package, string npm)
     {
         Add("ZCOOLKuaiLe", "zcool-kuaile/400Regular/ZCOOLKuaiLe_400Regular.ttf");

@@ -1,0 +1,161 @@
+using System.Buffers;
+using MemoryPack;
+using Zanpari.Framework;
+
+namespace Zanpari.Model;
+
+/// <summary>A config table, as seen by code that treats all tables alike: the content builder and its checks.</summary>
+public abstract class ACategory
+{
+    public abstract Type RowType { get; }
+
+    /// <summary>The rows with their keys, in stored order.</summary>
+    public abstract IEnumerable<(object key, object row)> Entries { get; }
+
+    public abstract void Add(object row);
+    public abstract bool Has(object key);
+    public abstract byte[] Encode();
+
+    /// <summary>Builds the table's own indexes. It may read other tables, also one that is just reading this one.</summary>
+    protected virtual void CustomEndInit() { }
+}
+
+/// <summary>A table that is decoded from its asset when it is first read, and never changes afterwards.</summary>
+[Config]
+public abstract class ACategory<TSelf> : ACategory where TSelf : ACategory<TSelf>, new()
+{
+    private static TSelf? _instance;
+    private static Exception? _failure;
+
+    public static TSelf Instance => _instance ?? InitConfig();
+
+    /// <summary>A table of these rows, beside the loaded one.</summary>
+    public static TSelf Of(params IEnumerable<object> rows)
+    {
+        var table = new TSelf();
+        foreach (var row in rows)
+            table.Add(row);
+        table.CustomEndInit();
+        return table;
+    }
+
+    /// <summary>A table from its asset, beside the loaded one. Its own indexes are still empty.</summary>
+    public static TSelf Decode(byte[] bytes)
+    {
+        using var state = MemoryPackReaderOptionalStatePool.Rent(null);
+        var reader = new MemoryPackReader(bytes, state);
+        if (!reader.TryReadObjectHeader(out var members))
+            throw new InvalidDataException("the asset holds no table");
+        if (members > 1)
+            MemoryPackSerializationException.ThrowInvalidPropertyCount(typeof(TSelf), 1, members);
+        var table = new TSelf();
+        if (members == 1)
+            table.Read(ref reader);
+        return table;
+    }
+
+    public sealed override byte[] Encode()
+    {
+        var bytes = new ArrayBufferWriter<byte>();
+        using var state = MemoryPackWriterOptionalStatePool.Rent(null);
+        var writer = new MemoryPackWriter<ArrayBufferWriter<byte>>(ref bytes, state);
+        writer.WriteObjectHeader(1);
+        Write(ref writer);
+        writer.Flush();
+        return bytes.WrittenSpan.ToArray();
+    }
+
+    protected abstract void Read(ref MemoryPackReader reader);
+    protected abstract void Write(ref MemoryPackWriter<ArrayBufferWriter<byte>> writer);
+
+    private static TSelf InitConfig()
+    {
+        if (ConfigLoader.GetBuffer(typeof(TSelf)) is { } bytes)
+        {
+            try
+            {
+                // Set before the indexes are built: tables that read each other then don't recurse.
+                _instance = Decode(bytes);
+                _instance.CustomEndInit();
+                return _instance;
+            }
+            catch (Exception e)
+            {
+                _instance = null;
+                _failure = e;
+            }
+        }
+        throw new InvalidOperationException($"{typeof(TSelf).Name} can't be read: {_failure?.Message ?? "its asset isn't loaded"}", _failure);
+    }
+}
+
+/// <summary>Rows under one key, the column marked <see cref="KeyAttribute"/>.</summary>
+public abstract class KeyedCategory<TSelf, TKey, TRow> : ACategory<TSelf>
+    where TSelf : KeyedCategory<TSelf, TKey, TRow>, new() where TKey : notnull where TRow : class
+{
+    private readonly OrderedDictionary<TKey, TRow> _dict = [];
+
+    public sealed override Type RowType => typeof(TRow);
+    public sealed override IEnumerable<(object key, object row)> Entries => _dict.Select(entry => ((object)entry.Key, (object)entry.Value));
+
+    public TRow? Get(TKey key) => _dict.GetValueOrDefault(key);
+
+    /// <summary>The rows by key, in stored order. Callers only read it.</summary>
+    public OrderedDictionary<TKey, TRow> GetAll() => _dict;
+
+    /// <summary>The rows of these keys, with null for a key without a row.</summary>
+    public List<TRow?> GetRefList(IEnumerable<TKey> keys) => [.. keys.Select(Get)];
+
+    public sealed override void Add(object row) => _dict.Add(KeyAttribute.Of<TKey>(row), (TRow)row);
+    public sealed override bool Has(object key) => _dict.ContainsKey((TKey)key);
+
+    protected sealed override void Read(ref MemoryPackReader reader)
+    {
+        if (!reader.TryReadCollectionHeader(out var count))
+            return;
+        _dict.EnsureCapacity(count);
+        for (var i = 0; i < count; i++)
+        {
+            var key = reader.ReadValue<TKey>()!;
+            if (reader.ReadValue<TRow>() is { } row)
+                _dict.Add(key, row);
+        }
+    }
+
+    protected sealed override void Write(ref MemoryPackWriter<ArrayBufferWriter<byte>> writer)
+    {
+        writer.WriteCollectionHeader(_dict.Count);
+        foreach (var (key, row) in _dict)
+        {
+            writer.WriteValue(key);
+            writer.WriteValue(row);
+        }
+    }
+}
+
+/// <summary>Rows under a pair of keys, the two columns marked <see cref="KeyAttribute"/>.</summary>
+public abstract class PairCategory<TSelf, TKey1, TKey2, TRow> : KeyedCategory<TSelf, (TKey1, TKey2), TRow>
+    where TSelf : PairCategory<TSelf, TKey1, TKey2, TRow>, new() where TRow : class
+{
+    public TRow? Get(TKey1 key1, TKey2 key2) => Get((key1, key2));
+}
+
+/// <summary>One row of settings.</summary>
+public abstract class SingleCategory<TSelf, TRow> : ACategory<TSelf>
+    where TSelf : SingleCategory<TSelf, TRow>, new() where TRow : class
+{
+    private TRow? _single;
+
+    public static TRow Single => Instance._single ?? throw new InvalidDataException($"{typeof(TSelf).Name} lacks its row");
+
+    public sealed override Type RowType => typeof(TRow);
+    public sealed override IEnumerable<(object key, object row)> Entries => _single == null ? [] : [("", _single)];
+
+    public sealed override void Add(object row) =>
+        _single = _single == null ? (TRow)row : throw new ArgumentException("the table has more than its one row");
+
+    public sealed override bool Has(object key) => false;
+
+    protected sealed override void Read(ref MemoryPackReader reader) => _single = reader.ReadValue<TRow>();
+    protected sealed override void Write(ref MemoryPackWriter<ArrayBufferWriter<byte>> writer) => writer.WriteValue(_single);
+}

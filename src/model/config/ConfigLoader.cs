@@ -1,0 +1,42 @@
+using Zanpari.Framework;
+
+namespace Zanpari.Model;
+
+/// <summary>Fetches the assets of all tables at login. Each table decodes itself when it is first read.</summary>
+public static class ConfigLoader
+{
+    private const int FetchesAtOnce = 50;
+
+    private static readonly Dictionary<Type, byte[]> _cached_buffers = [];
+
+    /// <summary>
+    /// Fetches every table and keeps its bytes. Returns the names of the tables that couldn't be fetched, each with an error in
+    /// the log; another call tries them again.
+    /// </summary>
+    public static async Task<List<string>> Load(int hash)
+    {
+        var failed = new List<string>();
+        foreach (var batch in EventSystem.Instance.GetTypes(typeof(ConfigAttribute)).Chunk(FetchesAtOnce))
+            await Task.WhenAll(batch.Select(type => TryInit(hash, type, failed)));
+        return failed;
+    }
+
+    /// <summary>Hands the table's bytes over, once.</summary>
+    public static byte[]? GetBuffer(Type type) => _cached_buffers.Remove(type, out var bytes) ? bytes : null;
+
+    private static async Task TryInit(int hash, Type type, List<string> failed)
+    {
+        try
+        {
+            _cached_buffers.TryAdd(type, await Fetch(hash, type));
+        }
+        catch (Exception e)
+        {
+            failed.Add(type.Name);
+            Log.Error(new IOException($"The asset of {type.Name} can't be loaded", e));
+        }
+    }
+
+    private static Task<byte[]> Fetch(int hash, Type type) =>
+        EventSystem.Instance.Invoke<AssetLoader, Task<byte[]>>(1, new AssetLoader { hash = hash, path = type.Name });
+}

@@ -1,0 +1,125 @@
+using System.Collections;
+using System.Reflection;
+
+namespace Zanpari.Model;
+
+// What the content of a column has to keep, written on the column. The content builder checks these rules in every table, also
+// in records within a row; the client never looks at them. A rule that spans several tables stands beside its content.
+
+/// <summary>The column is the table's key; a pair-keyed table has two.</summary>
+[AttributeUsage(AttributeTargets.Field)]
+public sealed class KeyAttribute : Attribute
+{
+    public static TKey Of<TKey>(object row)
+    {
+        var keys = Cell.Of(row).Where(cell => cell.Column.IsDefined(typeof(KeyAttribute))).Select(cell => cell.Value).ToArray();
+        return (TKey)(keys.Length == 1 ? keys[0] : Activator.CreateInstance(typeof(TKey), keys))!;
+    }
+}
+
+/// <summary>One value of a record: what is stored under one column.</summary>
+public sealed record Cell(object Record, MemberInfo Column, object? Value)
+{
+    /// <summary>Where the value stands, for messages.</summary>
+    public string Row { get; init; } = "";
+
+    /// <summary>The value itself, or the values of a list.</summary>
+    public IEnumerable<object> Values => Value switch
+    {
+        null => [],
+        string text => [text],
+        IEnumerable list => list.Cast<object>(),
+        _ => [Value],
+    };
+
+    public Cell Beside(string column) => Of(Record).First(cell => cell.Column.Name == column);
+
+    public static IEnumerable<Cell> Of(object record) =>
+        from column in record.GetType().GetMembers()
+        where column is FieldInfo { IsStatic: false } or PropertyInfo { CanWrite: true }
+        select new Cell(record, column, column is FieldInfo field ? field.GetValue(record) : ((PropertyInfo)column).GetValue(record));
+}
+
+[AttributeUsage(AttributeTargets.Field | AttributeTargets.Property)]
+public abstract class RuleAttribute : Attribute
+{
+    /// <summary>Every breach of the rule in a column whose cells come in stored order.</summary>
+    public virtual IEnumerable<string> Check(IReadOnlyList<Cell> column) =>
+        from cell in column let problem = Check(cell) where problem != null select $"{cell.Row}: {problem}";
+
+    protected virtual string? Check(Cell cell) => null;
+}
+
+/// <summary>The value, or each one of a list, is a key of that table; with <see cref="OrNone"/> it may be 0 as well.</summary>
+public sealed class RefersAttribute<TTable> : RuleAttribute where TTable : ACategory<TTable>, new()
+{
+    public bool OrNone { get; init; }
+
+    protected override string? Check(Cell cell)
+    {
+        foreach (var key in cell.Values)
+            if (!(OrNone && key.ToString() is "0" or "None") && !ACategory<TTable>.Instance.Has(key))
+                return $"{typeof(TTable).Name} has no row {key}";
+        return null;
+    }
+}
+
+/// <summary>The value, or each one of a list, is at least this.</summary>
+public sealed class MinAttribute(long min) : RuleAttribute
+{
+    protected override string? Check(Cell cell) =>
+        cell.Values.Any(value => Convert.ToDouble(value) < min) ? $"is below {min}" : null;
+}
+
+/// <summary>The value, or each one of a list, is at most this.</summary>
+public sealed class MaxAttribute(long max) : RuleAttribute
+{
+    protected override string? Check(Cell cell) =>
+        cell.Values.Any(value => Convert.ToDouble(value) > max) ? $"is above {max}" : null;
+}
+
+/// <summary>There is a text, a record or at least one entry.</summary>
+public sealed class NotEmptyAttribute : RuleAttribute
+{
+    protected override string? Check(Cell cell) => cell.Values.Any(value => value is not "") ? null : "is empty";
+}
+
+/// <summary>The list is as long as the one in the other column.</summary>
+public sealed class AsLongAsAttribute(string column) : RuleAttribute
+{
+    protected override string? Check(Cell cell) =>
+        cell.Values.Count() == cell.Beside(column).Values.Count() ? null : $"isn't as long as {column}";
+}
+
+/// <summary>No two rows have the same value; with <see cref="Per"/>, no two that share that column's value.</summary>
+public sealed class UniqueAttribute : RuleAttribute
+{
+    public string? Per { get; init; }
+
+    public override IEnumerable<string> Check(IReadOnlyList<Cell> column) =>
+        from same in column.GroupBy(cell => (Per == null ? null : cell.Beside(Per).Value, cell.Value))
+        where same.Count() > 1
+        select $"{same.Last().Row}: {same.Key.Value} stands in {same.First().Row} too";
+}
+
+/// <summary>The rows count upwards from a number without a gap; with <see cref="Per"/>, anew for each value of that column.</summary>
+public sealed class NoGapAttribute(long first) : RuleAttribute
+{
+    public string? Per { get; init; }
+
+    public override IEnumerable<string> Check(IReadOnlyList<Cell> column) =>
+        from run in column.GroupBy(cell => Per == null ? null : cell.Beside(Per).Value)
+        let wrong = run.Select((cell, i) => (cell, expected: first + i)).FirstOrDefault(at => Convert.ToInt64(at.cell.Value) != at.expected)
+        where wrong.cell != null
+        select $"{wrong.cell.Row}: is {wrong.cell.Value}, where {wrong.expected} is due";
+}
+
+/// <summary>The enumeration's every value has a row, but None.</summary>
+public sealed class EveryValueAttribute : RuleAttribute
+{
+    public override IEnumerable<string> Check(IReadOnlyList<Cell> column) =>
+        column.Count == 0 ? ["the table is empty"] :
+        from value in Enum.GetValues(column[0].Value!.GetType()).Cast<object>()
+        where value.ToString() != "None" && !column.Any(cell => value.Equals(cell.Value))
+        select $"{value} has no row";
+}

@@ -1,0 +1,7 @@
+namespace Zanpari.Model;
+
+public static class TextKeys
+{
+    /// <summary>The key's text in the language in use; a key without one is its own text.</summary>
+    public static string Text(this string key) => key;
+}

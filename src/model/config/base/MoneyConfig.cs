@@ -1,0 +1,39 @@
+using MemoryPack;
+
+namespace Zanpari.Model;
+
+public enum MoneyType
+{
+    None = 0,
+    Coin = 1,
+    Gold = 2,
+    MythicStone = 3,
+    RecruitToken = 4,
+    ArtifactBox = 5,
+    TalentPart = 6,
+    SkinCurrency = 7,
+    HatchScore = 8,
+    TrainerSkinUnCommon = 101,
+    TrainerSkinRare = 102,
+    TrainerSkinLegend = 103,
+    TrainerSkinMythic = 104,
+    SpriteBallUnCommon = 201,
+    SpriteBallRare = 202,
+    SpriteBallLegend = 203,
+    SpriteBallMythic = 204,
+}
+
+/// <summary>One of the account's currencies.</summary>
+[MemoryPackable]
+public sealed partial class MoneyConfig
+{
+    [Key, EveryValue] public MoneyType money_type;
+    public QualityType quality;
+    public string _name_key;
+    public string _desc_key;
+
+    [MemoryPackIgnore] public string name => _name_key.Text();
+    [MemoryPackIgnore] public string desc => _desc_key.Text();
+}
+
+public sealed class MoneyConfigCategory : KeyedCategory<MoneyConfigCategory, MoneyType, MoneyConfig>;

@@ -1,0 +1,261 @@
+using MemoryPack;
+
+namespace Zanpari.Model;
+
+public enum ActiveType
+{
+    None = 0,
+    Daily = 1,
+    SevenDay = 2,
+}
+
+public enum BattlePassType
+{
+    AdvancedBattlePass = 0,
+    LuxuryBattlePass = 1,
+}
+
+public enum MonthCardType
+{
+    WelfareCard = 0,
+    VideoCard = 1,
+}
+
+[MemoryPackable]
+public sealed partial class ThingMoneyParam(MoneyType money_type, long count) : ThingParam
+{
+    [Refers<MoneyConfigCategory>] public MoneyType money_type = money_type;
+    public long count = count;
+
+    public override ThingType thing_type => ThingType.Money;
+    public override int GetThingId() => (int)money_type;
+    public override long GetCount() => count;
+    public override ThingParam Clone(long count) => new ThingMoneyParam(money_type, count);
+}
+
+[MemoryPackable]
+public sealed partial class ThingGoodsParam(int cfg_id, long count) : ThingParam
+{
+    public int cfg_id = cfg_id;
+    public long count = count;
+
+    public override ThingType thing_type => ThingType.Goods;
+    public override int GetThingId() => cfg_id;
+    public override long GetCount() => count;
+    public override ThingParam Clone(long count) => new ThingGoodsParam(cfg_id, count);
+}
+
+[MemoryPackable]
+public sealed partial class ThingExpParam(long count) : ThingParam
+{
+    public long count = count;
+
+    public override ThingType thing_type => ThingType.Exp;
+    public override long GetCount() => count;
+    public override ThingParam Clone(long count) => new ThingExpParam(count);
+}
+
+[MemoryPackable]
+public sealed partial class ThingHeroParam(int cfg_id, long count) : ThingParam
+{
+    public int cfg_id = cfg_id;
+    public long count = count;
+
+    public override ThingType thing_type => ThingType.Hero;
+    public override int GetThingId() => cfg_id;
+    public override long GetCount() => count;
+    public override ThingParam Clone(long count) => new ThingHeroParam(cfg_id, count);
+}
+
+[MemoryPackable]
+public sealed partial class ThingPowerParam(long count) : ThingParam
+{
+    public long count = count;
+
+    public override ThingType thing_type => ThingType.Power;
+    public override long GetCount() => count;
+    public override ThingParam Clone(long count) => new ThingPowerParam(count);
+}
+
+[MemoryPackable]
+public sealed partial class ThingArtifactParam(int cfg_id, long count) : ThingParam
+{
+    public int cfg_id = cfg_id;
+    public long count = count;
+
+    public override ThingType thing_type => ThingType.Artifact;
+    public override bool merge_enable => false;
+    public override int GetThingId() => cfg_id;
+    public override long GetCount() => count;
+    public override ThingParam Clone(long count) => new ThingArtifactParam(cfg_id, count);
+}
+
+[MemoryPackable]
+public sealed partial class ThingActiveParam(ActiveType active_type, long count) : ThingParam
+{
+    public ActiveType active_type = active_type;
+    public long count = count;
+
+    public override ThingType thing_type => ThingType.Active;
+    public override int GetThingId() => (int)active_type;
+    public override long GetCount() => count;
+    public override ThingParam Clone(long count) => new ThingActiveParam(active_type, count);
+}
+
+[MemoryPackable]
+public sealed partial class ThingNewChargeParam(int cfg_id) : ThingParam
+{
+    public int cfg_id = cfg_id;
+
+    public override ThingType thing_type => ThingType.NewCharge;
+    public override bool merge_enable => false;
+    public override int GetThingId() => cfg_id;
+    public override ThingParam Clone(long count) => new ThingNewChargeParam(cfg_id);
+    public override ThingParam? Merge(ThingParam? other) => null;
+}
+
+[MemoryPackable]
+public sealed partial class ThingBattlePassParam(BattlePassType type, long count) : ThingParam
+{
+    public BattlePassType type = type;
+    public long count = count;
+
+    public override ThingType thing_type => ThingType.BattlePass;
+    public override bool merge_enable => false;
+    public override int GetThingId() => (int)type;
+    public override long GetCount() => count;
+    public override ThingParam Clone(long count) => new ThingBattlePassParam(type, count);
+}
+
+[MemoryPackable]
+public sealed partial class ThingBattlePassExpParam(long count) : ThingParam
+{
+    public long count = count;
+
+    public override ThingType thing_type => ThingType.BattlePassExp;
+    public override bool merge_enable => false;
+    public override long GetCount() => count;
+    public override ThingParam Clone(long count) => new ThingBattlePassExpParam(count);
+}
+
+[MemoryPackable]
+public sealed partial class ThingMonthCardParam(MonthCardType type, long count) : ThingParam
+{
+    public MonthCardType type = type;
+    public long count = count;
+
+    public override ThingType thing_type => ThingType.MonthCard;
+    public override bool merge_enable => false;
+    public override int GetThingId() => (int)type;
+    public override long GetCount() => count;
+    public override ThingParam Clone(long count) => new ThingMonthCardParam(type, count);
+}
+
+[MemoryPackable]
+public sealed partial class ThingHeroSkinParam(int cfg_id) : ThingParam
+{
+    public int cfg_id = cfg_id;
+
+    public override ThingType thing_type => ThingType.HeroSkin;
+    public override bool merge_enable => false;
+    public override int GetThingId() => cfg_id;
+    public override ThingParam Clone(long count) => new ThingHeroSkinParam(cfg_id);
+    public override ThingParam? Merge(ThingParam? other) => null;
+}
+
+[MemoryPackable]
+public sealed partial class ThingUserFaceParam(int cfg_id, long count) : ThingParam
+{
+    public int cfg_id = cfg_id;
+    public long count = count;
+
+    public override ThingType thing_type => ThingType.UserFace;
+    public override int GetThingId() => cfg_id;
+    public override long GetCount() => count;
+    public override ThingParam Clone(long count) => new ThingUserFaceParam(cfg_id, count);
+}
+
+[MemoryPackable]
+public sealed partial class ThingUserFaceFrameParam(int cfg_id, long count) : ThingParam
+{
+    public int cfg_id = cfg_id;
+    public long count = count;
+
+    public override ThingType thing_type => ThingType.UserFaceFrame;
+    public override int GetThingId() => cfg_id;
+    public override long GetCount() => count;
+    public override ThingParam Clone(long count) => new ThingUserFaceFrameParam(cfg_id, count);
+}
+
+[MemoryPackable]
+public sealed partial class ThingTrainerSkinParam(int cfg_id, long count) : ThingParam
+{
+    public int cfg_id = cfg_id;
+    public long count = count;
+
+    public override ThingType thing_type => ThingType.TrainerSkin;
+    public override int GetThingId() => cfg_id;
+    public override long GetCount() => count;
+    public override ThingParam Clone(long count) => new ThingTrainerSkinParam(cfg_id, count);
+}
+
+[MemoryPackable]
+public sealed partial class ThingSpriteBallParam(int cfg_id, long count) : ThingParam
+{
+    public int cfg_id = cfg_id;
+    public long count = count;
+
+    public override ThingType thing_type => ThingType.SpriteBall;
+    public override int GetThingId() => cfg_id;
+    public override long GetCount() => count;
+    public override ThingParam Clone(long count) => new ThingSpriteBallParam(cfg_id, count);
+}
+
+[MemoryPackable]
+public sealed partial class ThingHeroDebrisParam(int cfg_id, long count) : ThingParam
+{
+    public int cfg_id = cfg_id;
+    public long count = count;
+
+    public override ThingType thing_type => ThingType.HeroDebris;
+    public override int GetThingId() => cfg_id;
+    public override long GetCount() => count;
+    public override ThingParam Clone(long count) => new ThingHeroDebrisParam(cfg_id, count);
+}
+
+[MemoryPackable]
+public sealed partial class ThingHatchEggParam(int cfg_id, long count) : ThingParam
+{
+    public int cfg_id = cfg_id;
+    public long count = count;
+
+    public override ThingType thing_type => ThingType.HatchEgg;
+    public override int GetThingId() => cfg_id;
+    public override long GetCount() => count;
+    public override ThingParam Clone(long count) => new ThingHatchEggParam(cfg_id, count);
+}
+
+[MemoryPackable]
+public sealed partial class ThingMonthCardDayParam(MonthCardType type, long day) : ThingParam
+{
+    public MonthCardType type = type;
+    public long day = day;
+
+    public override ThingType thing_type => ThingType.MonthCardDay;
+    public override bool merge_enable => false;
+    public override int GetThingId() => (int)type;
+    public override long GetCount() => day;
+    public override ThingParam Clone(long count) => new ThingMonthCardDayParam(type, count);
+}
+
+[MemoryPackable]
+public sealed partial class ThingTicketParam(int cfg_id, long count) : ThingParam
+{
+    public int cfg_id = cfg_id;
+    public long count = count;
+
+    public override ThingType thing_type => ThingType.Ticket;
+    public override int GetThingId() => cfg_id;
+    public override long GetCount() => count;
+    public override ThingParam Clone(long count) => new ThingTicketParam(cfg_id, count);
+}

@@ -1,0 +1,59 @@
+using MemoryPack;
+using Zanpari.Framework;
+
+namespace Zanpari.Model;
+
+/// <summary>The step from one level to the next, for all heroes of a rarity.</summary>
+[MemoryPackable]
+public sealed partial class HeroLevelConfig
+{
+    private const int BreakMaterial = 10006;
+
+    [Key] public UnitRare rare;
+    [Key, NoGap(1, Per = nameof(rare))] public int level;
+    public ThingParam[] levelup_cost { get => field ?? []; set; }
+    public int attack_damage_addon;
+
+    /// <summary>A run of level-ups stops here: the next level is a break, paid with the break material.</summary>
+    [MemoryPackIgnore] public bool is_break => GetCostId() == BreakMaterial;
+
+    public ThingGoodsParam? GetThingGoodsParam() => levelup_cost.OfType<ThingGoodsParam>().FirstOrDefault();
+    public ThingMoneyParam? GetThingMoneyParam() => levelup_cost.OfType<ThingMoneyParam>().FirstOrDefault();
+    public int GetCostId() => GetThingGoodsParam()?.cfg_id ?? 0;
+    public long GetCostCount() => GetThingGoodsParam()?.count ?? 0;
+    public long GetMoneyCount() => GetThingMoneyParam()?.count ?? 0;
+}
+
+public sealed class HeroLevelConfigCategory : PairCategory<HeroLevelConfigCategory, UnitRare, int, HeroLevelConfig>
+{
+    private readonly Dictionary<UnitRare, int> _rare_max_level = [];
+    private readonly DicList<UnitRare, HeroLevelConfig> _dic_rare_level_up_break = [];
+    private readonly DicList<UnitRare, HeroLevelConfig> _dic_rare_level_up = [];
+
+    /// <summary>The rarity's levels that raise the attack.</summary>
+    public IReadOnlyList<HeroLevelConfig> GetAllHeroLevelConfigsByRare(UnitRare rare) => _dic_rare_level_up[rare] ?? [];
+
+    /// <summary>The level up to which a run of level-ups may go.</summary>
+    public int GetCurLevelAbleBreakLevel(UnitRare rare, int level)
+    {
+        foreach (var row in _dic_rare_level_up_break[rare] ?? [])
+            if (row.level >= level)
+                return row.level == level ? level + 1 : row.level;
+        return GetRareMaxLevel(rare);
+    }
+
+    public int GetRareMaxLevel(UnitRare rare) => _rare_max_level.GetValueOrDefault(rare);
+    public bool IsMax(HeroLevelConfig row) => row.level >= GetRareMaxLevel(row.rare);
+
+    protected override void CustomEndInit()
+    {
+        foreach (var row in GetAll().Values)
+        {
+            _rare_max_level[row.rare] = Math.Max(row.level, GetRareMaxLevel(row.rare));
+            if (row.is_break)
+                _dic_rare_level_up_break.Add(row.rare, row);
+            if (row.attack_damage_addon >= 1)
+                _dic_rare_level_up.Add(row.rare, row);
+        }
+    }
+}

@@ -1,0 +1,69 @@
+using MemoryPack;
+using Xunit;
+
+namespace Zanpari.Model.Tests;
+
+/// <summary>The bytes of the table assets.</summary>
+public sealed class ConfigFormatTests
+{
+    private const string Coin = "01000000 04 01000000 03000000 FDFFFFFF 02000000 6162 FFFFFFFF";
+    private const string Gold = "02000000 04 02000000 05000000 02000000 61006200 00000000";
+
+    [Fact]
+    public void ATableReadsItsRowsInStoredOrder()
+    {
+        // Bytes after the table don't matter.
+        var table = Money($"01 02000000 {Gold} {Coin} FF FF");
+        Assert.Equal([MoneyType.Gold, MoneyType.Coin], table.GetAll().Keys);
+        var (coin, gold) = (table.Get(MoneyType.Coin)!, table.Get(MoneyType.Gold)!);
+        Assert.Equal((MoneyType.Coin, QualityType.Blue, "ab", null), (coin.money_type, coin.quality, coin._name_key, coin._desc_key));
+        Assert.Equal((MoneyType.Gold, QualityType.Orange, "ab", ""), (gold.money_type, gold.quality, gold._name_key, gold._desc_key));
+        Assert.Null(table.Get(MoneyType.MythicStone));
+    }
+
+    [Theory]
+    [InlineData("00")]
+    [InlineData("01 FFFFFFFF")]
+    [InlineData("01 00000000")]
+    [InlineData("01 01000000 01000000 FF")] // a row that is none
+    public void ATableMayBeEmpty(string bytes) => Assert.Empty(Money(bytes).GetAll());
+
+    [Theory]
+    [InlineData("")]
+    [InlineData("FF")]
+    [InlineData("02 00000000")]
+    [InlineData("01 02000000 " + Coin)]
+    [InlineData("01 02000000 " + Coin + Coin)]
+    [InlineData("01 01000000 01000000 05 01000000 03000000 FFFFFFFF FFFFFFFF 00")] // a member too many
+    [InlineData("01 40420F00 " + Coin)] // a million rows in 30 bytes
+    public void ADamagedTableFails(string bytes) => Assert.ThrowsAny<Exception>(() => Money(bytes));
+
+    [Fact]
+    public void AShortRowTakesDefaults()
+    {
+        var row = HeroLevelConfigCategory.Decode(Bytes("01 01000000 02000000 07000000 02 02000000 07000000")).Get(UnitRare.Uncommon, 7)!;
+        Assert.Equal((7, 0, 0), (row.level, row.levelup_cost.Length, row.attack_damage_addon));
+    }
+
+    [Theory]
+    [InlineData("01 02 E9030000 0500000000000000", typeof(ThingGoodsParam), 1001, 5)]
+    [InlineData("01 01 E9030000", typeof(ThingGoodsParam), 1001, 0)]
+    [InlineData("FA0500 02 07000000 0100000000000000", typeof(ThingArtifactParam), 7, 1)]
+    [InlineData("0B 01 07000000", typeof(ThingHeroSkinParam), 7, 1)]
+    public void AThingNamesItsKind(string bytes, Type kind, int id, long count)
+    {
+        var thing = MemoryPackSerializer.Deserialize<ThingParam>(Bytes(bytes))!;
+        Assert.Equal((kind, id, count), (thing.GetType(), thing.GetThingId(), thing.GetCount()));
+    }
+
+    [Fact]
+    public void AnUnknownKindFails()
+    {
+        Assert.Null(MemoryPackSerializer.Deserialize<ThingParam>([255]));
+        Assert.Throws<MemoryPackSerializationException>(() => MemoryPackSerializer.Deserialize<ThingParam>([20, 0]));
+        Assert.Throws<MemoryPackSerializationException>(() => MemoryPackSerializer.Deserialize<ThingParam>([1, 3]));
+    }
+
+    private static MoneyConfigCategory Money(string bytes) => MoneyConfigCategory.Decode(Bytes(bytes));
+    private static byte[] Bytes(string hex) => Convert.FromHexString(hex.Replace(" ", ""));
+}

@@ -1,0 +1,76 @@
+using System.Text;
+using MemoryPack;
+using Xunit;
+using Zanpari.Builder;
+using Zanpari.Framework;
+
+[assembly: AssemblyFixture(typeof(Zanpari.Model.Tests.BuiltTables))]
+
+namespace Zanpari.Model.Tests;
+
+/// <summary>Builds all content once, so that every test can read every table as the game does.</summary>
+public sealed class BuiltTables
+{
+    public readonly Dictionary<string, byte[]> Assets;
+    public readonly List<string> Problems;
+
+    public BuiltTables() => Assets = TableBuilder.Build(out Problems);
+}
+
+public sealed class ConfigTests(BuiltTables built)
+{
+    [Fact]
+    public void ContentKeepsItsRules() => Assert.Empty(built.Problems);
+
+    [Fact]
+    public void EveryTableHoldsWhatTheContentWrote()
+    {
+        var written = TableBuilder.Rows().ToList();
+        foreach (var table in TableBuilder.Tables())
+            Assert.Equal(written.Where(table.RowType.IsInstanceOfType).Select(Text), table.Entries.Select(entry => Text(entry.row)));
+    }
+
+    /// <summary>A derived property without [MemoryPackIgnore] would be stored, and shift every byte after it.</summary>
+    [Fact]
+    public void RecordsStoreOnlyWhatCanBeSet() => Assert.Empty(
+        from type in typeof(ACategory).Assembly.GetTypes()
+        where type.IsDefined(typeof(MemoryPackableAttribute), false)
+        from property in type.GetProperties()
+        where !property.CanWrite && !property.IsDefined(typeof(MemoryPackIgnoreAttribute), false)
+        where property.GetMethod!.GetBaseDefinition().DeclaringType == type
+        select $"{type.Name}.{property.Name}");
+
+    [Fact]
+    public async Task AMissingAssetIsNamedAndTheOthersLoad()
+    {
+        EventSystem.Instance.Add(typeof(BrokenCategory).Assembly);
+        Assert.Contains(nameof(BrokenCategory), await ConfigLoader.Load(0));
+        Assert.NotNull(ConfigLoader.GetBuffer(typeof(MoneyConfigCategory)));
+        Assert.Contains("isn't loaded", Assert.Throws<InvalidOperationException>(() => BrokenCategory.Instance).Message);
+
+        // Its indexes can't be built: every read says so, until a sound asset has come.
+        built.Assets[nameof(BrokenCategory)] = new BrokenCategory().Encode();
+        Assert.DoesNotContain(nameof(BrokenCategory), await ConfigLoader.Load(0));
+        for (var i = 0; i < 2; i++)
+            Assert.Contains("no coin", Assert.Throws<InvalidOperationException>(() => BrokenCategory.Instance).Message);
+
+        built.Assets[nameof(BrokenCategory)] = BrokenCategory.Of(new MoneyConfig { money_type = MoneyType.Coin }).Encode();
+        Assert.DoesNotContain(nameof(BrokenCategory), await ConfigLoader.Load(0));
+        Assert.Same(BrokenCategory.Instance, BrokenCategory.Instance);
+    }
+
+    public sealed class BrokenCategory : KeyedCategory<BrokenCategory, MoneyType, MoneyConfig>
+    {
+        protected override void CustomEndInit() => _ = Get(MoneyType.Coin) ?? throw new InvalidDataException("no coin");
+    }
+
+    private static string Text(object? value)
+    {
+        if (value == null || !value.GetType().IsDefined(typeof(MemoryPackableAttribute), false))
+            return value?.ToString() ?? "none";
+        var text = new StringBuilder(value.GetType().Name);
+        foreach (var cell in Cell.Of(value))
+            text.Append($" {cell.Column.Name}=[{string.Join(", ", cell.Values.Select(Text))}]");
+        return text.ToString();
+    }
+}

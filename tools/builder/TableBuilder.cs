@@ -1,0 +1,109 @@
+using System.Reflection;
+using MemoryPack;
+using Zanpari.Content;
+using Zanpari.Framework;
+using Zanpari.Model;
+
+namespace Zanpari.Builder;
+
+/// <summary>Writes the table assets and checks their content.</summary>
+public static class TableBuilder
+{
+    /// <summary>One asset a table, named like its class, and everything that is wrong with them.</summary>
+    public static Dictionary<string, byte[]> Build(out List<string> problems)
+    {
+        var assets = Write(out problems);
+        if (problems.Count == 0)
+        {
+            Load(assets);
+            problems = [.. Tables().SelectMany(Check), .. from part in All<TableContent>() from problem in part.Check() select $"{part.GetType().Name}: {problem}"];
+        }
+        return assets;
+    }
+
+    /// <summary>Makes these assets the source of the tables that are read from now on.</summary>
+    public static void Load(Dictionary<string, byte[]> assets)
+    {
+        BuiltAssetLoader.Assets = assets;
+        EventSystem.Instance.Add(typeof(ACategory).Assembly);
+        EventSystem.Instance.Add(typeof(BuiltAssetLoader).Assembly);
+        ConfigLoader.Load(0).GetAwaiter().GetResult();
+    }
+
+    /// <summary>All tables, as the game reads them.</summary>
+    public static IEnumerable<ACategory> Tables() =>
+        from table in All<ACategory>()
+        let instance = table.GetType().GetProperty("Instance", BindingFlags.Static | BindingFlags.Public | BindingFlags.FlattenHierarchy)!
+        select (ACategory)instance.GetValue(null, BindingFlags.DoNotWrapExceptions, null, null, null)!;
+
+    /// <summary>All rows that the content makes, of every table.</summary>
+    public static IEnumerable<object> Rows() => All<TableContent>().SelectMany(part => part.Rows());
+
+    public static Dictionary<string, byte[]> Write(out List<string> problems)
+    {
+        problems = [];
+        var assets = new Dictionary<string, byte[]>();
+        var rows = Rows().ToList();
+        foreach (var table in All<ACategory>())
+        {
+            var name = table.GetType().Name;
+            try
+            {
+                foreach (var row in rows.Where(table.RowType.IsInstanceOfType))
+                    table.Add(row);
+                assets.Add(name, table.Encode());
+            }
+            catch (Exception e)
+            {
+                problems.Add($"{name}: {e.Message}");
+            }
+            rows.RemoveAll(table.RowType.IsInstanceOfType);
+        }
+        problems.AddRange(rows.Select(row => $"{row.GetType().Name} is no table's row"));
+        return assets;
+    }
+
+    private static IEnumerable<T> All<T>() =>
+        from type in typeof(T).Assembly.GetTypes()
+        where type.IsSubclassOf(typeof(T)) && !type.IsAbstract
+        orderby type.Name
+        select (T)Activator.CreateInstance(type)!;
+
+    /// <summary>Breaches of the rules that stand on the table's columns.</summary>
+    public static IEnumerable<string> Check(ACategory table)
+    {
+        var columns = new OrderedDictionary<MemberInfo, List<Cell>>();
+        foreach (var column in table.RowType.GetMembers())
+            columns.Add(column, []);
+        foreach (var (key, row) in table.Entries)
+            Collect(row, key.ToString()!, columns);
+
+        return
+            from column in columns
+            from rule in column.Key.GetCustomAttributes<RuleAttribute>()
+            from problem in rule.Check(column.Value)
+            select $"{table.GetType().Name}, {column.Key.DeclaringType!.Name}.{column.Key.Name}, {problem}";
+    }
+
+    /// <summary>Files every cell of the record, and of the records in it, under its column.</summary>
+    private static void Collect(object record, string row, OrderedDictionary<MemberInfo, List<Cell>> columns)
+    {
+        foreach (var cell in Cell.Of(record))
+        {
+            if (!columns.TryGetValue(cell.Column, out var column))
+                columns.Add(cell.Column, column = []);
+            column.Add(cell with { Row = row });
+            foreach (var inner in cell.Values.Where(value => value.GetType().IsDefined(typeof(MemoryPackableAttribute))))
+                Collect(inner, row, columns);
+        }
+    }
+}
+
+/// <summary>Serves the assets just built where the client loads them from its packages.</summary>
+[Invoke(1)]
+public sealed class BuiltAssetLoader : AInvokeHandler<AssetLoader, Task<byte[]>>
+{
+    public static Dictionary<string, byte[]> Assets { get; set; } = [];
+
+    public override Task<byte[]> Handle(AssetLoader asset) => Task.FromResult(Assets[asset.path]);
+}
