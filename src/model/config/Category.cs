@@ -157,5 +157,7 @@ public abstract class SingleCategory<TSelf, TRow> : ACategory<TSelf>
     public sealed override bool Has(object key) => false;
 
     protected sealed override void Read(ref MemoryPackReader reader) => _single = reader.ReadValue<TRow>();
-    protected sealed override void Write(ref MemoryPackWriter<ArrayBufferWriter<byte>> writer) => writer.WriteValue(_single);
+
+    protected sealed override void Write(ref MemoryPackWriter<ArrayBufferWriter<byte>> writer) =>
+        writer.WriteValue(_single ?? throw new InvalidDataException("the table lacks its one row"));
 }
