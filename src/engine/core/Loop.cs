@@ -31,6 +31,7 @@ public static class Loop
         Time.Reset();
         Wait.Clear();
         Layout.Clear();
+        Input.Clear();
         _unstepped = 0;
         _quit = false;
         Backend = backend;

@@ -25,6 +25,21 @@ public sealed class Camera : Component
     protected override void OnEnable() => All.Add(this);
     protected override void OnDisable() => All.Remove(this);
 
+    /// <summary>All that are on, in the order in which they draw.</summary>
+    internal static void GetAll(List<Camera> into)
+    {
+        into.Clear();
+        into.AddRange(All);
+        // A handful at most. Equal depths keep the order of their coming.
+        for (var i = 1; i < into.Count; i++)
+            for (var j = i; j > 0 && into[j].Depth < into[j - 1].Depth; j--)
+                (into[j], into[j - 1]) = (into[j - 1], into[j]);
+    }
+
+    /// <summary>The camera that draws a node: its canvas's own, else the scene's.</summary>
+    public static Camera? For(Node node) =>
+        node.GetAbove<Canvas>()?.WorldCamera ?? All.Find(static camera => camera is { Canvas: null, DrawsScene: true });
+
     /// <summary>View points for each world unit.</summary>
     private float Scale => Screen.Height / 2 / OrthographicSize;
 

@@ -8,6 +8,9 @@ public abstract class Graphic : Component
 {
     public Color Color { get; set; } = Color.White;
 
+    /// <summary>Multiplies the colour: set by the control that the graphic belongs to, for its state.</summary>
+    public Color Tint { get; set; } = Color.White;
+
     /// <summary>None is the default look.</summary>
     public Material? Material { get; set; }
 

@@ -16,6 +16,9 @@ public sealed class Painter(DrawList list)
     /// <summary>What the graphic's material does to its colours.</summary>
     public uint Look;
 
+    /// <summary>What the state of the control around the graphic makes of its colours.</summary>
+    public Color Tint = Color.White;
+
     /// <summary>A sprite over a rectangle of the graphic's own space. One with borders keeps them at their size.</summary>
     public void Draw(Sprite sprite, Box box, Color tint)
     {
@@ -48,12 +51,12 @@ public sealed class Painter(DrawList list)
 
     /// <summary>A part of a texture, given in shares from its top left corner; without a texture a plain box.</summary>
     public void Draw(Texture? texture, Box uv, Box box, Color tint) =>
-        Quad(texture, texture == null ? new Box(Vertex.NoPicture, Vector2.Zero) : uv, box, (tint with { A = tint.A * Alpha }).Premultiplied);
+        Quad(texture, texture == null ? new Box(Vertex.NoPicture, Vector2.Zero) : uv, box, Tinted(tint));
 
     private void DrawSliced(Sprite sprite, Box box, Color tint)
     {
         var (uv, borders, size) = (Uv(sprite), sprite.Borders, sprite.Size);
-        var color = (tint with { A = tint.A * Alpha }).Premultiplied;
+        var color = Tinted(tint);
         // A box smaller than its borders shrinks them.
         var fit = new Vector2(Math.Min(1, box.Width / Math.Max(1, borders.X + borders.Z)), Math.Min(1, box.Height / Math.Max(1, borders.Y + borders.W)));
         Span<float> xs = [box.Min.X, box.Min.X + borders.X * fit.X, box.Max.X - borders.Z * fit.X, box.Max.X];
@@ -84,6 +87,8 @@ public sealed class Painter(DrawList list)
         quad[2] = new Vertex { Position = c, Uv = new Vector2(uv.Max.X, uv.Min.Y), Color = color, Look = Look };
         quad[3] = new Vertex { Position = d, Uv = uv.Min, Color = color, Look = Look };
     }
+
+    private uint Tinted(Color color) => (color * Tint.WithAlpha(Tint.A * Alpha)).Premultiplied;
 
     private static Box Uv(Sprite sprite)
     {

@@ -39,13 +39,7 @@ public static class Renderer
     internal static void Draw(IBackend backend)
     {
         List.Clear();
-        Cameras.Clear();
-        Cameras.AddRange(Camera.All);
-        // A handful at most. Equal depths keep the order of their coming.
-        for (var i = 1; i < Cameras.Count; i++)
-            for (var j = i; j > 0 && Cameras[j].Depth < Cameras[j - 1].Depth; j--)
-                (Cameras[j], Cameras[j - 1]) = (Cameras[j - 1], Cameras[j]);
-
+        Camera.GetAll(Cameras);
         foreach (var camera in Cameras) Draw(camera);
         backend.Draw(List);
     }
@@ -77,6 +71,7 @@ public static class Renderer
             Painter.Clip = item.Clip;
             Painter.Alpha = item.Alpha;
             Painter.Look = item.Graphic.Material?.Packed ?? 0;
+            Painter.Tint = item.Graphic.Tint;
             item.Graphic.Paint(Painter);
         }
     }

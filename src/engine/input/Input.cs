@@ -2,17 +2,49 @@ using System.Numerics;
 
 namespace Zanpari.Engine;
 
-/// <summary>The player's hands in the running frame.</summary>
+/// <summary>The player's hands in the running frame. Positions are points of the view, from its lower left corner.</summary>
 public static class Input
 {
-    private static readonly InputState State = new();
+    private static readonly bool[] Before = new bool[3];
+    private static Vector2 _mouseBefore;
+
+    internal static InputState State { get; } = new();
+
+    public static Vector2 Mouse => State.Mouse;
+
+    /// <summary>Whether the mouse has really moved since the last frame.</summary>
+    public static bool MouseMoved => State.Mouse != _mouseBefore;
+
+    public static IReadOnlyList<Touch> Touches => State.Touches;
+
+    /// <summary>The first finger, else the mouse.</summary>
+    public static Vector2 Position => State.Touches.Count > 0 ? State.Touches[0].Position : State.Mouse;
+
+    /// <summary>Whether a press began in this frame, over a control or not.</summary>
+    public static bool PressBegan => WentDown() || State.Touches.Exists(static touch => touch.Phase == TouchPhase.Began);
+
+    public static bool IsDown(int button = 0) => State.Buttons[button];
+    public static bool WentDown(int button = 0) => State.Buttons[button] && !Before[button];
+    public static bool WentUp(int button = 0) => !State.Buttons[button] && Before[button];
 
     internal static void Update(IBackend backend)
     {
+        State.Buttons.CopyTo(Before, 0);
+        _mouseBefore = State.Mouse;
         State.Wheel = Vector2.Zero;
         State.Touches.Clear();
         State.Typed.Clear();
         State.Keys.Clear();
         backend.Read(State);
+        Pointers.Update();
+    }
+
+    internal static void Clear()
+    {
+        Array.Clear(State.Buttons);
+        Array.Clear(Before);
+        State.Touches.Clear();
+        State.Mouse = _mouseBefore = Vector2.Zero;
+        Pointers.Clear();
     }
 }

@@ -1,0 +1,26 @@
+namespace Zanpari.Engine;
+
+public class Button : Control, IButtonClickedEvent, IClick, ISubmit
+{
+    /// <summary>Hears of every accepted click before its listeners: the place of the click's sound.</summary>
+    public static Action<Button>? Clicked { get; set; }
+
+    public ClickEvent onClick { get; } = new();
+
+    /// <summary>Raises the click event, if the button is live and may be clicked.</summary>
+    public void Click()
+    {
+        if (!Live || !Interactable) return;
+        Clicked?.Invoke(this);
+        onClick.Raise();
+    }
+
+    public virtual void Click(PointerEvent pointer)
+    {
+        if (pointer.Button == 0) Click();
+    }
+
+    public virtual void Submit() => Click();
+
+    protected override void OnDestroy() => onClick.Close();
+}

@@ -1,0 +1,81 @@
+namespace Zanpari.Engine;
+
+/// <summary>Everything that can be bound as a button.</summary>
+public interface IButtonClickedEvent
+{
+    ClickEvent onClick { get; }
+    Node Node { get; }
+}
+
+/// <summary>What the player can press. It is hit by its rectangle, whatever its picture shows.</summary>
+public abstract class Control : Component, ICatchesHits, IPress, IRelease
+{
+    private static readonly Color PressedTint = new(0.86f, 0.86f, 0.86f), IdleTint = new(0.72f, 0.72f, 0.72f);
+
+    private bool _interactable = true;
+    private Graphic? _face;
+    private Sprite? _restingSprite;
+
+    /// <summary>Off: it takes no clicks and shows that, but still catches them.</summary>
+    public bool Interactable
+    {
+        get => _interactable;
+        set
+        {
+            if (_interactable == value) return;
+            _interactable = value;
+            Show();
+        }
+    }
+
+    public bool IsPressed { get; private set; }
+
+    /// <summary>The graphic that shows the state; the node's own, if no other is chosen.</summary>
+    public Graphic? Face
+    {
+        get => _face ??= Node.Get<Graphic>();
+        set
+        {
+            _face = value;
+            if (Node != null) Show();
+        }
+    }
+
+    /// <summary>Stands in for the face's sprite while pressed. Without one the face darkens.</summary>
+    public Sprite? PressedSprite { get; set; }
+
+    /// <summary>Off: the face looks the same in every state.</summary>
+    public bool ShowsState { get; set; } = true;
+
+    public virtual void Press(PointerEvent pointer)
+    {
+        if (pointer.Button != 0) return;
+        IsPressed = true;
+        Show();
+    }
+
+    public virtual void Release(PointerEvent pointer)
+    {
+        if (pointer.Button != 0) return;
+        IsPressed = false;
+        Show();
+    }
+
+    protected override void OnCreate() => Show();
+
+    protected override void OnDisable()
+    {
+        IsPressed = false;
+        Show();
+    }
+
+    private void Show()
+    {
+        if (!ShowsState || Node == null || Face is not { } face) return;
+        var pressed = IsPressed && Interactable;
+        face.Tint = !Interactable ? IdleTint : pressed && PressedSprite == null ? PressedTint : Color.White;
+        if (PressedSprite == null || face is not Image image) return;
+        if (pressed && image.Sprite != PressedSprite) (_restingSprite, image.Sprite) = (image.Sprite, PressedSprite);
+        else if (!pressed && image.Sprite == PressedSprite) image.Sprite = _restingSprite;
+    }
+}

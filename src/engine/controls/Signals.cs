@@ -1,0 +1,85 @@
+namespace Zanpari.Engine;
+
+/// <summary>
+/// Who listens to a control. Listeners that the asset brought stay when code removes its own. One that fails is logged;
+/// the others still hear.
+/// </summary>
+public abstract class Listeners<T> where T : Delegate
+{
+    private readonly List<(T? Listener, bool Authored)> _all = [];
+    private int _raising;
+    private bool _gaps;
+
+    public void Add(T listener) => _all.Add((listener, false));
+    public void AddAuthored(T listener) => _all.Add((listener, true));
+
+    public void Remove(T listener)
+    {
+        for (var i = 0; i < _all.Count; i++)
+        {
+            if (_all[i] is not { Authored: false, Listener: { } found } || found != listener) continue;
+            Drop(i);
+            return;
+        }
+    }
+
+    /// <summary>Removes what code has added.</summary>
+    public void RemoveAll()
+    {
+        for (var i = _all.Count - 1; i >= 0; i--)
+            if (!_all[i].Authored)
+                Drop(i);
+    }
+
+    // While the event is raised the places of the others must not move.
+    private void Drop(int index)
+    {
+        if (_raising == 0) _all.RemoveAt(index);
+        else (_all[index], _gaps) = (default, true);
+    }
+
+    private protected void Raise<TArgument>(TArgument argument, Action<T, TArgument> call)
+    {
+        _raising++;
+        for (int i = 0, count = _all.Count; i < count; i++)
+        {
+            if (_all[i].Listener is not { } listener) continue;
+            try
+            {
+                call(listener, argument);
+            }
+            catch (Exception error)
+            {
+                Loop.Failed(error);
+            }
+        }
+        if (--_raising > 0 || !_gaps) return;
+        _all.RemoveAll(static entry => entry.Listener == null);
+        _gaps = false;
+    }
+}
+
+/// <summary>Something was clicked.</summary>
+public sealed class ClickEvent : Listeners<Action>
+{
+    private TaskCompletionSource? _next;
+
+    public void Raise()
+    {
+        var next = _next;
+        _next = null;
+        Raise(0, static (listener, _) => listener());
+        next?.SetResult();
+    }
+
+    /// <summary>Ends with the next click, or as cancelled when the control is destroyed first.</summary>
+    public Task Next(CancellationToken token = default) => (_next ??= new TaskCompletionSource()).Task.WaitAsync(token);
+
+    internal void Close() => _next?.TrySetCanceled();
+}
+
+/// <summary>A value has changed.</summary>
+public class ValueEvent<T> : Listeners<Action<T>>
+{
+    public void Raise(T value) => Raise(value, static (listener, value) => listener(value));
+}

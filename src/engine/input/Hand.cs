@@ -1,0 +1,101 @@
+using System.Numerics;
+
+namespace Zanpari.Engine;
+
+/// <summary>A player's hand for a world without a window. Each of its moves takes one frame.</summary>
+public sealed class Hand
+{
+    private const double Frame = 1 / 60.0;
+
+    private readonly List<Key> _keys = [];
+    private Vector2 _at, _wheel;
+    private string _typed = "";
+    private bool _down, _wasDown;
+
+    public Hand(NoWindow window) => window.Hands = Show;
+
+    /// <summary>The hand touches the screen instead of holding a mouse.</summary>
+    public bool Touches { get; set; }
+
+    public bool Shift { get; set; }
+    public bool Control { get; set; }
+
+    public void Click(Node node) => Click(PlaceOf(node));
+
+    public void Click(Vector2 at)
+    {
+        Press(at);
+        Release();
+    }
+
+    public void Press(Node node) => Press(PlaceOf(node));
+
+    public void Press(Vector2 at)
+    {
+        (_at, _down) = (at, true);
+        Loop.Tick(Frame);
+    }
+
+    public void Move(Vector2 to)
+    {
+        _at = to;
+        Loop.Tick(Frame);
+    }
+
+    public void Release()
+    {
+        _down = false;
+        Loop.Tick(Frame);
+    }
+
+    /// <summary>Presses, moves in even steps and still holds at the end.</summary>
+    public void Drag(Vector2 from, Vector2 to, int frames = 6)
+    {
+        Press(from);
+        for (var i = 1; i <= frames; i++) Move(Vector2.Lerp(from, to, i / (float)frames));
+    }
+
+    /// <param name="notches">Away from the user is positive.</param>
+    public void Wheel(Vector2 at, float notches)
+    {
+        (_at, _wheel) = (at, new Vector2(0, notches));
+        Loop.Tick(Frame);
+    }
+
+    public void Type(string text)
+    {
+        _typed = text;
+        Loop.Tick(Frame);
+    }
+
+    public void Hit(Key key)
+    {
+        _keys.Add(key);
+        Loop.Tick(Frame);
+    }
+
+    /// <summary>Middle of a node's rectangle on the view.</summary>
+    public static Vector2 PlaceOf(Node node)
+    {
+        var camera = Camera.For(node) ?? throw new InvalidOperationException($"No camera sees {node}");
+        return camera.Project(node)[node.Rect.Centre];
+    }
+
+    private void Show(InputState state)
+    {
+        if (!Touches)
+        {
+            state.Mouse = _at;
+            state.Buttons[0] = _down;
+        }
+        else if (_down || _wasDown)
+            state.Touches.Add(new Touch(0, !_down ? TouchPhase.Ended : _wasDown ? TouchPhase.Moved : TouchPhase.Began, _at));
+        _wasDown = _down;
+        state.Wheel = _wheel;
+        state.Typed.AddRange(_typed);
+        state.Keys.AddRange(_keys);
+        (state.Shift, state.Control) = (Shift, Control);
+        (_wheel, _typed) = (Vector2.Zero, "");
+        _keys.Clear();
+    }
+}

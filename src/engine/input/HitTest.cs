@@ -1,0 +1,96 @@
+using System.Numerics;
+using System.Runtime.InteropServices;
+
+namespace Zanpari.Engine;
+
+/// <summary>What lies under a point of the view: everything is tested in the reverse order of its drawing.</summary>
+public static class HitTest
+{
+    private struct Found
+    {
+        public Node Node;
+        public Camera Camera;
+
+        /// <summary>Camera, order and place in the tree: the highest is on top.</summary>
+        public long Key;
+    }
+
+    private static readonly List<Found> All = [];
+    private static readonly List<Camera> Cameras = [];
+    private static Camera _camera = null!;
+    private static Vector2 _point;
+    private static int _depth;
+
+    /// <summary>The topmost node there that catches hits.</summary>
+    public static Node? Top(Vector2 point) => Top(point, out _);
+
+    internal static Node? Top(Vector2 point, out Camera? camera)
+    {
+        Collect(point);
+        var best = -1;
+        for (var i = 0; i < All.Count; i++)
+            if (best < 0 || All[i].Key > All[best].Key)
+                best = i;
+        camera = best < 0 ? null : All[best].Camera;
+        return best < 0 ? null : All[best].Node;
+    }
+
+    /// <summary>All nodes there that catch hits, the topmost first.</summary>
+    public static void GetAll(Vector2 point, List<Node> into)
+    {
+        Collect(point);
+        All.Sort(static (a, b) => b.Key.CompareTo(a.Key));
+        foreach (var found in All) into.Add(found.Node);
+    }
+
+    private static void Collect(Vector2 point)
+    {
+        Layout.Settle();
+        All.Clear();
+        Camera.GetAll(Cameras);
+        _point = point;
+        for (_depth = 0; _depth < Cameras.Count; _depth++)
+        {
+            _camera = Cameras[_depth];
+            if (_camera.Canvas is { } canvas) Walk(canvas.Node, _camera.Project(canvas.Node), 0);
+            else if (_camera.DrawsScene)
+                foreach (var root in CollectionsMarshal.AsSpan(Stage.Roots))
+                    Walk(root, _camera.Project(root), 0);
+        }
+    }
+
+    private static void Walk(Node node, in Projection place, int order)
+    {
+        if (!node.ActiveInHierarchy) return;
+        var (catches, clips) = (false, false);
+        foreach (var component in node.ComponentSpan)
+        {
+            switch (component)
+            {
+                case Graphic graphic:
+                    catches |= graphic is { CatchesHits: true, Live: true };
+                    break;
+                case CanvasGroup { Live: true, CatchesHits: false }:
+                    return;
+                case Clip:
+                    clips |= component.Live;
+                    break;
+                case Canvas { Live: true } canvas:
+                    if (canvas.OwnCamera != null && canvas.OwnCamera != _camera) return;
+                    if (canvas.OverridesOrder) order = canvas.Order;
+                    break;
+            }
+            catches |= component is ICatchesHits;
+        }
+
+        if (catches || clips)
+        {
+            var inside = place.TryFind(_point, out var local) && node.Rect.Contains(local);
+            if (inside && catches) All.Add(new Found { Node = node, Camera = _camera, Key = KeyFor(order) });
+            if (clips && !inside) return;
+        }
+        foreach (var child in node.ChildSpan) Walk(child, place.Of(child), order);
+    }
+
+    private static long KeyFor(int order) => ((long)_depth << 56) + ((long)order + int.MaxValue << 20) + All.Count;
+}

@@ -1,0 +1,168 @@
+using System.Numerics;
+
+namespace Zanpari.Engine;
+
+/// <summary>Turns what the hands do into presses, clicks, drags and turns of the wheel for the controls under them.</summary>
+public static class Pointers
+{
+    /// <summary>So far a pressed pointer may stray before it drags, in points of the view.</summary>
+    private const float DragDistance = 10;
+
+    private const float NotchUnits = 40;
+    private const int MouseId = -1;
+
+    private static readonly List<PointerEvent> All = [];
+    private static readonly PointerEvent WheelEvent = new() { Id = MouseId };
+    private static Node? _selected;
+
+    /// <summary>The control that was last pressed, or that code chose; none when it has gone or is hidden.</summary>
+    public static Node? Selected
+    {
+        get => _selected is { ActiveInHierarchy: true } ? _selected : null;
+        set
+        {
+            if (_selected == value) return;
+            var before = _selected;
+            _selected = value;
+            before?.Get<ISelectable>()?.Deselected();
+            if (_selected == value) value?.Get<ISelectable>()?.Selected();
+        }
+    }
+
+    /// <summary>Whether something that catches hits lies under the first finger, or under the mouse.</summary>
+    public static bool IsOverUI => HitTest.Top(Input.Position) != null;
+
+    /// <summary>Clicks one node's own components, as if the pointer had; nobody above it hears of it.</summary>
+    public static void Click(Node node, PointerEvent pointer) => Each<IClick>(node, pointer, static (target, pointer) => target.Click(pointer));
+
+    internal static void Update()
+    {
+        var touches = Input.State.Touches;
+        for (var i = 0; i < touches.Count; i++)
+        {
+            var touch = touches[i];
+            Follow(touch.Id, 0, touch.Position, touch.Phase != TouchPhase.Ended, touch.Phase == TouchPhase.Began);
+        }
+        if (touches.Count == 0)
+            for (var button = 0; button < 3; button++)
+                Follow(MouseId - button, button, Input.Mouse, Input.IsDown(button), Input.WentDown(button));
+
+        if (Input.State.Wheel != Vector2.Zero) TurnWheel();
+        if (Input.State.Keys.Contains(Key.Enter) && Selected is { } selected)
+            Each<ISubmit>(selected, WheelEvent, static (target, _) => target.Submit());
+    }
+
+    internal static void Clear()
+    {
+        All.Clear();
+        _selected = null;
+    }
+
+    private static void Follow(int id, int button, Vector2 position, bool down, bool began)
+    {
+        var pointer = Find(id);
+        if (pointer == null)
+        {
+            if (!began) return;
+            All.Add(pointer = new PointerEvent { Id = id, Button = button });
+        }
+        var moved = pointer.Position != position;
+        pointer.Position = position;
+        if (began) Press(pointer);
+        else if (pointer.Down && moved) Move(pointer);
+        if (pointer.Down && !down) Release(pointer);
+    }
+
+    private static PointerEvent? Find(int id)
+    {
+        foreach (var pointer in All)
+            if (pointer.Id == id)
+                return pointer;
+        return null;
+    }
+
+    private static void Press(PointerEvent pointer)
+    {
+        pointer.Hit = HitTest.Top(pointer.Position, out var camera);
+        pointer.PressCamera = camera;
+        pointer.PressPosition = pointer.Position;
+        (pointer.Down, pointer.Dragging, pointer.DragsAtOnce, pointer.TakenOver) = (true, false, false, false);
+        pointer.Clicked = Taker<IClick>(pointer.Hit);
+        pointer.Pressed = Taker<IPress>(pointer.Hit) ?? pointer.Clicked;
+        pointer.Dragged = Taker<IDrag>(pointer.Hit);
+        if (pointer.Button == 0) Selected = pointer.Clicked;
+        Each<IPress>(pointer.Pressed, pointer, static (target, pointer) => target.Press(pointer));
+        Each<IDrag>(pointer.Dragged, pointer, static (target, pointer) => target.PrepareDrag(pointer));
+    }
+
+    private static void Move(PointerEvent pointer)
+    {
+        if (pointer.Dragged == null) return;
+        if (!pointer.Dragging)
+        {
+            if (!pointer.DragsAtOnce && Vector2.Distance(pointer.Position, pointer.PressPosition) < DragDistance) return;
+            pointer.Dragging = true;
+            if (pointer.Dragged != pointer.Pressed)
+            {
+                pointer.TakenOver = true;
+                LetGo(pointer);
+                pointer.Clicked = null;
+            }
+            Each<IDrag>(pointer.Dragged, pointer, static (target, pointer) => target.BeginDrag(pointer));
+        }
+        Each<IDrag>(pointer.Dragged, pointer, static (target, pointer) => target.Drag(pointer));
+    }
+
+    private static void Release(PointerEvent pointer)
+    {
+        pointer.Down = false;
+        pointer.Hit = HitTest.Top(pointer.Position);
+        var clicked = pointer.Clicked != null && Taker<IClick>(pointer.Hit) == pointer.Clicked ? pointer.Clicked : null;
+        LetGo(pointer);
+        Each<IClick>(clicked, pointer, static (target, pointer) => target.Click(pointer));
+        if (pointer.Dragging) Each<IDrag>(pointer.Dragged, pointer, static (target, pointer) => target.EndDrag(pointer));
+        (pointer.Dragging, pointer.Clicked, pointer.Dragged) = (false, null, null);
+    }
+
+    private static void LetGo(PointerEvent pointer)
+    {
+        Each<IRelease>(pointer.Pressed, pointer, static (target, pointer) => target.Release(pointer));
+        pointer.Pressed = null;
+    }
+
+    private static void TurnWheel()
+    {
+        WheelEvent.Position = Input.Mouse;
+        WheelEvent.Wheel = Input.State.Wheel * NotchUnits;
+        WheelEvent.Hit = HitTest.Top(Input.Mouse, out var camera);
+        WheelEvent.PressCamera = camera;
+        Each<IWheel>(Taker<IWheel>(WheelEvent.Hit), WheelEvent, static (target, pointer) => target.Wheel(pointer));
+        WheelEvent.Wheel = Vector2.Zero;
+    }
+
+    private static Node? Taker<T>(Node? node)
+    {
+        for (; node != null; node = node.Parent)
+            foreach (var component in node.ComponentSpan)
+                if (component is T && component.Live)
+                    return node;
+        return null;
+    }
+
+    // A handler may destroy its own control, and all others on the node with it.
+    private static void Each<T>(Node? node, PointerEvent pointer, Action<T, PointerEvent> step) where T : class
+    {
+        for (var i = 0; node != null && i < node.Components.Count; i++)
+        {
+            if (!node.Components[i].Live || node.Components[i] is not T target) continue;
+            try
+            {
+                step(target, pointer);
+            }
+            catch (Exception error)
+            {
+                Loop.Failed(error);
+            }
+        }
+    }
+}

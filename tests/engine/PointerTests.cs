@@ -1,0 +1,168 @@
+using System.Numerics;
+using Xunit;
+
+namespace Zanpari.Engine.Tests;
+
+public sealed class PointerTests
+{
+    private readonly Hand _hand;
+    private readonly Canvas _page, _window;
+    private readonly List<string> _heard = [];
+
+    public PointerTests()
+    {
+        var window = new NoWindow();
+        Loop.Start(window);
+        _hand = new Hand(window);
+        _page = Canvas.Create("Page", 10);
+        _window = Canvas.Create("Window", 11);
+        _window.Node.Position = new Vector3(100, 0, 0);
+    }
+
+    private static Node Box(string name, Node parent, float x, float y, float size = 100) =>
+        new(name, parent) { AnchoredPosition = new Vector2(x, y), SizeDelta = new Vector2(size, size) };
+
+    private Button AddButton(string name, Node parent, float x, float y, float size = 100)
+    {
+        var button = Box(name, parent, x, y, size).Add<Button>();
+        button.onClick.Add(() => _heard.Add(name));
+        return button;
+    }
+
+    private string Click(Vector2 fromMiddle)
+    {
+        _heard.Clear();
+        _hand.Click(Screen.Size / 2 + fromMiddle);
+        return string.Join(" ", _heard);
+    }
+
+    [Fact]
+    public void Only_the_topmost_catcher_is_clicked()
+    {
+        AddButton("below", _page.Node, 0, 0, 300);
+        var row = Box("row", _page.Node, 0, 0, 10);
+        var inner = AddButton("inner", row, 50, 0);
+        Box("picture", inner.Node, 0, 0).Add<Image>();
+        Assert.Equal("inner", Click(new Vector2(50, 0)));
+
+        inner.Interactable = false;
+        Assert.Equal("", Click(new Vector2(50, 0)));
+        inner.Interactable = true;
+        inner.Enabled = false;
+        Assert.Equal("", Click(new Vector2(50, 0)));
+        inner.Enabled = true;
+
+        var mask = Box("mask", _window.Node, 0, 0, 80).Add<Image>();
+        Assert.Equal("", Click(new Vector2(20, 0)));
+        Assert.Equal("inner", Click(new Vector2(60, 0)));
+        mask.CatchesHits = false;
+        Assert.Equal("inner", Click(new Vector2(20, 0)));
+
+        var group = row.Add<CanvasGroup>(g => g.Alpha = 0);
+        Assert.Equal("inner", Click(new Vector2(20, 0)));
+        group.CatchesHits = false;
+        Assert.Equal("below", Click(new Vector2(20, 0)));
+        group.CatchesHits = true;
+
+        // The row's button reaches beyond it, but not beyond what cuts it.
+        row.Add<Clip>();
+        Assert.Equal("below", Click(new Vector2(50, 0)));
+        Assert.Equal("inner", Click(new Vector2(3, 0)));
+    }
+
+    [Fact]
+    public void A_raised_canvas_is_hit_before_its_neighbours()
+    {
+        var raised = AddButton("raised", _page.Node, 0, 0);
+        AddButton("later", _page.Node, 0, 0);
+        Assert.Equal("later", Click(default));
+        raised.Node.Add<Canvas>(canvas => (canvas.OverridesOrder, canvas.Order) = (true, 3));
+        Assert.Equal("raised", Click(default));
+        var all = new List<Node>();
+        HitTest.GetAll(Screen.Size / 2, all);
+        Assert.Equal(["raised", "later"], all.Select(node => node.Name));
+    }
+
+    private sealed class Drags : Component, IDrag, ICatchesHits
+    {
+        public string Heard = "";
+        public void PrepareDrag(PointerEvent pointer) => Heard += "prepare ";
+        public void BeginDrag(PointerEvent pointer) => Heard += "begin ";
+        public void Drag(PointerEvent pointer) => Heard += pointer.Position.X - pointer.PressPosition.X + " ";
+        public void EndDrag(PointerEvent pointer) => Heard += "end";
+    }
+
+    [Theory]
+    [InlineData(true)]
+    [InlineData(false)]
+    public void A_drag_around_a_button_takes_its_click(bool touches)
+    {
+        _hand.Touches = touches;
+        var area = Box("area", _page.Node, 0, 0, 400).Add<Drags>();
+        var button = AddButton("button", area.Node, 0, 0);
+        var middle = Screen.Size / 2;
+
+        _hand.Press(middle);
+        Assert.True(button.IsPressed);
+        Assert.Equal(button.Node, Pointers.Selected);
+        _hand.Move(middle + new Vector2(5, 0));
+        _hand.Release();
+        Assert.Equal(["button"], _heard);
+
+        area.Heard = "";
+        _hand.Press(middle);
+        _hand.Move(middle + new Vector2(20, 0));
+        Assert.False(button.IsPressed);
+        area.Node.Add<CanvasGroup>(group => group.CatchesHits = false);
+        _hand.Move(middle + new Vector2(900, 0));
+        _hand.Release();
+        Assert.Equal(["button"], _heard);
+        Assert.Equal("prepare begin 20 900 end", area.Heard);
+    }
+
+    [Fact]
+    public async Task Listeners_come_and_go_while_a_click_is_told()
+    {
+        var button = AddButton("button", _page.Node, 0, 0);
+        button.onClick.AddAuthored(() => _heard.Add("authored"));
+        void Once()
+        {
+            _heard.Add("once");
+            button.onClick.Remove(Once);
+        }
+        button.onClick.Add(Once);
+        button.onClick.Add(() => _heard.Add("last"));
+        var next = button.onClick.Next();
+        Assert.Equal("button authored once last", Click(default));
+        Assert.True(next.IsCompletedSuccessfully);
+        Assert.Equal("button authored last", Click(default));
+        button.onClick.RemoveAll();
+        Assert.Equal("authored", Click(default));
+
+        // A control may die in its own click.
+        next = button.onClick.Next();
+        button.onClick.Add(button.Node.DestroyNow);
+        Click(default);
+        Assert.True(next.IsCompletedSuccessfully);
+        var other = AddButton("other", _page.Node, 0, 0);
+        next = other.onClick.Next();
+        other.Node.Destroy();
+        Loop.Tick(1 / 60.0);
+        await Assert.ThrowsAnyAsync<OperationCanceledException>(() => next);
+    }
+
+    [Fact]
+    public void A_toggle_flips_by_click_and_tells_changes_only()
+    {
+        var toggle = Box("toggle", _page.Node, 0, 0).Add<Toggle>(t => t.OnMark = new Node("mark"));
+        toggle.onValueChanged.Add(on => _heard.Add(on ? "on" : "off"));
+        toggle.onClick.Add(() => _heard.Add(toggle.IsOn ? "click on" : "click off"));
+        Assert.False(toggle.OnMark!.Active);
+        Assert.Equal("on click on", Click(default));
+        _heard.Clear();
+        toggle.IsOn = true;
+        toggle.IsOn = false;
+        Assert.Equal(["off"], _heard);
+        Assert.False(toggle.OnMark.Active);
+    }
+}
