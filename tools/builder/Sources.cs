@@ -1,4 +1,3 @@
-using System.Text;
 using System.Text.Json;
 using Zanpari.Engine;
 
@@ -35,13 +34,13 @@ public static class Sources
     public static void AddPictures(PackageWriter package, string npm, string own)
     {
         var drawings = Directory.GetFiles(own, "*.svg", SearchOption.AllDirectories).ToDictionary(file => Path.GetFileNameWithoutExtension(file));
-        foreach (var (name, file) in drawings) package.Add(name, AssetKind.Picture, File.ReadAllBytes(file));
+        foreach (var (name, file) in drawings) package.Add(name, AssetKind.Picture, Drawing.Record(File.ReadAllText(file)));
 
         using var set = JsonDocument.Parse(File.ReadAllBytes(Path.Combine(npm, "@iconify-json/fluent-emoji-flat/icons.json")));
         var (width, height) = (set.RootElement.GetProperty("width").GetInt32(), set.RootElement.GetProperty("height").GetInt32());
         foreach (var icon in set.RootElement.GetProperty("icons").EnumerateObject())
             if (!drawings.ContainsKey(icon.Name))
-                package.Add(icon.Name, AssetKind.Picture, Encoding.UTF8.GetBytes(
+                package.Add(icon.Name, AssetKind.Picture, Drawing.Record(
                     $"<svg xmlns=\"http://www.w3.org/2000/svg\" viewBox=\"0 0 {width} {height}\">{icon.Value.GetProperty("body").GetString()}</svg>"));
     }
 

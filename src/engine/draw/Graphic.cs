@@ -6,7 +6,7 @@ public enum SortingLayer { Default, Unit }
 /// <summary>Something that a node shows.</summary>
 public abstract class Graphic : Component
 {
-    public Color Color { get; set; } = Color.White;
+    public virtual Color Color { get; set; } = Color.White;
 
     /// <summary>Multiplies the colour: set by the control that the graphic belongs to, for its state.</summary>
     public Color Tint { get; set; } = Color.White;

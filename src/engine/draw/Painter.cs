@@ -22,6 +22,7 @@ public sealed class Painter(DrawList list)
     /// <summary>A sprite over a rectangle of the graphic's own space. One with borders keeps them at their size.</summary>
     public void Draw(Sprite sprite, Box box, Color tint)
     {
+        sprite = Painted(sprite, box.Size);
         if (sprite.Borders == Vector4.Zero) Draw(sprite.Texture, Uv(sprite), box, tint);
         else DrawSliced(sprite, box, tint);
     }
@@ -30,6 +31,7 @@ public sealed class Painter(DrawList list)
     public void DrawPart(Sprite sprite, Box box, Box part, Color tint)
     {
         if (part.IsEmpty) return;
+        sprite = Painted(sprite, box.Size);
         var uv = Uv(sprite);
         var min = uv.Min + new Vector2(part.Min.X, 1 - part.Max.Y) * uv.Size;
         Draw(sprite.Texture, new Box(min, uv.Size * part.Size), new Box(box.Min + part.Min * box.Size, box.Size * part.Size), tint);
@@ -52,6 +54,9 @@ public sealed class Painter(DrawList list)
     /// <summary>A part of a texture, given in shares from its top left corner; without a texture a plain box.</summary>
     public void Draw(Texture? texture, Box uv, Box box, Color tint) =>
         Quad(texture, texture == null ? new Box(Vertex.NoPicture, Vector2.Zero) : uv, box, Tinted(tint));
+
+    /// <summary>Room for a quad whose corners the caller places on the screen.</summary>
+    public Span<Vertex> AddQuad(Texture texture) => list.AddQuads(1, texture, Clip);
 
     private void DrawSliced(Sprite sprite, Box box, Color tint)
     {
@@ -88,7 +93,10 @@ public sealed class Painter(DrawList list)
         quad[3] = new Vertex { Position = d, Uv = uv.Min, Color = color, Look = Look };
     }
 
-    private uint Tinted(Color color) => (color * Tint.WithAlpha(Tint.A * Alpha)).Premultiplied;
+    /// <summary>A graphic's colour as it is seen: tinted and faded by what is above it.</summary>
+    public uint Tinted(Color color) => (color * Tint.WithAlpha(Tint.A * Alpha)).Premultiplied;
+
+    private Sprite Painted(Sprite sprite, Vector2 size) => sprite.For(size, new Vector2(ToScreen.M21, ToScreen.M22).Length());
 
     private static Box Uv(Sprite sprite)
     {

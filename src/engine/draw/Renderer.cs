@@ -39,6 +39,7 @@ public static class Renderer
     internal static void Draw(IBackend backend)
     {
         List.Clear();
+        Atlas.BeginFrame(Screen.Scale);
         Camera.GetAll(Cameras);
         foreach (var camera in Cameras) Draw(camera);
         backend.Draw(List);

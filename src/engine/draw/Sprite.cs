@@ -3,13 +3,13 @@ using System.Numerics;
 namespace Zanpari.Engine;
 
 /// <summary>One picture: a part of a texture, with its size in canvas units and, for panels and buttons, the borders that keep their size.</summary>
-public sealed class Sprite(string name, Texture texture, Box pixels, Vector2 size)
+public class Sprite(string name, Texture texture, Box pixels, Vector2 size)
 {
     public string Name { get; } = name;
-    public Texture Texture { get; } = texture;
+    public virtual Texture Texture { get; } = texture;
 
     /// <summary>The part of the texture, in pixels from its top left corner.</summary>
-    public Box Pixels { get; } = pixels;
+    public virtual Box Pixels { get; } = pixels;
 
     /// <summary>Size of the whole picture in canvas units, what reaches beyond the control included.</summary>
     public Vector2 Size { get; } = size;
@@ -23,4 +23,7 @@ public sealed class Sprite(string name, Texture texture, Box pixels, Vector2 siz
 
     /// <summary>The point that is put on a sprite renderer's node, from the lower left corner as a share of the size.</summary>
     public Vector2 Pivot { get; init; } = new(0.5f, 0.5f);
+
+    /// <summary>What to draw where the picture is seen this large, in canvas units of so many pixels: itself, unless it is painted at need.</summary>
+    internal virtual Sprite For(Vector2 size, float scale) => this;
 }

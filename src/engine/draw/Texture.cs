@@ -7,7 +7,7 @@ public sealed class Texture(int width, int height) : IDisposable
 
     public int Width { get; } = width;
     public int Height { get; } = height;
-    internal int Handle => _handle == 0 ? _handle = Loop.Backend.CreateTexture(Width, Height) : _handle;
+    public int Handle => _handle == 0 ? _handle = Loop.Backend.CreateTexture(Width, Height) : _handle;
 
     public void Write(int x, int y, int width, int height, ReadOnlySpan<byte> pixels) =>
         Loop.Backend.UpdateTexture(Handle, x, y, width, height, pixels);

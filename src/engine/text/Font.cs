@@ -1,0 +1,55 @@
+using SkiaSharp;
+using Topten.RichTextKit;
+
+namespace Zanpari.Engine;
+
+/// <summary>A typeface of the content. Its file is opened, and read only where it is needed, with the first letter.</summary>
+public sealed class Font(string location)
+{
+    /// <summary>Playful, for titles, buttons and names. Its Latin letters and figures are hard to read, so those come from <see cref="Heavy"/>.</summary>
+    public static readonly Font Display = new("ZCOOLKuaiLe");
+
+    /// <summary>For what is read.</summary>
+    public static readonly Font Plain = new("NotoSansSC-Bold");
+
+    /// <summary>For figures, prices and floating numbers.</summary>
+    public static readonly Font Heavy = new("NotoSansSC-Black");
+
+    private SKTypeface? _typeface;
+
+    internal SKTypeface Typeface => _typeface ??= Open();
+
+    private SKTypeface Open()
+    {
+        try
+        {
+            return SKTypeface.FromFile(Assets.FilePath(location)) ?? throw new InvalidDataException($"the font {location} is damaged");
+        }
+        catch (IOException error)
+        {
+            // A game with foreign letters is better than none.
+            Loop.Failed(error);
+            return SKTypeface.Default;
+        }
+    }
+
+    public override string ToString() => location;
+
+    /// <summary>Finds the typeface of each letter for the layout.</summary>
+    internal sealed class Finder : FontMapper, ICharacterMatcher
+    {
+        public static readonly Finder Instance = new();
+
+        private static readonly SKFont Letters = new(Plain.Typeface);
+
+        private Finder() => FontFallback.CharacterMatcher = this;
+
+        public override SKTypeface TypefaceFromStyle(IStyle style, bool ignoreFontVariants) => ((Engine.Letters)style).Font.Typeface;
+
+        /// <summary>For letters that the wanted font lacks: the fullest of ours, then whatever the machine has.</summary>
+        public SKTypeface MatchCharacter(string familyName, int weight, int width, SKFontStyleSlant slant, string[] bcp47, int character) =>
+            Letters.ContainsGlyph(character)
+                ? Plain.Typeface
+                : SKFontManager.Default.MatchCharacter(familyName, weight, width, slant, bcp47, character) ?? Plain.Typeface;
+    }
+}

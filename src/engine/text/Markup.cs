@@ -1,0 +1,136 @@
+using System.Globalization;
+using System.Text;
+using Topten.RichTextKit;
+
+namespace Zanpari.Engine;
+
+/// <summary>
+/// Reads a text with its tags: &lt;color=V&gt;, &lt;size=N&gt;, &lt;link=ID&gt;, &lt;sprite=N&gt;, &lt;nobr&gt; and &lt;br&gt;.
+/// What is no tag stands as it is written.
+/// </summary>
+internal sealed class Markup
+{
+    // Stands for a picture: as wide as high, and lines break beside it as beside any Chinese letter.
+    private const char PictureLetter = '口';
+
+    private static readonly Dictionary<string, Color> Names = new(StringComparer.OrdinalIgnoreCase)
+    {
+        ["white"] = Color.White, ["black"] = Color.Black, ["red"] = Color.Parse("#ff4545"), ["green"] = Color.Parse("#4fd65a"),
+        ["blue"] = Color.Parse("#4aa0ff"), ["yellow"] = Color.Parse("#ffe14d"), ["orange"] = Color.Parse("#ffa53d"),
+        ["purple"] = Color.Parse("#b77bff"), ["cyan"] = Color.Parse("#4de3f0"), ["magenta"] = Color.Parse("#ff6ad5"),
+        ["grey"] = Color.Parse("#a9a2c0"), ["gray"] = Color.Parse("#a9a2c0"),
+    };
+
+    private readonly Stack<Letters> _colors = new(), _sizes = new(), _links = new();
+    private readonly StringBuilder _run = new();
+    private readonly TextBlock _block;
+    private readonly IReadOnlyList<Sprite>? _pictures;
+    private Letters _letters;
+
+    private Markup(TextBlock block, Letters letters, IReadOnlyList<Sprite>? pictures)
+    {
+        (_block, _letters, _pictures) = (block, letters, pictures);
+    }
+
+    /// <param name="pictures">What &lt;sprite=N&gt; shows.</param>
+    public static void Read(string text, bool rich, Letters letters, IReadOnlyList<Sprite>? pictures, TextBlock into)
+    {
+        var markup = new Markup(into, letters, pictures);
+        for (var i = 0; i < text.Length; i++)
+        {
+            if (rich && text[i] == '<' && text.IndexOf('>', i) is var end and > 0 && markup.TryTag(text.AsSpan(i + 1, end - i - 1))) i = end;
+            else markup.Add(text, ref i);
+        }
+        markup.EndRun();
+    }
+
+    private void Add(string text, ref int i)
+    {
+        var letter = text[i];
+        if (letter == '\r')
+        {
+            if (i + 1 >= text.Length || text[i + 1] != '\n') _run.Append('\n');
+        }
+        else if (letter == '\t') _run.Append("    ");
+        else if (letter == '\n' || !char.IsControl(letter) && !char.IsSurrogate(letter)) _run.Append(letter);
+        else if (i + 1 < text.Length && char.IsSurrogatePair(letter, text[i + 1])) _run.Append(letter).Append(text[++i]);
+        // Half an emoji, cut off by a limit of length, is left out.
+    }
+
+    private bool TryTag(ReadOnlySpan<char> tag)
+    {
+        var equals = tag.IndexOf('=');
+        var name = (equals < 0 ? tag : tag[..equals]).ToString().ToLowerInvariant();
+        var value = equals < 0 ? default : tag[(equals + 1)..].Trim('"');
+        switch (name)
+        {
+            case "br":
+                _run.Append('\n');
+                return true;
+            case "nobr" or "/nobr":
+                return true;
+            case "color" when TryColor(value, out var color):
+                _colors.Push(_letters);
+                Change(_letters with { Tint = color });
+                return true;
+            case "/color":
+                if (_colors.TryPop(out var colored)) Change(_letters with { Tint = colored.Tint });
+                return true;
+            case "size" when float.TryParse(value, NumberStyles.Float, CultureInfo.InvariantCulture, out var size) && size is > 0 and < 1000:
+                _sizes.Push(_letters);
+                Change(_letters with { Size = size });
+                return true;
+            case "/size":
+                if (_sizes.TryPop(out var sized)) Change(_letters with { Size = sized.Size });
+                return true;
+            case "link" when value.Length > 0:
+                _links.Push(_letters);
+                Change(_letters with { Link = value.ToString() });
+                return true;
+            case "/link":
+                if (_links.TryPop(out var linked)) Change(_letters with { Link = linked.Link });
+                return true;
+            case "sprite" when int.TryParse(value, NumberStyles.None, CultureInfo.InvariantCulture, out var index):
+                var outer = _letters;
+                if (index >= (_pictures?.Count ?? 0)) return true;
+                Change(outer with { Picture = _pictures![index] });
+                _run.Append(PictureLetter);
+                Change(outer);
+                return true;
+            default:
+                return false;
+        }
+    }
+
+    private static bool TryColor(ReadOnlySpan<char> value, out Color color) =>
+        Color.TryParse(value, out color) || Names.TryGetValue(value.ToString(), out color);
+
+    private void Change(Letters letters)
+    {
+        EndRun();
+        _letters = letters;
+    }
+
+    private void EndRun()
+    {
+        if (_run.Length == 0) return;
+        var text = _run.ToString().AsSpan();
+        _run.Clear();
+        if (_letters.Font != Font.Display || _letters.Picture != null)
+        {
+            _block.AddText(text, _letters);
+            return;
+        }
+        var heavy = _letters with { Font = Font.Heavy };
+        while (text.Length > 0)
+        {
+            var latin = IsLatin(text[0]);
+            var length = 1;
+            while (length < text.Length && (IsLatin(text[length]) == latin || text[length] == ' ')) length++;
+            _block.AddText(text[..length], latin ? heavy : _letters);
+            text = text[length..];
+        }
+    }
+
+    private static bool IsLatin(char letter) => letter is > ' ' and < '\u0250' or '×' or '¥' or '€';
+}

@@ -1,0 +1,172 @@
+using System.Numerics;
+
+namespace Zanpari.Engine;
+
+public enum Align { Start, Middle, End }
+
+/// <summary>Words on the screen. Rewriting them every frame costs little, writing the same nothing.</summary>
+public sealed class Text : Graphic, ISized
+{
+    private string _value = "";
+    private TextStyle _style = Theme.Text("body");
+    private bool _rich = true, _wraps;
+    private Color? _color;
+    private TextLayout? _layout;
+    private float _layoutWidth, _layoutHeight;
+
+    public string? Value
+    {
+        get => _value;
+        set => Set(ref _value, value ?? "");
+    }
+
+    public TextStyle Style { get => _style; set => Set(ref _style, value); }
+
+    /// <summary>Off: tags stand as they are written, as names and words of other players must.</summary>
+    public bool Rich { get => _rich; set => Set(ref _rich, value); }
+
+    /// <summary>On: long lines break at the node's width.</summary>
+    public bool Wraps { get => _wraps; set => Set(ref _wraps, value); }
+
+    /// <summary>What the tag &lt;sprite=N&gt; shows.</summary>
+    public IReadOnlyList<Sprite>? Pictures { get; set; }
+
+    /// <summary>Across the node's rectangle, from its left side.</summary>
+    public Align Across { get; set; } = Align.Start;
+
+    /// <summary>Down the node's rectangle, from its top.</summary>
+    public Align Down { get; set; } = Align.Middle;
+
+    /// <summary>Letters shrink down to this size where the rectangle is too small for them.</summary>
+    public float SmallestSize { get; set; } = 18;
+
+    /// <summary>Colours from corner to corner of each line, until a colour is set.</summary>
+    public Corners? Gradient { get; set; }
+
+    /// <summary>The share of the letters that is seen, for words that are typed out. They have their places from the start.</summary>
+    public float Reveal { get; set; } = 1;
+
+    /// <summary>That of the gradient or the style, until one is set.</summary>
+    public override Color Color { get => _color ?? Authored; set => _color = value == Authored ? null : value; }
+
+    private Color Authored => Gradient is { } corners
+        ? Color.Mix(Color.Mix(corners.TopLeft, corners.TopRight, 0.5f), Color.Mix(corners.BottomLeft, corners.BottomRight, 0.5f), 0.5f)
+        : _style.Color;
+
+    public Need Measure(int axis)
+    {
+        if (axis == 0) return new Need(0, Layout(_style.Size, float.PositiveInfinity).Size.X);
+        return new Need(0, Layout(_style.Size, _wraps ? Node.Size.X : float.PositiveInfinity).Size.Y);
+    }
+
+    private void Set<T>(ref T field, T value)
+    {
+        if (EqualityComparer<T>.Default.Equals(field, value)) return;
+        field = value;
+        _layout = null;
+        if (Node != null) Engine.Layout.Mark(Node);
+    }
+
+    private TextLayout Layout(float size, float width) =>
+        TextLayout.Get(new TextLayout.Key(_value, _rich, _style.Font, size, _style.LineHeight, _style.HaloWidth, width, Pictures));
+
+    /// <summary>The letters as they fit into the rectangle.</summary>
+    private TextLayout Fitted()
+    {
+        var (width, height) = (Node.Size.X, Node.Size.Y);
+        if (_layout != null && width == _layoutWidth && height == _layoutHeight) return _layout;
+        (_layoutWidth, _layoutHeight) = (width, height);
+        for (var size = _style.Size; ; size = Math.Max(SmallestSize, MathF.Floor(size - 1)))
+        {
+            _layout = Layout(size, _wraps && width > 0 ? width : float.PositiveInfinity);
+            var fits = (width <= 0 || _layout.Size.X <= width + 1) && (!_wraps || height <= 0 || _layout.Size.Y <= height + 1);
+            if (fits || size <= SmallestSize) return _layout;
+        }
+    }
+
+    /// <summary>The id of the link under a point of the node's own space.</summary>
+    public string? LinkAt(Vector2 point)
+    {
+        var layout = Fitted();
+        var box = Node.Rect;
+        var y = Top(layout, box) - point.Y;
+        foreach (ref readonly var line in layout.Lines)
+        {
+            if (y < line.Top || y >= line.Top + line.Height) continue;
+            var x = point.X - Left(line.Width, box);
+            foreach (ref readonly var item in layout.Items.Slice(line.First, line.Count))
+                if (item.Letters.Link != null && x >= item.X && x < item.X + item.Width)
+                    return item.Letters.Link;
+        }
+        return null;
+    }
+
+    private float Left(float width, Box box) => box.Min.X + (box.Width - width) * (int)Across / 2;
+
+    private float Top(TextLayout layout, Box box) => box.Max.Y - (box.Height - layout.Size.Y) * (int)Down / 2;
+
+    protected internal override void Paint(Painter painter)
+    {
+        if (_value.Length == 0) return;
+        var layout = Fitted();
+        var faces = layout.Faces;
+        var seen = Reveal >= 1 ? faces.Length : (int)(faces.Length * Math.Max(0, Reveal));
+        if (layout.Halos.Length > 0) Paint(painter, layout, layout.Halos[..seen], halo: true);
+        Paint(painter, layout, faces[..seen], halo: false);
+    }
+
+    private void Paint(Painter painter, TextLayout layout, ReadOnlySpan<TextLayout.Quad> quads, bool halo)
+    {
+        var (box, view, unit) = (Node.Rect, painter.ToScreen, 1 / Atlas.Scale);
+        var top = Top(layout, box);
+        var (right, down) = (new Vector2(view.M11, view.M12) * unit, new Vector2(-view.M21, -view.M22) * unit);
+        // Upright text in its own size falls on whole pixels, so that it is sharp.
+        var upright = Vector2.DistanceSquared(right, Vector2.UnitX) + Vector2.DistanceSquared(down, Vector2.UnitY) < 1e-6f;
+        if (upright) (right, down) = (Vector2.UnitX, Vector2.UnitY);
+
+        var own = Color;
+        // Only faded, the colour is still that of the gradient.
+        var gradient = halo || own with { A = 1 } != Authored with { A = 1 } ? null : Gradient;
+        var plain = painter.Tinted(halo ? _style.Halo with { A = _style.Halo.A * own.A } : own);
+
+        foreach (ref readonly var line in layout.Lines)
+        {
+            if (line.First >= quads.Length) break;
+            var start = Vector2.Transform(new Vector2(Left(line.Width, box), top - line.BaseLine), view);
+            if (upright) start = new Vector2(MathF.Round(start.X), MathF.Round(start.Y));
+            for (var i = line.First; i < Math.Min(line.First + line.Count, quads.Length); i++)
+            {
+                ref readonly var quad = ref quads[i];
+                if (quad.Texture == null) continue;
+                var letters = layout.Items[i].Letters;
+                var color = halo || letters.Tint == null && letters.Picture == null
+                    ? plain
+                    : painter.Tinted((letters.Tint ?? Color.White) * Color.White.WithAlpha(own.A));
+                var corner = painter.AddQuad(quad.Texture);
+                var (x1, x2, y1, y2) = (right * quad.Min.X, right * quad.Max.X, down * quad.Min.Y, down * quad.Max.Y);
+                corner[0] = new Vertex { Position = start + x1 + y2, Uv = new Vector2(quad.UvMin.X, quad.UvMax.Y), Color = color, Look = painter.Look };
+                corner[1] = new Vertex { Position = start + x2 + y2, Uv = quad.UvMax, Color = color, Look = painter.Look };
+                corner[2] = new Vertex { Position = start + x2 + y1, Uv = new Vector2(quad.UvMax.X, quad.UvMin.Y), Color = color, Look = painter.Look };
+                corner[3] = new Vertex { Position = start + x1 + y1, Uv = quad.UvMin, Color = color, Look = painter.Look };
+                if (gradient != null && letters.Tint == null && letters.Picture == null) Shade(painter, corner, quad, line, gradient.Value, own.A);
+            }
+        }
+    }
+
+    private static void Shade(Painter painter, Span<Vertex> corner, in TextLayout.Quad quad, in TextLayout.Line line, in Corners colors, float alpha)
+    {
+        var (width, height) = (Math.Max(1, line.Width * Atlas.Scale), line.Height * Atlas.Scale);
+        var rise = (line.BaseLine - line.Top) * Atlas.Scale;
+        corner[0].Color = At(quad.Min.X, quad.Max.Y, colors);
+        corner[1].Color = At(quad.Max.X, quad.Max.Y, colors);
+        corner[2].Color = At(quad.Max.X, quad.Min.Y, colors);
+        corner[3].Color = At(quad.Min.X, quad.Min.Y, colors);
+
+        uint At(float x, float y, in Corners colors)
+        {
+            var (across, down) = (Math.Clamp(x / width, 0, 1), Math.Clamp((y + rise) / height, 0, 1));
+            var mixed = Color.Mix(Color.Mix(colors.TopLeft, colors.TopRight, across), Color.Mix(colors.BottomLeft, colors.BottomRight, across), down);
+            return painter.Tinted(mixed with { A = mixed.A * alpha });
+        }
+    }
+}

@@ -1,0 +1,52 @@
+using SkiaSharp;
+using Topten.RichTextKit;
+
+namespace Zanpari.Engine;
+
+/// <summary>How a text looks. The theme names the ones that the game uses.</summary>
+public sealed record TextStyle(Font Font, float Size, Color Color)
+{
+    /// <summary>How far the edge reaches beyond every letter, in canvas units; 0 is none.</summary>
+    public float HaloWidth { get; init; }
+
+    public Color Halo { get; init; } = Color.Black;
+
+    /// <summary>Distance of the lines as a multiple of the size.</summary>
+    public float LineHeight { get; init; } = 1.3f;
+}
+
+/// <summary>Colours from corner to corner of each line.</summary>
+public readonly record struct Corners(Color TopLeft, Color TopRight, Color BottomLeft, Color BottomRight)
+{
+    public Corners(Color top, Color bottom) : this(top, top, bottom, bottom) { }
+}
+
+/// <summary>What neighbouring letters of a text have in common.</summary>
+internal sealed record Letters(Font Font, float Size) : IStyle
+{
+    /// <summary>Set by a tag; else the text's own colour holds.</summary>
+    public Color? Tint { get; init; }
+
+    public string? Link { get; init; }
+
+    /// <summary>Stands in the place of the letter.</summary>
+    public Sprite? Picture { get; init; }
+
+    string IStyle.FontFamily => "";
+    float IStyle.FontSize => Size;
+    int IStyle.FontWeight => 700;
+    SKFontStyleWidth IStyle.FontWidth => SKFontStyleWidth.Normal;
+    bool IStyle.FontItalic => false;
+    UnderlineStyle IStyle.Underline => UnderlineStyle.None;
+    StrikeThroughStyle IStyle.StrikeThrough => StrikeThroughStyle.None;
+    float IStyle.LineHeight => 1;
+    SKColor IStyle.TextColor => SKColors.White;
+    SKColor IStyle.BackgroundColor => SKColors.Empty;
+    SKColor IStyle.HaloColor => SKColors.Empty;
+    float IStyle.HaloWidth => 0;
+    float IStyle.HaloBlur => 0;
+    float IStyle.LetterSpacing => 0;
+    FontVariant IStyle.FontVariant => FontVariant.Normal;
+    TextDirection IStyle.TextDirection => TextDirection.Auto;
+    char IStyle.ReplacementCharacter => '\0';
+}

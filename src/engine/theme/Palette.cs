@@ -1,0 +1,43 @@
+namespace Zanpari.Engine;
+
+/// <summary>Colours of a button: its face from top to bottom, its outline, and the edge on which the face stands.</summary>
+public readonly record struct Tone(Color Top, Color Bottom, Color Outline, Color Edge);
+
+/// <summary>The game's colours by name.</summary>
+public static class Palette
+{
+    public static readonly IReadOnlyDictionary<string, Color> Colors = new Dictionary<string, Color>
+    {
+        ["dark"] = Color.Parse("#3a2b55"),
+        ["brown"] = Color.Parse("#5a3a1a"),
+        ["light"] = Color.White,
+        ["accent"] = Color.Parse("#ffe9a8"),
+        ["warning"] = Color.Parse("#ff3b4e"),
+        ["halo"] = Color.Parse("#2b2140"),
+    };
+
+    /// <summary>Of buttons and bars.</summary>
+    public static readonly IReadOnlyDictionary<string, Tone> Tones = new Dictionary<string, Tone>
+    {
+        ["gold"] = Tone("#ffe266", "#ffb000", "#8a4b00", "#d98200"),
+        ["blue"] = Tone("#7cc4ff", "#3f8cff", "#173e8a", "#2b66cf"),
+        ["purple"] = Tone("#c9a0ff", "#8a55f0", "#3a1a86", "#6a38cc"),
+        ["green"] = Tone("#9be87f", "#4fbf5a", "#17602a", "#35953f"),
+        ["grey"] = Tone("#d9d4e6", "#a9a2c0", "#4d4768", "#857d9f"),
+        ["red"] = Tone("#ff9a8f", "#f0455a", "#7d1230", "#c42b45"),
+    };
+
+    /// <summary>From the commonest to the rarest.</summary>
+    public static readonly IReadOnlyDictionary<string, Color> Qualities = new Dictionary<string, Color>
+    {
+        ["grey"] = Color.Parse("#a9a2c0"),
+        ["green"] = Color.Parse("#7bd88f"),
+        ["blue"] = Color.Parse("#5aa9ff"),
+        ["purple"] = Color.Parse("#b77bff"),
+        ["orange"] = Color.Parse("#ffb13d"),
+        ["mythic"] = Color.Parse("#ff5d73"),
+    };
+
+    private static Tone Tone(string top, string bottom, string outline, string edge) =>
+        new(Color.Parse(top), Color.Parse(bottom), Color.Parse(outline), Color.Parse(edge));
+}
