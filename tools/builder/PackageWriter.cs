@@ -1,4 +1,3 @@
-using System.Security.Cryptography;
 using Zanpari.Engine;
 
 namespace Zanpari.Builder;
@@ -18,10 +17,13 @@ public sealed class PackageWriter
     }
 
     /// <summary>Every asset is tagged "All": the whole content is updated by that tag, some of it earlier by its own.</summary>
-    public void Add(string location, AssetKind kind, ReadOnlySpan<byte> bytes, params string[] tags)
+    public void Add(string location, AssetKind kind, ReadOnlySpan<byte> bytes, params string[] tags) =>
+        Add(location, kind, Packing.Plain, bytes, tags);
+
+    public void Add(string location, AssetKind kind, Packing packing, ReadOnlySpan<byte> bytes, params string[] tags)
     {
-        var hash = Convert.ToHexStringLower(SHA256.HashData(bytes));
-        if (!_entries.TryAdd(location, new AssetEntry(location, kind, bytes.Length, hash, ["All", .. tags])))
+        var hash = Package.Hash(bytes);
+        if (!_entries.TryAdd(location, new AssetEntry(location, kind, packing, bytes.Length, hash, ["All", .. tags])))
             throw new BuildError($"two assets are called '{location}'");
         if (!_before.Contains(hash)) Write(hash, bytes);
     }

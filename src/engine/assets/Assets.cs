@@ -3,13 +3,13 @@ using System.Text;
 namespace Zanpari.Engine;
 
 /// <summary>
-/// Loads what the game is made of by its location: the one name under which code, tables and UI assets know an asset,
-/// such as "UIHeroPage", "HeroConfigCategory" or "coin".
+/// What the game is made of, by location: the one name under which code, tables and UI assets know an asset, such as
+/// "UIHeroPage", "HeroConfigCategory" or "coin". Everything here is there at once, from the program's first line on.
 /// </summary>
 public static class Assets
 {
     private static string? _folder;
-    private static Manifest? _manifest;
+    private static Package? _package;
 
     /// <summary>
     /// The built content: what ZANPARI_CONTENT names, else "content" beside the program, else what the content builder
@@ -18,36 +18,42 @@ public static class Assets
     public static string Folder
     {
         get => _folder ??= Environment.GetEnvironmentVariable("ZANPARI_CONTENT") ?? FindFolder();
-        set => (_folder, _manifest) = (value, null);
+        set => (_folder, _package) = (value, null);
     }
 
-    public static Manifest Manifest => _manifest ??= Open();
+    /// <summary>The game's own package.</summary>
+    public static Package Package => _package ??= new Package("DefaultPackage", Folder);
 
-    public static bool Has(string location) => Manifest.Find(location) != null;
+    public static IPackageLogger Logger { get; set; } = new FailureLogger();
 
-    public static byte[] Bytes(string location) => File.ReadAllBytes(FilePath(location));
-
+    public static bool Has(string location) => Package.Manifest.Find(location) != null;
+    public static byte[] Bytes(string location) => Package.Bytes(Package.Find(location));
     public static string Text(string location) => Encoding.UTF8.GetString(Bytes(location));
 
     /// <summary>Where the asset lies as a file of its own.</summary>
-    public static string FilePath(string location) =>
-        Path.Combine(Folder, Manifest.Find(location)?.Hash ?? throw new FileNotFoundException($"there is no asset '{location}'"));
+    public static string FilePath(string location) => Package.FilePath(Package.Find(location));
 
-    private static Manifest Open()
-    {
-        var version = File.ReadAllText(Path.Combine(Folder, "version.txt")).Trim();
-        return Manifest.Read(File.ReadAllText(Path.Combine(Folder, Manifest.FileName(version))));
-    }
+    /// <summary>A settings object that came with the program, whatever has been downloaded since.</summary>
+    public static T BuiltIn<T>(string name) where T : class =>
+        AssetTypes.Settings<T>(Package.Bytes(Package.BuiltIn.Find(name) ?? throw new AssetException($"There are no built-in settings '{name}'.")));
 
     private static string FindFolder()
     {
         var beside = Path.Combine(AppContext.BaseDirectory, "content");
-        if (File.Exists(Path.Combine(beside, "version.txt"))) return beside;
+        if (File.Exists(Path.Combine(beside, Package.VersionFile))) return beside;
         for (var folder = AppContext.BaseDirectory; folder != null; folder = Path.GetDirectoryName(folder))
         {
             var built = Path.Combine(folder, "build", "content");
-            if (File.Exists(Path.Combine(built, "version.txt"))) return built;
+            if (File.Exists(Path.Combine(built, Package.VersionFile))) return built;
         }
-        throw new DirectoryNotFoundException("the content isn't built: run 'dotnet run --project tools/builder'");
+        throw new AssetException("The content isn't built: run 'dotnet run --project tools/builder'.");
+    }
+
+    private sealed class FailureLogger : IPackageLogger
+    {
+        public void Warning(string message) { }
+        public void Error(string message) => Loop.Failed(new AssetException(message));
+        public void Exception(Exception exception) => Loop.Failed(exception);
+        public void Log(string message) { }
     }
 }

@@ -4,16 +4,20 @@ namespace Zanpari.Engine;
 
 public enum AssetKind { Data, Settings, UI, Picture, Sound, Font, Shader, Raw }
 
-/// <summary>One asset of a package. Its file is named after its hash, so equal content is stored and downloaded once.</summary>
-public sealed record AssetEntry(string Location, AssetKind Kind, long Size, string Hash, string[] Tags);
+/// <summary>How an asset lies in its file: as it is, behind a leading block, scrambled, or in a form that only memory can undo.</summary>
+public enum Packing { Plain, Offset, Stream, Memory }
 
-/// <summary>What one version of a package holds, as text: the version in the first line, then an asset a line.</summary>
+/// <summary>One asset of a package. Its file is named after its hash, so equal content is stored and downloaded once.</summary>
+public sealed record AssetEntry(string Location, AssetKind Kind, Packing Packing, long Size, string Hash, string[] Tags);
+
+/// <summary>What one version of a package holds. As text: version and number of assets in the first line, then an asset a line.</summary>
 public sealed class Manifest
 {
     private readonly Dictionary<string, AssetEntry> _entries = [];
 
     public Manifest(string version, IEnumerable<AssetEntry> entries)
     {
+        if (!IsVersion(version)) throw new FormatException($"'{version}' is no version");
         Version = version;
         foreach (var entry in entries)
             if (!_entries.TryAdd(entry.Location, entry))
@@ -27,23 +31,29 @@ public sealed class Manifest
 
     public static string FileName(string version) => $"manifest-{version}.txt";
 
-    public string Write() =>
-        Version + "\n" + string.Concat(_entries.Values.Select(entry =>
-            string.Create(CultureInfo.InvariantCulture, $"{entry.Location}\t{entry.Kind}\t{entry.Size}\t{entry.Hash}\t{string.Join(',', entry.Tags)}\n")));
+    /// <summary>Versions name files, and some come from a server.</summary>
+    public static bool IsVersion(string text) =>
+        text.Length is > 0 and < 100 && text.All(c => char.IsAsciiLetterOrDigit(c) || c is '.' or '-' or '_');
+
+    public string Write() => $"{Version}\t{_entries.Count}\n" + string.Concat(_entries.Values.Select(entry => string.Create(
+        CultureInfo.InvariantCulture,
+        $"{entry.Location}\t{entry.Kind}\t{entry.Packing}\t{entry.Size}\t{entry.Hash}\t{string.Join(',', entry.Tags)}\n")));
 
     public static Manifest Read(string text)
     {
         var lines = text.Split('\n', StringSplitOptions.RemoveEmptyEntries);
-        if (lines.Length == 0) throw new FormatException("the manifest is empty");
-        return new Manifest(lines[0], lines.Skip(1).Select(ReadEntry));
+        if (lines.Length == 0 || lines[0].Split('\t') is not [var version, var count] || count != (lines.Length - 1).ToString(CultureInfo.InvariantCulture))
+            throw new FormatException("the manifest is not whole");
+        return new Manifest(version, lines.Skip(1).Select(ReadEntry));
     }
 
     private static AssetEntry ReadEntry(string line)
     {
-        var parts = line.Split('\t');
-        if (parts.Length != 5 || !Enum.TryParse<AssetKind>(parts[1], out var kind) ||
-            !long.TryParse(parts[2], NumberStyles.None, CultureInfo.InvariantCulture, out var size))
-            throw new FormatException($"the manifest has a damaged line: '{line}'");
-        return new AssetEntry(parts[0], kind, size, parts[3], parts[4].Split(',', StringSplitOptions.RemoveEmptyEntries));
+        if (line.Split('\t') is [var location, var kindName, var packingName, var sizeText, var hash, var tags]
+            && Enum.TryParse<AssetKind>(kindName, out var kind) && Enum.TryParse<Packing>(packingName, out var packing)
+            && long.TryParse(sizeText, NumberStyles.None, CultureInfo.InvariantCulture, out var size)
+            && hash.Length == 64 && hash.All(char.IsAsciiHexDigitLower))
+            return new AssetEntry(location, kind, packing, size, hash, tags.Split(',', StringSplitOptions.RemoveEmptyEntries));
+        throw new FormatException($"the manifest has a damaged line: '{line}'");
     }
 }
