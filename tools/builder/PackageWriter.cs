@@ -1,3 +1,4 @@
+using System.Text.Json;
 using Zanpari.Engine;
 
 namespace Zanpari.Builder;
@@ -31,6 +32,8 @@ public sealed class PackageWriter
     /// <summary>Writes the manifest, removes what no asset needs any more and tells what was done.</summary>
     public string Finish(string version)
     {
+        var files = _entries.Values.Select(entry => entry.Hash).Distinct();
+        Add("BuildinFileManifest", AssetKind.Settings, JsonSerializer.SerializeToUtf8Bytes(new { BuildinFiles = files }), "BuildIn");
         Write(Manifest.FileName(version), System.Text.Encoding.UTF8.GetBytes(new Manifest(version, _entries.Values).Write()));
         Write("version.txt", System.Text.Encoding.UTF8.GetBytes(version));
         var needed = _entries.Values.Select(entry => entry.Hash).Append(Manifest.FileName(version)).Append("version.txt").ToHashSet();

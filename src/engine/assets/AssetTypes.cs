@@ -17,7 +17,10 @@ public sealed class DataFile(string name, byte[] bytes)
 public static class AssetTypes
 {
     private static readonly JsonSerializerOptions Json = new() { IncludeFields = true, ReadCommentHandling = JsonCommentHandling.Skip, AllowTrailingCommas = true };
-    private static readonly Dictionary<Type, (AssetKind Kind, Func<string, Func<byte[]>, object?> Make)> Types = [];
+    private static readonly Dictionary<Type, (AssetKind Kind, Func<string, Func<byte[]>, object?> Make)> Types = new()
+    {
+        [typeof(Node)] = (AssetKind.UI, (name, _) => UIFiles.Get(name)),
+    };
 
     /// <summary>Lets assets of a kind be loaded as a <typeparamref name="T"/>, made from the asset's name and, if needed, its bytes.</summary>
     public static void Add<T>(AssetKind kind, Func<string, Func<byte[]>, T?> make) where T : class => Types[typeof(T)] = (kind, make);

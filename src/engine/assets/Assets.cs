@@ -24,9 +24,14 @@ public static class Assets
     /// <summary>The game's own package.</summary>
     public static Package Package => _package ??= new Package("DefaultPackage", Folder);
 
+    public static Manifest Manifest => Package.Manifest;
+
+    /// <summary>Another version of the content is in use: what was read before may be out of date.</summary>
+    public static event Action? Changed;
+
     public static IPackageLogger Logger { get; set; } = new FailureLogger();
 
-    public static bool Has(string location) => Package.Manifest.Find(location) != null;
+    public static bool Has(string location) => Manifest.Find(location) != null;
     public static byte[] Bytes(string location) => Package.Bytes(Package.Find(location));
     public static string Text(string location) => Encoding.UTF8.GetString(Bytes(location));
 
@@ -36,6 +41,8 @@ public static class Assets
     /// <summary>A settings object that came with the program, whatever has been downloaded since.</summary>
     public static T BuiltIn<T>(string name) where T : class =>
         AssetTypes.Settings<T>(Package.Bytes(Package.BuiltIn.Find(name) ?? throw new AssetException($"There are no built-in settings '{name}'.")));
+
+    internal static void RaiseChanged() => Changed?.Invoke();
 
     private static string FindFolder()
     {

@@ -118,6 +118,8 @@ public sealed class Package(string name, string builtInFolder)
                 if (manifest.Version != version) throw new FormatException($"{file} holds the version {manifest.Version}.");
                 SafeFile.Write(Path.Combine(store, file), bytes);
                 _manifest = manifest;
+                _loaded.Clear();
+                Assets.RaiseChanged();
             }
             // The built-in version needs no saving.
             if (save && _store != null && File.Exists(Path.Combine(_store, file)))

@@ -1,13 +1,16 @@
 namespace Zanpari.Engine;
 
 /// <summary>Copies of whole trees, and the way back to what a copy was made from.</summary>
-public sealed partial class Node : ITemplate
+public sealed partial class Node
 {
     /// <summary>The node of the pattern that this one was copied from.</summary>
     private Node? _origin;
 
     /// <summary>Part of a tree that only serves to be copied: nothing in it lives, no hook runs.</summary>
     public bool IsPattern { get; internal init; }
+
+    /// <summary>Copied from a pattern that is still in use.</summary>
+    public bool CanRestore => _origin is { Destroyed: false };
 
     /// <summary>The top of a new pattern.</summary>
     public static Node Pattern(string name) => new(name, Stage.Patterns);
@@ -35,8 +38,6 @@ public sealed partial class Node : ITemplate
         RestoreTree(_origin, copying);
         copying.Finish();
     }
-
-    Node ITemplate.Instantiate(Node? parent) => Copy(parent);
 
     private Node CopyTree(Node? parent, Copying copying)
     {

@@ -8,6 +8,8 @@ public static class UIFiles
     private static readonly Dictionary<string, Node> Patterns = [];
     private static readonly HashSet<string> Reading = [];
 
+    static UIFiles() => Assets.Changed += Clear;
+
     /// <summary>Answers the text of a file, or null if there is none of that name. Ours come from the built content.</summary>
     public static Func<string, string?> Source { get; set; } =
         static name => Assets.Manifest.Find(name) is { Kind: AssetKind.UI } ? Assets.Text(name) : null;
