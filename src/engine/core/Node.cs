@@ -117,7 +117,10 @@ public sealed partial class Node
     public void Destroy()
     {
         if (Destroyed) return;
+        var (position, rotation, scale) = (Position, Rotation, WorldScale);
         Leave();
+        // Children that move out yet shall find their place in the world.
+        (Position, Rotation, WorldScale) = (position, rotation, scale);
         Stage.FreeAtFrameEnd(this);
     }
 
@@ -154,9 +157,19 @@ public sealed partial class Node
         var now = _active && !Destroyed && (Parent?.ActiveInHierarchy ?? true);
         if (now == ActiveInHierarchy) return;
         ActiveInHierarchy = now;
-        for (var i = 0; i < _components.Count; i++) _components[i].RefreshLive();
-        // A hook may have switched the node again, moved children or destroyed them.
-        for (var i = 0; i < _children.Count && ActiveInHierarchy == now; i++) _children[i].RefreshActive();
+        // A hook may switch the node again, and remove components and children: then those behind them have moved up.
+        for (var i = 0; i < _components.Count; i++)
+        {
+            var component = _components[i];
+            component.RefreshLive();
+            if (i < _components.Count && _components[i] != component) i = -1;
+        }
+        for (var i = 0; i < _children.Count && ActiveInHierarchy == now; i++)
+        {
+            var child = _children[i];
+            child.RefreshActive();
+            if (i < _children.Count && _children[i] != child) i = -1;
+        }
     }
 
     public override string ToString() => Destroyed ? $"{Name} (destroyed)" : Name;

@@ -85,6 +85,7 @@ public static class Wait
     internal static void Clear()
     {
         foreach (var waiters in Waiters) waiters.Clear();
+        Array.Clear(Rounds);
     }
 
     private abstract class Waiter
@@ -109,7 +110,14 @@ public static class Wait
         public override bool Turn()
         {
             if (_source.Task.IsCompleted) return true;
-            if (!IsDue()) return false;
+            try
+            {
+                if (!IsDue()) return false;
+            }
+            catch (Exception error)
+            {
+                _source.TrySetException(error);
+            }
             _cancelling.Dispose();
             _source.TrySetResult();
             return true;
@@ -179,7 +187,14 @@ public static class Wait
             {
                 if (Off) return true;
                 if (Time.Real < _due - 1e-6) return false;
-                timer._callback(timer._state);
+                try
+                {
+                    timer._callback(timer._state);
+                }
+                catch (Exception error)
+                {
+                    Loop.Failed(error);
+                }
                 if (period <= TimeSpan.Zero) return true;
                 _due += period.TotalSeconds;
                 return false;
