@@ -2,6 +2,8 @@ using System.Numerics;
 
 namespace Zanpari.Engine;
 
+public enum ScreenOrientation { AutoRotation, Portrait, Landscape }
+
 /// <summary>
 /// The view: always 720 x 1280 points from its lower left corner, whatever the window's size. It keeps its shape inside the
 /// window, with bars beside it. Cameras, pointers and the safe area all count in these points.
@@ -11,6 +13,8 @@ public static class Screen
     public const float Width = 720, Height = 1280;
 
     public static Vector2 Size => new(Width, Height);
+
+    public static ScreenOrientation Orientation => ScreenOrientation.Portrait;
 
     /// <summary>The part that no notch or bar of the device covers.</summary>
     public static Box SafeArea => new(Vector2.Zero, Size);
