@@ -18,4 +18,33 @@ public static class UniTaskEx
             Log.Error("[{0}] {1} {2}", log_suffix, desc, e);
         }
     }
+
+    /// <summary>Ends when all have ended, or at once with the first failure; the others then run on unwatched.</summary>
+    public static Task WhenAllOrFailed(List<Task> tasks)
+    {
+        if (tasks.TrueForAll(static task => task.IsCompletedSuccessfully))
+            return Task.CompletedTask;
+        var (end, left) = (new TaskCompletionSource(), tasks.Count);
+        foreach (var task in tasks)
+            Watch(task);
+        return end.Task;
+
+        async void Watch(Task task)
+        {
+            try
+            {
+                await task;
+                if (--left == 0)
+                    end.TrySetResult();
+            }
+            catch (OperationCanceledException e)
+            {
+                end.TrySetCanceled(e.CancellationToken);
+            }
+            catch (Exception e)
+            {
+                end.TrySetException(e);
+            }
+        }
+    }
 }

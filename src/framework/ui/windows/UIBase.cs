@@ -1,0 +1,215 @@
+using System.Diagnostics.CodeAnalysis;
+using Zanpari.Engine;
+
+namespace Zanpari.Framework;
+
+/// <summary>Where a window or template stands in its life. Sets of them say who gets an event.</summary>
+[Flags]
+public enum UILifeCycleState
+{
+    Deactive = 1,
+    BeforeShow = 2,
+    AfterShow = 4,
+    Active = 8,
+    BeforeHide = 16,
+    AfterHide = 32,
+}
+
+/// <summary>What a tap on one button of a window does.</summary>
+public delegate Task ButtonClickBinder();
+
+/// <summary>Names, level by level from the window down, the template in which a button is looked for.</summary>
+public delegate (string name, int index) GetTplName(int level);
+
+/// <summary>
+/// A window on the screen: its nodes, its state, its buttons and the templates in it. The window's own class, with its data,
+/// is a component of it.
+/// </summary>
+public class UIBase : Entity
+{
+    internal CancellationTokenSource? _cts;
+
+    public Node gameobject { get; internal set; } = null!;
+    public UIConfig? ui_config { get; internal set; }
+    public ReferenceBinder? binder { get; internal set; }
+    public IUIAnimation? animator { get; internal set; }
+
+    /// <summary>The name of the window's own class.</summary>
+    public string component_name { get; internal set; } = "";
+
+    public IUIParam? open_param { get; internal set; }
+    public UILifeCycleState state { get; internal set; }
+
+    /// <summary>The buttons, and at the same places what a tap on each does.</summary>
+    public readonly List<IButtonClickedEvent> all_btns = [];
+    public readonly List<ButtonClickBinder> all_binders = [];
+
+    /// <summary>The templates made in this window, by group.</summary>
+    public readonly DicList<string, UITemplate> tpls = [];
+
+    /// <summary>How many templates are coming or going anywhere in the window.</summary>
+    internal int tpl_changing;
+
+    /// <summary>Templates with buttons came since the dispatch was last renewed.</summary>
+    internal bool new_btn_add;
+
+    internal bool ready_for_dispatch;
+
+    /// <summary>The window that this belongs to: itself, or the one around a template.</summary>
+    public new Entity Domain
+    {
+        get => domain!;
+        internal set => domain = value;
+    }
+
+    /// <summary>The window's own class.</summary>
+    public Entity ui => GetComponent(UIComponent.Instance.uibase_cname_2_type[component_name]);
+
+    public bool is_active => state == UILifeCycleState.Active;
+
+    /// <summary>Setting it ends every wait under the old token.</summary>
+    internal CancellationTokenSource? cts
+    {
+        get => _cts;
+        set
+        {
+            _cts?.Cancel();
+            _cts = value;
+        }
+    }
+
+    /// <summary>Ends when the window is hidden or closed; for waits, tweens and loads that serve only what is seen.</summary>
+    public CancellationToken token => (_cts ?? throw new ArgumentNullException(component_name + " destoryed!")).Token;
+
+    /// <summary>The path from the window down, by which guides name a template.</summary>
+    public virtual string nested_name => component_name;
+
+    /// <summary>The canvas of the window's layer.</summary>
+    public virtual Canvas? canvas { get; internal set; }
+
+    /// <summary>For who went on waiting: ends his task if the window has gone meanwhile, even if it lives on as another.</summary>
+    internal void CheckAlive(long life)
+    {
+        if (InstanceId != life)
+            throw new OperationCanceledException("the window has been closed");
+    }
+
+    /// <summary>Pooled: the next window starts from nothing.</summary>
+    internal virtual void Reset()
+    {
+        foreach (var button in all_btns)
+            button.onClick = null;
+        gameobject = null!;
+        ui_config = null;
+        binder = null;
+        animator = null;
+        component_name = "";
+        open_param = null;
+        state = UILifeCycleState.Deactive;
+        all_btns.Clear();
+        all_binders.Clear();
+        tpls.Clear();
+        tpl_changing = 0;
+        new_btn_add = false;
+        ready_for_dispatch = false;
+    }
+}
+
+public static partial class UIBaseSystem
+{
+    /// <summary>A window's events, visits and taps come one by one; one that takes longer no longer holds up the next.</summary>
+    private const int MaxTurn = 3000;
+
+    internal static void Awake(this UIBase self, Node gameobject, UIConfig? ui_config, string name, Canvas? canvas)
+    {
+        self.Bind(gameobject, ui_config, name);
+        self.canvas = canvas;
+        self.Domain = self;
+    }
+
+    internal static void Bind(this UIBase self, Node gameobject, UIConfig? ui_config, string name)
+    {
+        self.gameobject = gameobject;
+        self.ui_config = ui_config;
+        self.component_name = name;
+        self.binder = gameobject.Get<ReferenceBinder>();
+        self.animator = gameobject.Get<IUIAnimation>();
+    }
+
+    /// <summary>Waits until it's this caller's turn at the window. Dispose the lock to end the turn.</summary>
+    internal static Task<UniTaskLock> Lock(this UIBase self, CancellationToken ct = default) =>
+        UniTaskLockComponent.Instance.Wait(UniTaskLockComponent.UI, self.InstanceId, ct, MaxTurn);
+
+    /// <summary>Connects the buttons with what the binding code has named for them. A template's taps count as its window's.</summary>
+    internal static void RegisterButtons(this UIBase self)
+    {
+        var window = self.Domain as UIBase;
+        for (var i = 0; i < self.all_btns.Count; i++)
+        {
+            var (button, binder) = (self.all_btns[i], self.all_binders[i]);
+            button.onClick = () => _BindButtonEvent(window, binder, window?.ui_config)
+                .ForgetLog("[UI]", $"{button.Node.Name} invoke {binder.Method.Name} with error!\n");
+        }
+    }
+
+    /// <summary>Runs one tap. Until it has ended, the window takes no other.</summary>
+    internal static async Task _BindButtonEvent(UIBase? window, ButtonClickBinder binder, UIConfig? ui_config)
+    {
+        if (window is not { is_active: true } || ui_config == null)
+            return;
+
+        ui_config.SetClickActive(false);
+        try
+        {
+            using var turn = await window.Lock(window.token);
+            await binder();
+        }
+        catch (Exception e)
+        {
+            Log.Error(e);
+        }
+        finally
+        {
+            ui_config.SetClickActive(true);
+        }
+    }
+
+    /// <summary>
+    /// Finds a button by name for a guide: in this window, or <paramref name="depth"/> templates further down, which
+    /// <paramref name="getter"/> names.
+    /// </summary>
+    public static bool TryGetClickable(
+        this UIBase? self, string clickable_name, [NotNullWhen(true)] out ButtonClickBinder? click_binder,
+        [NotNullWhen(true)] out IButtonClickedEvent? clickable, int depth = 0, GetTplName? getter = null)
+    {
+        (click_binder, clickable) = (null, null);
+        var owner = depth == 0 ? self : null;
+        for (var level = 0; level < depth; level++)
+            owner = ((owner ?? self)?.FindTpl(getter!(level))) ?? owner;
+
+        if (owner?.binder == null || !owner.binder.TryGetClickable(clickable_name, out var found))
+            return false;
+        var place = owner.all_btns.IndexOf(found);
+        if (place < 0)
+            return false;
+        (click_binder, clickable) = (owner.all_binders[place], found);
+        return true;
+    }
+
+    private static UITemplate? FindTpl(this UIBase self, (string name, int index) wanted)
+    {
+        foreach (var group in self.tpls.Values)
+            if (group.FindLast(tpl => tpl.component_name == wanted.name && tpl.index == wanted.index) is { } found)
+                return found;
+        return null;
+    }
+}
+
+public sealed class UIBaseDestroySystem : DestroySystem<UIBase>
+{
+    protected override void Destroy(UIBase self)
+    {
+        self.Reset();
+        self.canvas = null;
+    }
+}

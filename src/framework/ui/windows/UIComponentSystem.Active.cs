@@ -1,0 +1,162 @@
+namespace Zanpari.Framework;
+
+/// <summary>Shows and hides windows and templates.</summary>
+public static partial class UIComponentSystem
+{
+    public static async Task Active(this UIComponent self, UIBase window)
+    {
+        if (window.is_active)
+        {
+            window.gameobject.Active = true;
+            return;
+        }
+
+        var life = window.InstanceId;
+        try
+        {
+            await UILifeCycleComponent.Instance.HandleBeforeShow(window);
+            window.CheckAlive(life);
+            window.gameobject.Active = true;
+            await UILifeCycleComponent.Instance.HandleAfterShow(window);
+        }
+        catch when (window.InstanceId == life && !window.is_active)
+        {
+            _TakeBack(window);
+            throw;
+        }
+        _OnActive(window);
+    }
+
+    public static async Task Deactive(this UIComponent self, UIBase window)
+    {
+        if (window.state == UILifeCycleState.Deactive)
+        {
+            window.gameobject.Active = false;
+            return;
+        }
+
+        var life = window.InstanceId;
+        await UILifeCycleComponent.Instance.HandleBeforeHide(window);
+        window.CheckAlive(life);
+        window.gameobject.Active = false;
+        await UILifeCycleComponent.Instance.HandleAfterHide(window);
+        _OnDeactive(window);
+    }
+
+    /// <summary>Shows one window in the place of another.</summary>
+    private static async Task _ActiveAndDeactive(this UIComponent self, UIBase window, UIBase old)
+    {
+        if (window.is_active || old.state == UILifeCycleState.Deactive)
+            throw new InvalidOperationException("[UI] Invalid Pop Operation!");
+        var life = window.InstanceId;
+        var life_cycle = UILifeCycleComponent.Instance;
+        try
+        {
+            await life_cycle.HandleBeforeShow(window);
+            await life_cycle.HandleBeforeHide(old);
+            window.gameobject.Active = true;
+            old.gameobject.Active = false;
+            await life_cycle.HandleAfterShow(window);
+            await life_cycle.HandleAfterHide(old);
+        }
+        catch when (!window.is_active)
+        {
+            await self._Return(window, life, [old]);
+            throw;
+        }
+        _OnDeactive(old);
+        _OnActive(window);
+    }
+
+    /// <summary>Shows one window in the place of several.</summary>
+    private static async Task _ActiveAndDeactive(this UIComponent self, UIBase window, List<UIBase> olds)
+    {
+        if (window.state != UILifeCycleState.Deactive || olds.Exists(static old => !old.is_active))
+            throw new InvalidOperationException("[UI] Invalid Operation!");
+        var life = window.InstanceId;
+        var life_cycle = UILifeCycleComponent.Instance;
+        try
+        {
+            foreach (var old in olds)
+                await life_cycle.HandleBeforeHide(old);
+            await life_cycle.HandleBeforeShow(window);
+            foreach (var old in olds)
+                old.gameobject.Active = false;
+            window.gameobject.Active = true;
+            foreach (var old in olds)
+                await life_cycle.HandleAfterHide(old);
+            await life_cycle.HandleAfterShow(window);
+        }
+        catch when (!window.is_active)
+        {
+            await self._Return(window, life, olds);
+            throw;
+        }
+        foreach (var old in olds)
+            _OnDeactive(old);
+        _OnActive(window);
+    }
+
+    /// <summary>Undoes a swap that failed before the new window was there: it's hidden again, and what had begun to leave comes back.</summary>
+    private static async Task _Return(this UIComponent self, UIBase window, long life, IReadOnlyList<UIBase> olds)
+    {
+        if (window.InstanceId == life)
+            _TakeBack(window);
+        foreach (var old in olds)
+        {
+            if (old.is_active)
+                continue;
+            _TakeBack(old);
+            await self.Active(old);
+        }
+    }
+
+    private static void _TakeBack(UIBase window)
+    {
+        window.gameobject.Active = false;
+        _ForgetState(window);
+    }
+
+    private static void _ForgetState(UIBase container)
+    {
+        container.state = UILifeCycleState.Deactive;
+        foreach (var group in container.tpls.Values)
+            foreach (var tpl in group)
+                _ForgetState(tpl);
+    }
+
+    private static void _OnActive(UIBase container)
+    {
+        container.ready_for_dispatch = true;
+        _StartDispatch(container);
+    }
+
+    private static void _OnDeactive(UIBase container)
+    {
+        container.ready_for_dispatch = false;
+        _StopDispatch(container);
+    }
+
+    private static void _StartDispatch(UIBase container)
+    {
+        if (container is not UITemplate && container._cts is { IsCancellationRequested: true })
+            throw new InvalidOperationException("cts.IsCancellationRequested: " + container.component_name);
+    }
+
+    /// <summary>Ends all that waits under the window's token. Its templates keep theirs.</summary>
+    private static void _StopDispatch(UIBase container)
+    {
+        if (container is not UITemplate)
+            container.cts = new CancellationTokenSource();
+    }
+
+    /// <summary>Renews a shown window's dispatch once the last new template with buttons is there.</summary>
+    internal static void _RestartDispatch(this UIComponent self, UIBase window)
+    {
+        if (window is not { IsDisposed: false, ready_for_dispatch: true, tpl_changing: <= 0, new_btn_add: true })
+            return;
+        window.new_btn_add = false;
+        _StopDispatch(window);
+        _StartDispatch(window);
+    }
+}

@@ -1,0 +1,153 @@
+using Xunit;
+using Zanpari.Engine;
+
+namespace Zanpari.Framework.Tests;
+
+public sealed class StackTests : UIWorld
+{
+    [Fact]
+    public void APageWaitsHiddenWhileAnotherIsOverIt()
+    {
+        var param = new OpenParamInt(7);
+        var home = Base(Now(UI.Push<HomePage>(param))!);
+        Assert.Equal("home awake, home before show, home after show", Story.Take());
+
+        var shop = Base(Now(UI.Push<ShopPage>())!);
+        Assert.Equal("shop awake, shop before show, home before hide, shop after show, home after hide", Story.Take());
+        Assert.Equal((false, true), (home.gameobject.ActiveInHierarchy, shop.gameobject.ActiveInHierarchy));
+        Assert.Equal("ShopPage", UI.Peak());
+
+        Now(UI.Pop());
+        Assert.Equal("home before show, shop before hide, home after show, shop after hide, shop destroy", Story.Take());
+        Assert.True(home.is_active && shop.IsDisposed);
+        Assert.Same(param, home.open_param);
+        Assert.Throws<InvalidOperationException>(() => Now(UI.Pop()));
+        Assert.True(home.is_active);
+    }
+
+    [Fact]
+    public void AResetLeavesOnlyTheNewPage()
+    {
+        var old = Now(UI.Push<HomePage>());
+        Now(UI.Push<ShopPage>());
+        Story.Take();
+
+        var home = Now(UI.ResetStack<HomePage>());
+
+        Assert.Equal(
+            "home awake, shop before hide, home before show, shop after hide, home after show, shop destroy, home destroy", Story.Take());
+        Assert.NotSame(old, home);
+        Assert.Same(home, UI.GetOne<HomePage>());
+        Assert.Single(UI.stack);
+        Assert.Single(UI.uibases);
+    }
+
+    [Fact]
+    public void PagesChangeOneAtATime()
+    {
+        var loaded = new TaskCompletionSource();
+        Story.At["home awake"] = () => loaded.Task;
+        var first = UI.Push<HomePage>();
+
+        Assert.Null(Now(UI.Push<ShopPage>()));
+        Assert.Null(Now(UI.ResetStack<ShopPage>()));
+        Assert.Equal(2, Logged.Errors.Count(error => error.StartsWith("[UI] excuting!")));
+
+        loaded.SetResult();
+        Assert.NotNull(Now(first));
+        Assert.NotNull(Now(UI.Push<ShopPage>()));
+    }
+
+    /// <summary>Whatever fails on the way to a new page, the player still has the old one and can walk on.</summary>
+    [Theory]
+    [InlineData("shop awake")]
+    [InlineData("shop before show")]
+    [InlineData("home before hide")]
+    public void APageThatFailsToComeLeavesTheOldOne(string turn)
+    {
+        Now(UI.Push<HomePage>());
+        Story.At[turn] = static () => throw new InvalidOperationException("broken");
+
+        foreach (var change in (Func<Task>[])[() => UI.Push<ShopPage>(), () => UI.ResetStack<ShopPage>()])
+        {
+            Assert.ThrowsAny<Exception>(() => Now(change()));
+            var home = Base(UI.GetOne<HomePage>()!);
+            Assert.True(home.gameobject.ActiveInHierarchy);
+            Assert.Same(home, Assert.Single(UI.stack).page);
+            Assert.Single(UI.uibases);
+            Click(home.ui, "btn_ok");
+            Assert.EndsWith("home btn_ok", Story.Take());
+            Frame();
+        }
+
+        Story.At.Clear();
+        Now(UI.Push<ShopPage>());
+        Now(UI.Pop());
+        Assert.True(UI.IsOpening<HomePage>());
+    }
+
+    [Fact]
+    public void WindowsCloseOneByOneAndByLayer()
+    {
+        Now(UI.Push<HomePage>());
+        var first = Base(Now(UI.Open<PopWindow>()));
+        var second = Base(Now(UI.Open<PopWindow>()));
+        var third = Base(Now(UI.Open<PopWindow>()));
+        Assert.Equal("Mask", first.gameobject.Parent!.Name);
+
+        Now(UI.CloseOne("PopWindow"));
+        Now(UI.Deactive(second));
+        Assert.True(first.IsDisposed && !second.IsDisposed);
+        Now(UI.CloseAll(UILayer.Window));
+        Now(UI.Close(third));
+        Now(UI.CloseOne("PopWindow"));
+
+        Assert.True(second.IsDisposed && third.IsDisposed);
+        Assert.True(UI.IsOpening<HomePage>());
+    }
+
+    [Fact]
+    public void AWindowThatIsStillComingCannotBeClosedYet()
+    {
+        var shown = new TaskCompletionSource();
+        Story.At["pop before show"] = () => shown.Task;
+        var opening = UI.Open<PopWindow>();
+        var window = UI.uibases["PopWindow"].Values.Single();
+
+        Assert.Contains("[UI] Invalid Operation!", Assert.Throws<InvalidOperationException>(() => Now(UI.Close(window))).Message);
+
+        shown.SetResult();
+        Now(opening);
+        Now(UI.Close(window));
+        Assert.True(window.IsDisposed);
+        Assert.Empty(UI.uibases);
+    }
+
+    [Fact]
+    public void AClosedWindowIsGoneWhateverItsHandlersDo()
+    {
+        Story.At["pop before hide"] = Story.At["pop destroy"] = static () => throw new InvalidOperationException("broken");
+        var window = Base(Now(UI.Open<PopWindow>()));
+        var node = window.gameobject;
+
+        Assert.ThrowsAny<Exception>(() => Now(UI.Close(window)));
+        Assert.True(window.IsDisposed && node.Destroyed);
+    }
+
+    [Fact]
+    public void WhatCannotBeMadeLeavesNothing()
+    {
+        var entities = Game.EventSystem.entity_count;
+        var message = Assert.Throws<InvalidOperationException>(() => Now(UI.Open("Nobody"))).Message;
+        Assert.Equal("[UI] Nobody is not mark UIAlias! Check your code!", message);
+
+        Assets.Remove("PopWindow");
+        Assert.Throws<KeyNotFoundException>(() => Now(UI.Open<PopWindow>()));
+        AddAsset<PopWindow>(UILayer.Template);
+        message = Assert.Throws<InvalidOperationException>(() => Now(UI.Open<PopWindow>())).Message;
+        Assert.Contains("PopWindow layer is Template! Call AddTpl API", message);
+        Assert.StartsWith("[UI]", message);
+
+        Assert.Equal(entities, Game.EventSystem.entity_count);
+    }
+}
