@@ -36,7 +36,7 @@ public abstract class UIWorld : World
         root.Add<UIConfig>(config => (config.property.ui_layer, config.canvas_group) = (layer, group));
         var binder = root.Add<ReferenceBinder>();
         foreach (var name in buttons)
-            binder._all_clickables[name] = new Node(name, root).Add<Tap>();
+            binder._all_clickables[name] = new Node(name, root).Add<Button>();
         return root;
     });
 
@@ -62,7 +62,7 @@ public abstract class UIWorld : World
         for (var node = button.Node; node != null; node = node.Parent)
             if (node.Get<CanvasGroup>() is { CatchesHits: false })
                 return;
-        button.onClick?.Invoke();
+        button.onClick.Raise();
     }
 }
 
@@ -114,11 +114,6 @@ public abstract class Teller<T> : AUIBaseLifeCycle<T> where T : Entity
     public override Task BeforeHide(T self) => Story.Tell($"{Name} before hide");
     public override Task AfterHide(T self) => Story.Tell($"{Name} after hide");
     public override void Destroy(T self) => Story.Tell($"{Name} destroy");
-}
-
-public sealed class Tap : Component, IButtonClickedEvent
-{
-    public Action? onClick { get; set; }
 }
 
 public sealed class CodeAsset(string name, Func<Node?, Node> build) : ITemplate

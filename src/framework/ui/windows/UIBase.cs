@@ -98,7 +98,7 @@ public class UIBase : Entity
     internal virtual void Reset()
     {
         foreach (var button in all_btns)
-            button.onClick = null;
+            button.onClick.RemoveAll();
         gameobject = null!;
         ui_config = null;
         binder = null;
@@ -147,8 +147,9 @@ public static partial class UIBaseSystem
         for (var i = 0; i < self.all_btns.Count; i++)
         {
             var (button, binder) = (self.all_btns[i], self.all_binders[i]);
-            button.onClick = () => _BindButtonEvent(window, binder, window?.ui_config)
-                .ForgetLog("[UI]", $"{button.Node.Name} invoke {binder.Method.Name} with error!\n");
+            button.onClick.RemoveAll();
+            button.onClick.Add(() => _BindButtonEvent(window, binder, window?.ui_config)
+                .ForgetLog("[UI]", $"{button.Node.Name} invoke {binder.Method.Name} with error!\n"));
         }
     }
 
