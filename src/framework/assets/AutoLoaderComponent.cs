@@ -11,19 +11,19 @@ public sealed class AutoLoaderComponent : Entity
 
 public static class AutoLoaderComponentSystem
 {
-    /// <summary>Finds the template at a location.</summary>
-    public static Func<string, ITemplate> Find { get; set; } = path => throw new FileNotFoundException($"there is no asset '{path}'");
+    /// <summary>Finds the pattern at a location.</summary>
+    public static Func<string, Node> Find { get; set; } = UIFiles.Get;
 
     /// <summary>Makes an instance that lives as long as its owner.</summary>
     public static Task<Node?> InternalInstantiate(
-        this Entity self, string path, Node? parent, bool stay_world_space, bool position_to_zero, IProgress<float>? progress,
+        this Entity self, string path, Node? parent, bool stay_world_space, bool position_to_zero, Action<float>? progress,
         string lru_group, int package_index)
     {
-        var node = Find(path).Instantiate(parent);
+        var node = Find(path).Copy(parent);
         if (position_to_zero)
             node.LocalPosition = Vector3.Zero;
         (self.GetComponent<AutoLoaderComponent>() ?? self.AddComponent<AutoLoaderComponent>(true)).instances.Add(node);
-        progress?.Report(1);
+        progress?.Invoke(1);
         return Task.FromResult<Node?>(node);
     }
 }

@@ -6,14 +6,14 @@ namespace Zanpari.Framework.Tests;
 /// <summary>A world with layers, masks and small windows whose assets are built here.</summary>
 public abstract class UIWorld : World
 {
-    protected readonly Dictionary<string, ITemplate> Assets = [];
+    protected readonly Dictionary<string, Node> Assets = [];
 
     protected UIWorld()
     {
         Story.Reset();
         AutoLoaderComponentSystem.Find = path => Assets[path];
-        Assets["Canvas"] = new CodeAsset("Canvas", static parent => Canvas.Create("Canvas", 0, parent).Node);
-        Assets["Mask"] = new CodeAsset("Mask", static parent => new Node("Mask", parent));
+        Assets["Canvas"] = Canvas.Create("Canvas", 0, Node.Pattern("Assets")).Node;
+        Assets["Mask"] = Node.Pattern("Mask");
         AddAsset<HomePage>(UILayer.Page, "btn_ok", "btn_row");
         AddAsset<ShopPage>(UILayer.Page);
         AddAsset<PopWindow>(UILayer.Window, "btn_ok");
@@ -29,16 +29,15 @@ public abstract class UIWorld : World
 
     protected static UIComponent UI => UIComponent.Instance;
 
-    protected void AddAsset<T>(UILayer layer, params string[] buttons) => Assets[typeof(T).Name] = new CodeAsset(typeof(T).Name, parent =>
+    protected void AddAsset<T>(UILayer layer, params string[] buttons)
     {
-        var root = new Node(typeof(T).Name, parent);
+        var root = Assets[typeof(T).Name] = Node.Pattern(typeof(T).Name);
         var group = root.Add<CanvasGroup>();
         root.Add<UIConfig>(config => (config.property.ui_layer, config.canvas_group) = (layer, group));
         var binder = root.Add<ReferenceBinder>();
         foreach (var name in buttons)
             binder._all_clickables[name] = new Node(name, root).Add<Button>();
-        return root;
-    });
+    }
 
     /// <summary>For what needs no frame.</summary>
     protected static T Now<T>(Task<T> task)
@@ -102,10 +101,7 @@ public abstract class Teller<T> : AUIBaseLifeCycle<T> where T : Entity
     public override void Awake4Gen(UIBase self)
     {
         foreach (var (name, button) in self.binder!._all_clickables)
-        {
-            self.all_btns.Add((IButtonClickedEvent)button);
-            self.all_binders.Add(() => Story.Tell($"{Name} {name}"));
-        }
+            self.AddClick((IButtonClickedEvent)button, () => Story.Tell($"{Name} {name}"));
     }
 
     public override Task AwakeAfterBinding(T self) => Story.Tell($"{Name} awake");
@@ -114,12 +110,6 @@ public abstract class Teller<T> : AUIBaseLifeCycle<T> where T : Entity
     public override Task BeforeHide(T self) => Story.Tell($"{Name} before hide");
     public override Task AfterHide(T self) => Story.Tell($"{Name} after hide");
     public override void Destroy(T self) => Story.Tell($"{Name} destroy");
-}
-
-public sealed class CodeAsset(string name, Func<Node?, Node> build) : ITemplate
-{
-    public string Name => name;
-    public Node Instantiate(Node? parent) => build(parent);
 }
 
 [UIAlias]

@@ -136,6 +136,16 @@ public static partial class UIBaseSystem
         self.animator = gameobject.Get<IUIAnimation>();
     }
 
+    /// <summary>For the binding code: a part of the UI asset by its key.</summary>
+    public static T? GetRef<T>(this UIBase self, string key) where T : class => self.binder?.GetRefComponent<T>(key);
+
+    /// <summary>For the binding code: what a tap on the button does.</summary>
+    public static void AddClick(this UIBase self, IButtonClickedEvent button, ButtonClickBinder handler)
+    {
+        self.all_btns.Add(button);
+        self.all_binders.Add(handler);
+    }
+
     /// <summary>Waits until it's this caller's turn at the window. Dispose the lock to end the turn.</summary>
     internal static Task<UniTaskLock> Lock(this UIBase self, CancellationToken ct = default) =>
         UniTaskLockComponent.Instance.Wait(UniTaskLockComponent.UI, self.InstanceId, ct, MaxTurn);
