@@ -5,26 +5,56 @@ namespace Zanpari.Engine;
 /// <summary>Stands for its node where a component is asked for.</summary>
 public sealed class Holder : Component;
 
-/// <summary>A place for other controls, which stand where they say.</summary>
-public sealed class BoxElement : Element
+/// <summary>A place for other controls, with or without a ground of its own.</summary>
+public abstract class ContainerElement : Element
 {
-    public override Component Build(Node node) => node.Add<Holder>();
+    /// <summary>The ground behind what it holds: "panel.night", "chip".</summary>
+    public string? Style { get; set; }
+
+    private protected virtual string? Ground => Style;
+
+    protected override string TextStyle => Ground switch
+    {
+        null => base.TextStyle,
+        "panel.cream" or "panel.white" => "body",
+        _ when Ground.StartsWith("card.") => "name",
+        _ => "body.light"
+    };
+
+    private protected void AddGround(Node node)
+    {
+        if (Ground != null) node.Add<Image>(image => image.Sprite = Theme.Sprite(Ground));
+    }
 }
 
-/// <summary>What rows, columns and grids have in common.</summary>
-public abstract class GroupElement : Element
+/// <summary>What it holds stands where it says.</summary>
+public sealed class BoxElement : ContainerElement
 {
-    /// <summary>Distance from the edges to what it holds.</summary>
+    public override Component Build(Node node)
+    {
+        AddGround(node);
+        return (Component?)node.Get<Image>() ?? node.Add<Holder>();
+    }
+}
+
+/// <summary>Places what it holds by itself.</summary>
+public abstract class GroupElement : ContainerElement
+{
+    /// <summary>From the edges to what it holds.</summary>
     public Edges Pad { get; set; }
 
     /// <summary>Where what it holds stands, if there is room left.</summary>
-    public At Align { get; set; }
+    public At Align { get; set; } = new(new Vector2(0.5f, 1));
 
-    private protected void SetUp(Group group) => (group.Padding, group.Align) = (Pad, Align.Point);
+    private protected T AddGroup<T>(Node node) where T : Group, new()
+    {
+        AddGround(node);
+        return node.Add<T>(group => (group.Padding, group.Align) = (Pad, Align.Point));
+    }
 }
 
 /// <summary>Controls side by side.</summary>
-public sealed class RowElement : GroupElement
+public class RowElement : GroupElement
 {
     public RowElement() => Align = new At(new Vector2(0.5f, 0.5f));
 
@@ -32,24 +62,20 @@ public sealed class RowElement : GroupElement
 
     public override Component Build(Node node)
     {
-        var row = node.Add<Row>();
-        SetUp(row);
+        var row = AddGroup<Row>(node);
         row.Gap = Gap;
         return row;
     }
 }
 
 /// <summary>Controls one below the other.</summary>
-public sealed class ColumnElement : GroupElement
+public class ColumnElement : GroupElement
 {
-    public ColumnElement() => Align = new At(new Vector2(0.5f, 1));
-
     public float Gap { get; set; }
 
     public override Component Build(Node node)
     {
-        var column = node.Add<Column>();
-        SetUp(column);
+        var column = AddGroup<Column>(node);
         column.Gap = Gap;
         return column;
     }
@@ -58,8 +84,6 @@ public sealed class ColumnElement : GroupElement
 /// <summary>Controls in cells of one size, row by row.</summary>
 public sealed class GridElement : GroupElement
 {
-    public GridElement() => Align = new At(new Vector2(0.5f, 1));
-
     public Vector2 Cell { get; set; }
     public Vector2 Gap { get; set; }
 
@@ -68,10 +92,37 @@ public sealed class GridElement : GroupElement
 
     public override Component Build(Node node)
     {
-        var grid = node.Add<Grid>();
-        SetUp(grid);
+        var grid = AddGroup<Grid>(node);
         (grid.Cell, grid.Gap) = (Cell, Gap);
         if (Columns > 0) (grid.Constraint, grid.ConstraintCount) = (GridConstraint.FixedColumnCount, Columns);
         return grid;
+    }
+}
+
+/// <summary>The body of a window: a column on a ground of "cream", "white" or "night".</summary>
+public sealed class PanelElement : ColumnElement
+{
+    public PanelElement() => (Style, Pad, Gap) = ("cream", new Edges(36), 24);
+
+    private protected override string Ground => $"panel.{Style}";
+}
+
+/// <summary>The title on the upper edge of a panel.</summary>
+public sealed class RibbonElement : Element
+{
+    private static readonly Vector2 Usual = new(380, 76);
+
+    public string? Text { get; set; }
+
+    protected override string TextStyle => "title";
+
+    public override Component Build(Node node)
+    {
+        At ??= new At(new Vector2(0.5f, 1));
+        Move ??= new Vector2(0, Usual.Y / 2);
+        Size ??= Usual;
+        if (node.Parent!.Get<Group>() is { } panel) panel.Padding = panel.Padding with { Top = panel.Padding.Top + Usual.Y / 2 };
+        node.Add<Image>(image => image.Sprite = Theme.Sprite("ribbon"));
+        return Label.Add(node, Text, TextStyle);
     }
 }

@@ -36,6 +36,11 @@ public abstract class Element
     /// <summary>Not seen until code shows it.</summary>
     public bool Hidden { get; set; }
 
+    internal Element? Outer { get; set; }
+
+    /// <summary>The style of the texts in it that name none.</summary>
+    protected virtual string TextStyle => Outer?.TextStyle ?? "body.light";
+
     /// <summary>Puts the controls on the element's node and answers the one that <see cref="Ref"/> names.</summary>
     public abstract Component Build(Node node);
 
@@ -61,13 +66,13 @@ public abstract class Element
         if (Scale is { } scale) node.LocalScale = new Vector3(scale, scale, 1);
         if (Turn is { } turn) node.Angle = turn;
         if (Hidden) node.Active = false;
-        FitAround(node);
+        if (!inLine || At != null) FitAround(node);
     }
 
-    // What holds other controls is as large as they need, where nothing else is said.
+    // A text, a row and the like are as large as what they hold, where nothing else is said.
     private void FitAround(Node node)
     {
-        if (node.Get<Group>() == null) return;
+        if (node.Get<ISized>() == null) return;
         var (wide, high) = (Size != null || Width != null || Fill is { Wide: true }, Size != null || Height != null || Fill is { High: true });
         if (!wide || !high) node.Add<Fit>(fit => (fit.Width, fit.Height) = (!wide, !high));
     }

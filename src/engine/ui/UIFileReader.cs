@@ -15,7 +15,7 @@ internal sealed class UIFileReader(string file)
     {
         try
         {
-            Build(XDocument.Parse(text, LoadOptions.SetLineInfo).Root!, Stage.Patterns);
+            Build(XDocument.Parse(text, LoadOptions.SetLineInfo).Root!, Stage.Patterns, null);
             _references?.Complete();
         }
         catch (XmlException error)
@@ -27,7 +27,7 @@ internal sealed class UIFileReader(string file)
         throw new UIFileException(_faults);
     }
 
-    private void Build(XElement xml, Node parent)
+    private void Build(XElement xml, Node parent, Element? outer)
     {
         var name = xml.Name.LocalName;
         try
@@ -41,6 +41,7 @@ internal sealed class UIFileReader(string file)
             }
             kind ??= ElementKind.Find("Template")!;
             var element = kind.Create();
+            element.Outer = outer;
             foreach (var attribute in xml.Attributes()) Set(element, name, kind, attribute);
 
             var node = pattern?.Copy(parent) ?? new Node("", parent);
@@ -50,7 +51,7 @@ internal sealed class UIFileReader(string file)
             element.Place(node);
             if (_root == node) _references = node.Get<IReferences>();
             if (element.Ref != null) _references?.Add(element.Ref, control);
-            foreach (var child in xml.Elements()) Build(child, element.Inside(node));
+            foreach (var child in xml.Elements()) Build(child, element.Inside(node), element);
         }
         catch (UIFileException inner)
         {
