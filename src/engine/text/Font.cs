@@ -4,10 +4,10 @@ using Topten.RichTextKit;
 namespace Zanpari.Engine;
 
 /// <summary>A typeface of the content. Its file is opened, and read only where it is needed, with the first letter.</summary>
-public sealed class Font(string location)
+public sealed class Font(string location, bool thin = false)
 {
     /// <summary>Playful, for titles, buttons and names. Its Latin letters and figures are hard to read, so those come from <see cref="Heavy"/>.</summary>
-    public static readonly Font Display = new("ZCOOLKuaiLe");
+    public static readonly Font Display = new("ZCOOLKuaiLe", thin: true);
 
     /// <summary>For what is read.</summary>
     public static readonly Font Plain = new("NotoSansSC-Bold");
@@ -16,6 +16,9 @@ public sealed class Font(string location)
     public static readonly Font Heavy = new("NotoSansSC-Black");
 
     private SKTypeface? _typeface;
+
+    /// <summary>A halo would swallow its strokes, so with one they are drawn thicker.</summary>
+    internal bool Thin { get; } = thin;
 
     internal SKTypeface Typeface => _typeface ??= Open();
 

@@ -9,7 +9,7 @@ internal readonly record struct GlyphPatch(Patch Patch, Vector2 Offset);
 /// <summary>Paints letters and their halos into the atlas, each once.</summary>
 internal static class GlyphCache
 {
-    private static readonly Dictionary<(SKTypeface, ushort, float Size, float Halo), GlyphPatch> Patches = [];
+    private static readonly Dictionary<(SKTypeface, ushort, bool Bold, float Size, float Halo), GlyphPatch> Patches = [];
     private static readonly SKPaint Face = new() { Color = SKColors.White, IsAntialias = true };
     private static readonly SKPaint Edge = new()
     {
@@ -19,21 +19,21 @@ internal static class GlyphCache
     private static int _age;
 
     /// <param name="size">In pixels, as is the halo's width to each side; none is the letter itself.</param>
-    public static GlyphPatch Get(SKTypeface typeface, ushort glyph, float size, float halo)
+    public static GlyphPatch Get(SKTypeface typeface, ushort glyph, bool bold, float size, float halo)
     {
         if (_age != Atlas.Age)
         {
             Patches.Clear();
             _age = Atlas.Age;
         }
-        var key = (typeface, glyph, size, halo);
-        if (!Patches.TryGetValue(key, out var patch)) Patches[key] = patch = Paint(typeface, glyph, size, halo);
+        var key = (typeface, glyph, bold, size, halo);
+        if (!Patches.TryGetValue(key, out var patch)) Patches[key] = patch = Paint(typeface, glyph, bold, size, halo);
         return patch;
     }
 
-    private static GlyphPatch Paint(SKTypeface typeface, ushort glyph, float size, float halo)
+    private static GlyphPatch Paint(SKTypeface typeface, ushort glyph, bool bold, float size, float halo)
     {
-        using var font = new SKFont(typeface, size) { Hinting = SKFontHinting.None, Subpixel = true };
+        using var font = new SKFont(typeface, size) { Hinting = SKFontHinting.None, Embolden = bold };
         using var path = font.GetGlyphPath(glyph);
         if (path == null || path.IsEmpty) return default;
         var bounds = path.TightBounds;

@@ -30,12 +30,12 @@ public static class Pictures
     {
         var file = Assets.FilePath(name);
         SKPicture? drawing = null;
-        return new PaintedSprite(name, new Vector2(Size), (canvas, size) =>
+        return new PaintedSprite(name, Growth.Scaled, new Vector2(Size), brush =>
         {
             using var data = drawing == null ? SKData.Create(file) : null;
             drawing ??= SKPicture.Deserialize(data) ?? throw new InvalidDataException($"the drawing {name} is damaged");
-            canvas.Scale(size.X / drawing.CullRect.Width, size.Y / drawing.CullRect.Height);
-            canvas.DrawPicture(drawing);
+            brush.Canvas.Scale(brush.Box.Width / drawing.CullRect.Width, brush.Box.Height / drawing.CullRect.Height);
+            brush.Canvas.DrawPicture(drawing);
         });
     }
 }

@@ -125,7 +125,7 @@ internal sealed class TextLayout
         }
     }
 
-    private static Quad Paint(in Item item, float halo)
+    private Quad Paint(in Item item, float halo)
     {
         var (size, x) = (item.Letters.Size * Atlas.Scale, MathF.Round(item.X * Atlas.Scale));
         if (item.Letters.Picture is { } picture)
@@ -135,7 +135,8 @@ internal sealed class TextLayout
             var min = new Vector2(x, MathF.Round(-0.88f * size));
             return Place(new Patch(painting.Texture, painting.Pixels), min, new Vector2(MathF.Round(size)));
         }
-        var (patch, offset) = GlyphCache.Get(item.Typeface, item.Glyph, size, halo);
+        var bold = _key.Halo > 0 && item.Letters.Font is { Thin: true } font && font.Typeface == item.Typeface;
+        var (patch, offset) = GlyphCache.Get(item.Typeface, item.Glyph, bold, size, halo);
         return patch.Texture == null ? default : Place(patch, offset + new Vector2(x, 0), patch.Pixels.Size);
     }
 

@@ -3,74 +3,115 @@ using SkiaSharp;
 
 namespace Zanpari.Engine;
 
-/// <summary>The strokes that all panels and buttons are made of. Boxes count down from the upper left corner.</summary>
-internal sealed class Brush(SKCanvas canvas)
+/// <summary>The strokes that all panels and buttons are made of, on one box with round corners. Boxes count down from the top.</summary>
+internal sealed class Brush(SKCanvas canvas, Box box, float radius)
 {
     private readonly SKPaint _paint = new() { IsAntialias = true };
 
-    /// <summary>A soft shadow under a box, so far below it.</summary>
-    public void Shadow(Box box, float radius, float drop, float blur = 6, float alpha = 0.35f)
+    public SKCanvas Canvas { get; } = canvas;
+    public Box Box { get; } = box;
+    public float Radius { get; set; } = radius;
+
+    /// <summary>The same for a smaller box in this one, whose corners run along.</summary>
+    public Brush Inside(float left = 0, float bottom = 0, float right = 0, float top = 0)
+    {
+        var smaller = Box.Between(Box.Min + new Vector2(left, top), Box.Max - new Vector2(right, bottom));
+        return new Brush(Canvas, smaller, Math.Max(0, Radius - left));
+    }
+
+    /// <summary>A soft shadow, so far below.</summary>
+    public void Shadow(float drop, float blur = 6)
     {
         using var filter = SKMaskFilter.CreateBlur(SKBlurStyle.Normal, blur / 2);
         _paint.MaskFilter = filter;
-        Fill(new Box(box.Min + new Vector2(0, drop), box.Size), radius, Color.Black with { A = alpha });
+        _paint.Color = ToSkia(Color.Black.WithAlpha(0.35f));
+        var round = Round(2);
+        Canvas.DrawRoundRect(new SKRect(Box.Min.X - 2, Box.Min.Y + drop, Box.Max.X + 2, Box.Max.Y + drop), round, round, _paint);
         _paint.MaskFilter = null;
     }
 
-    public void Fill(Box box, float radius, Color color)
+    public Brush Fill(Color color, float grow = 0)
     {
         _paint.Color = ToSkia(color);
-        canvas.DrawRoundRect(ToSkia(box), radius, radius, _paint);
+        Canvas.DrawRoundRect(Grown(grow), Round(grow), Round(grow), _paint);
+        return this;
     }
 
     /// <summary>Colours from top to bottom.</summary>
-    public void Fill(Box box, float radius, Color top, Color bottom, params ReadOnlySpan<Color> further)
+    public Brush Fill(params ReadOnlySpan<Color> colors)
     {
-        SKColor[] colors = [ToSkia(top), ToSkia(bottom), .. further.ToArray().Select(ToSkia)];
-        using var shader = SKShader.CreateLinearGradient(new SKPoint(0, box.Min.Y), new SKPoint(0, box.Max.Y), colors, SKShaderTileMode.Clamp);
+        var stops = new SKColor[colors.Length];
+        for (var i = 0; i < stops.Length; i++) stops[i] = ToSkia(colors[i]);
+        using var shader = SKShader.CreateLinearGradient(new SKPoint(0, Box.Min.Y), new SKPoint(0, Box.Max.Y), stops, SKShaderTileMode.Clamp);
         _paint.Shader = shader;
-        Fill(box, radius, Color.White);
+        Fill(Color.White);
         _paint.Shader = null;
+        return this;
     }
 
-    /// <summary>A line just inside a box.</summary>
-    public void Line(Box box, float radius, float width, Color color)
+    /// <summary>Light falls on the upper third.</summary>
+    public void Gloss()
     {
-        _paint.Style = SKPaintStyle.Stroke;
-        _paint.StrokeWidth = width;
-        Fill(Grow(box, -width / 2), Math.Max(0, radius - width / 2), color);
+        var gloss = Box.Between(Box.Min + new Vector2(8, 4), new Vector2(Box.Max.X - 8, Box.Min.Y + Box.Height * 0.4f));
+        new Brush(Canvas, gloss, Math.Max(0, Radius - 8)).Fill(Color.White.WithAlpha(0.38f), Color.White.WithAlpha(0.28f));
+    }
+
+    /// <summary>A line along the edge, inside of it.</summary>
+    public void Line(Color color, float width, float grow = 0)
+    {
+        (_paint.Style, _paint.StrokeWidth) = (SKPaintStyle.Stroke, width);
+        Fill(color, grow - width / 2);
         _paint.Style = SKPaintStyle.Fill;
     }
 
     /// <summary>A light that fades from the middle to the edges.</summary>
-    public void Glow(Box box, Color color)
+    public void Glow(Color color)
     {
-        var (centre, clear) = (new SKPoint(box.Centre.X, box.Centre.Y), color with { A = 0 });
-        SKColor[] colors = [ToSkia(color), ToSkia(Color.Mix(color, clear, 0.45f)), ToSkia(clear)];
-        using var shader = SKShader.CreateRadialGradient(centre, Math.Min(box.Width, box.Height) / 2, colors, [0.15f, 0.6f, 1], SKShaderTileMode.Clamp);
+        using var shader = SKShader.CreateRadialGradient(new SKPoint(Box.Centre.X, Box.Centre.Y), Math.Min(Box.Width, Box.Height) / 2,
+            [ToSkia(color), ToSkia(color.WithAlpha(color.A * 0.55f)), ToSkia(color.WithAlpha(0))], [0.2f, 0.55f, 1], SKShaderTileMode.Clamp);
         _paint.Shader = shader;
-        Fill(box, 0, Color.White);
+        Fill(Color.White);
         _paint.Shader = null;
     }
 
-    public void Ellipse(Box box, Color color)
+    public void Ellipse(Color color)
     {
         _paint.Color = ToSkia(color);
-        canvas.DrawOval(ToSkia(box), _paint);
+        Canvas.DrawOval(Grown(0), _paint);
     }
 
-    public void Ring(Box box, float width, Color color)
+    public void Ring(Color color, float width)
     {
-        _paint.Style = SKPaintStyle.Stroke;
-        _paint.StrokeWidth = width;
-        Ellipse(Grow(box, -width / 2), color);
+        (_paint.Style, _paint.StrokeWidth, _paint.Color) = (SKPaintStyle.Stroke, width, ToSkia(color));
+        Canvas.DrawOval(Grown(-width / 2), _paint);
         _paint.Style = SKPaintStyle.Fill;
     }
 
-    public static Box Grow(Box box, float by) => new(box.Min - new Vector2(by), Vector2.Max(Vector2.Zero, box.Size + new Vector2(by * 2)));
+    /// <summary>Beams from the middle that fade outwards.</summary>
+    public void Rays(int count, Color color)
+    {
+        var (centre, reach) = (Box.Centre, Box.Width / 2);
+        using var shader = SKShader.CreateRadialGradient(new SKPoint(centre.X, centre.Y), reach,
+            [ToSkia(color.WithAlpha(0.5f)), ToSkia(color.WithAlpha(0))], SKShaderTileMode.Clamp);
+        using var beams = new SKPathBuilder();
+        for (var i = 0; i < count; i++)
+        {
+            var (from, to) = (MathF.Tau * i / count, MathF.Tau * (i + 0.5f) / count);
+            beams.MoveTo(centre.X, centre.Y);
+            beams.LineTo(centre.X + MathF.Cos(from) * reach * 1.5f, centre.Y + MathF.Sin(from) * reach * 1.5f);
+            beams.LineTo(centre.X + MathF.Cos(to) * reach * 1.5f, centre.Y + MathF.Sin(to) * reach * 1.5f);
+            beams.Close();
+        }
+        using var path = beams.Detach();
+        _paint.Shader = shader;
+        Canvas.DrawPath(path, _paint);
+        _paint.Shader = null;
+    }
+
+    private SKRect Grown(float by) => new(Box.Min.X - by, Box.Min.Y - by, Box.Max.X + by, Box.Max.Y + by);
+
+    private float Round(float grow) => Radius <= 0 ? 0 : Math.Min(Radius + grow, Math.Min(Box.Width, Box.Height) / 2 + grow);
 
     private static SKColor ToSkia(Color color) =>
         new((byte)(color.R * 255 + 0.5f), (byte)(color.G * 255 + 0.5f), (byte)(color.B * 255 + 0.5f), (byte)(color.A * 255 + 0.5f));
-
-    private static SKRect ToSkia(Box box) => new(box.Min.X, box.Min.Y, box.Max.X, box.Max.Y);
 }

@@ -2,7 +2,7 @@ using System.Numerics;
 
 namespace Zanpari.Engine;
 
-/// <summary>The game's look: every colour, panel and kind of text by name. All screens are made of these.</summary>
+/// <summary>The game's look: every panel and every kind of text by name. All screens are made of these.</summary>
 public static class Theme
 {
     private static readonly Dictionary<string, TextStyle> Texts = [];
@@ -13,7 +13,10 @@ public static class Theme
         AddTexts();
         AddButtons();
         AddPanels();
+        AddCards();
         AddBars();
+        AddMarks();
+        AddGround();
     }
 
     public static IReadOnlyCollection<string> TextNames => Texts.Keys;
@@ -27,79 +30,213 @@ public static class Theme
 
     private static void AddTexts()
     {
-        var (light, dark, halo) = (Palette.Colors["light"], Palette.Colors["dark"], Palette.Colors["halo"]);
-        Texts["title"] = new TextStyle(Font.Display, 34, light) { Halo = Palette.Tones["purple"].Outline, HaloWidth = 3 };
-        Texts["headline"] = new TextStyle(Font.Display, 38, light) { Halo = halo, HaloWidth = 3 };
-        Texts["label"] = new TextStyle(Font.Display, 22, light) { Halo = halo, HaloWidth = 2.5f };
+        var (light, dark, brown, halo) = (Color.White, Palette.Colors["dark"], Palette.Colors["brown"], Palette.Colors["halo"]);
+
+        // Words that call out: titles, buttons, names.
+        Texts["great"] = new TextStyle(Font.Display, 64, Color.Parse("#ffd94a")) { Halo = Color.Parse("#5a1f00"), HaloWidth = 5 };
+        Texts["headline"] = new TextStyle(Font.Display, 38, light) { Halo = halo, HaloWidth = 3.5f };
+        Texts["title"] = new TextStyle(Font.Display, 36, light) { Halo = Palette.Tones["purple"].Outline, HaloWidth = 3.5f };
+        Texts["label"] = new TextStyle(Font.Display, 22, light) { Halo = halo, HaloWidth = 3 };
         Texts["name"] = new TextStyle(Font.Display, 26, dark);
-        Texts["body"] = new TextStyle(Font.Plain, 26, Palette.Colors["brown"]);
-        Texts["body.light"] = new TextStyle(Font.Plain, 24, light);
-        Texts["small"] = new TextStyle(Font.Plain, 20, dark);
+        Texts["name.accent"] = new TextStyle(Font.Display, 26, Palette.Qualities["orange"]);
+        Texts["tab"] = new TextStyle(Font.Display, 26, Color.Parse("#cfc4f2"));
+        foreach (var (tone, colors) in Palette.Tones)
+            Texts[$"button.{tone}"] = new TextStyle(Font.Display, 28, light) { Halo = colors.Outline, HaloWidth = 3 };
+
+        // What is read: on cream, on dark ground.
+        Texts["body"] = new TextStyle(Font.Plain, 26, brown);
+        Texts["body.dark"] = new TextStyle(Font.Plain, 26, dark);
+        Texts["body.light"] = new TextStyle(Font.Plain, 24, Color.Parse("#ece6ff"));
+        Texts["small"] = new TextStyle(Font.Plain, 20, brown);
+        Texts["small.light"] = new TextStyle(Font.Plain, 20, Color.Parse("#d9ccff"));
         Texts["accent"] = new TextStyle(Font.Plain, 24, Palette.Colors["accent"]);
+        Texts["good"] = new TextStyle(Font.Plain, 22, Color.Parse("#9be87f"));
         Texts["warning"] = new TextStyle(Font.Plain, 24, Palette.Colors["warning"]);
-        Texts["count"] = new TextStyle(Font.Heavy, 22, light) { Halo = halo, HaloWidth = 2.5f };
-        foreach (var (name, tone) in Palette.Tones)
-            Texts[$"button.{name}"] = new TextStyle(Font.Display, 28, light) { Halo = tone.Outline, HaloWidth = 3 };
+        Texts["hint"] = new TextStyle(Font.Plain, 26, Color.Parse("#7f72ad"));
+
+        // Figures.
+        Texts["figure"] = new TextStyle(Font.Plain, 26, light);
+        Texts["count"] = new TextStyle(Font.Heavy, 23, light) { Halo = halo, HaloWidth = 2.5f };
+        Texts["price"] = new TextStyle(Font.Heavy, 28, light) { Halo = Palette.Tones["green"].Outline, HaloWidth = 3 };
+        Texts["badge"] = new TextStyle(Font.Heavy, 20, light);
+        Texts["damage"] = new TextStyle(Font.Heavy, 30, Color.Parse("#ffd94a")) { Halo = Color.Parse("#5a1f00"), HaloWidth = 3 };
+        Texts["damage.critical"] = new TextStyle(Font.Heavy, 36, Color.Parse("#ff7a4a")) { Halo = Color.Parse("#4a0616"), HaloWidth = 3.5f };
     }
 
+    /// <summary>"button.gold" and "button.gold.pressed", and so for every tone.</summary>
     private static void AddButtons()
     {
-        foreach (var (name, tone) in Palette.Tones)
+        foreach (var (tone, colors) in Palette.Tones)
         {
-            AddButton($"button.{name}", tone, 0);
-            AddButton($"button.{name}.pressed", tone, 6);
+            Panel($"button.{tone}", 28, Shadowed, brush => Button(brush, colors, 0));
+            Panel($"button.{tone}.pressed", 28, Shadowed, brush => Button(brush, colors, 6));
         }
-        Sprites["ribbon"] = Sprites["button.purple"];
+        Panel("ribbon", 30, Shadowed, brush => Button(brush, Palette.Tones["purple"], 0));
+        Panel("tab", 20, Outlined, brush =>
+        {
+            var gold = Palette.Tones["gold"];
+            brush.Fill(gold.Outline, grow: 4);
+            brush.Fill(gold.Edge);
+            brush.Inside(bottom: 6).Fill(gold.Top, gold.Bottom).Gloss();
+        });
     }
 
-    private static void AddButton(string name, Tone tone, float down) => Add(name, 26, new Vector4(8, 16, 8, 5), (brush, box) =>
+    private static void Button(Brush brush, Tone tone, float down)
     {
-        brush.Shadow(box, 26, 8);
-        brush.Fill(Brush.Grow(box, 4), 30, tone.Outline);
-        brush.Fill(box, 26, tone.Edge);
-        var face = new Box(0, down, box.Width, box.Height - 8);
-        brush.Fill(face, 26, tone.Top, tone.Bottom);
-        brush.Fill(new Box(8, down + 4, box.Width - 16, face.Height * 0.36f), 16, Color.White with { A = 0.33f });
-    });
+        brush.Shadow(drop: 8);
+        brush.Fill(tone.Outline, grow: 4);
+        brush.Fill(tone.Edge);
+        brush.Inside(top: down, bottom: 8 - down).Fill(tone.Top, tone.Bottom).Gloss();
+    }
 
     private static void AddPanels()
     {
-        AddPanel("panel.cream", "#fffaf0", "#ffe9c7", "#8a5a2b", 28, 0.4f);
-        AddPanel("panel.white", "#ffffff", "#efe9ff", "#4a3f8f", 22, 0.4f);
-        AddPanel("panel.night", "#2e2750", "#1f1a3a", "#7c6cc9", 26, 0.25f);
-        foreach (var (quality, color) in Palette.Qualities)
-            Add($"card.{quality}", 22, new Vector4(8, 14, 8, 5), (brush, box) =>
-            {
-                brush.Shadow(box, 22, 7);
-                brush.Fill(Brush.Grow(box, 4), 26, color);
-                brush.Fill(box, 22, Color.White, Color.Parse("#efe9ff"));
-            });
+        Frame("panel.cream", 30, "#8a5a2b", "#fffaf0", "#ffe9c7", line: 0.5f);
+        Frame("panel.white", 24, "#5b4a9e", "#ffffff", "#efe9ff", line: 0.5f);
+        Frame("panel.gold", 24, "#8a4b00", "#ffe98a", "#ffbf2e", line: 0.4f);
+        Frame("panel.night", 26, "#7c6cc9", "#2e2750", "#1f1a3a", line: 0.22f);
+        Frame("bubble", 22, "#4a3f8f", "#ffffff", "#f3eeff", line: 0.5f);
+        Frame("bubble.own", 22, "#17602a", "#d2f7bd", "#b4ec98", line: 0.35f);
+        Frame("avatar", 20, "#6b4420", "#fff2cf", "#ffd989", line: 0.4f);
+        Frame("avatar.own", 20, "#1f5a9e", "#d3ecff", "#9fd0ff", line: 0.4f);
+        Panel("input", 22, default, brush =>
+        {
+            brush.Fill(Color.Parse("#1b1530"));
+            brush.Line(Color.Parse("#7c6cc9"), 3);
+        });
+        Panel("alert", 999, default, brush => brush.Fill(Color.Parse("#1b1530ea")));
+        Panel("veil", 22, new Vector4(4), brush => brush.Fill(Color.Parse("#1b1530b0"), grow: 4));
+        Panel("dock", 0, default, brush =>
+        {
+            brush.Fill(Color.Parse("#3d3170"), Color.Parse("#1f1a3a"));
+            brush.Inside(bottom: brush.Box.Height - 4).Fill(Color.Parse("#9a86ee"));
+        });
+
+        // Whole pages, from the sky down.
+        Page("page.day", "#2b3a67", "#4a6fa5", "#86c5c4");
+        Page("page.dusk", "#3a2f5f", "#57447f", "#7a5fa0");
+        Page("page.great", "#1c1338", "#3f2478", "#8a55f0");
+
+        static void Frame(string name, float radius, string outline, string top, string bottom, float line) => Panel(name, radius, Shadowed, brush =>
+        {
+            brush.Shadow(drop: 7);
+            brush.Fill(Color.Parse(outline), grow: 4);
+            brush.Fill(Color.Parse(top), Color.Parse(bottom));
+            brush.Inside(3, 3, 3, 3).Line(Color.White.WithAlpha(line), 3);
+        });
+
+        static void Page(string name, string top, string middle, string bottom) =>
+            Panel(name, 0, default, brush => brush.Fill(Color.Parse(top), Color.Parse(middle), Color.Parse(bottom)));
     }
 
-    private static void AddPanel(string name, string top, string bottom, string outline, float radius, float inner) => Add(name, radius, new Vector4(8, 14, 8, 5), (brush, box) =>
+    /// <summary>"card.blue" with a light behind its picture, and the parts of it alone, for every quality.</summary>
+    private static void AddCards()
     {
-        brush.Shadow(box, radius, 7);
-        brush.Fill(Brush.Grow(box, 4), radius + 4, Color.Parse(outline));
-        brush.Fill(box, radius, Color.Parse(top), Color.Parse(bottom));
-        brush.Line(Brush.Grow(box, -3), radius - 3, 3, Color.White with { A = inner });
-    });
+        foreach (var (quality, color) in Palette.Qualities)
+        {
+            Whole($"card.{quality}", Shadowed, brush =>
+            {
+                var radius = Math.Min(24, brush.Box.Width * 0.2f);
+                brush.Radius = radius;
+                brush.Shadow(drop: 7);
+                brush.Fill(color, grow: 4);
+                brush.Fill(Color.White, Color.Parse("#eee7ff"));
+                brush.Inside(4, 4, 4, 4).Glow(color.WithAlpha(0.75f));
+                brush.Inside(3, 3, 3, 3).Line(Color.White.WithAlpha(0.6f), 3);
+            });
+            Picture($"glow.{quality}", 256, 256, brush => brush.Glow(color));
+            Picture($"ring.{quality}", 64, 26, brush => brush.Ring(color, 5));
+        }
+        Panel("selected", 26, new Vector4(8), brush =>
+        {
+            brush.Line(Palette.Tones["gold"].Outline, 8, grow: 8);
+            brush.Line(Palette.Tones["gold"].Top, 5, grow: 6.5f);
+        });
+    }
 
+    /// <summary>"bar" is the trough, "bar.green" what fills it; so for sliders and switches.</summary>
     private static void AddBars()
     {
-        Add("chip", 999, default, (brush, box) => brush.Fill(box, box.Height / 2, Color.Parse("#140f28cc")));
-        Add("bar", 999, new Vector4(4), (brush, box) =>
+        Panel("chip", 999, default, brush => brush.Fill(Color.Parse("#140f28cc")));
+        Panel("bar", 999, Outlined, brush =>
         {
-            brush.Fill(Brush.Grow(box, 4), box.Height / 2 + 4, Palette.Colors["halo"]);
-            brush.Fill(box, box.Height / 2, Color.Parse("#564a7d"));
+            brush.Fill(Palette.Colors["halo"], grow: 4);
+            brush.Fill(Color.Parse("#4c4170"), Color.Parse("#5f5388"));
         });
-        foreach (var (name, tone) in Palette.Tones)
-            Add($"bar.{name}", 999, default, (brush, box) => brush.Fill(box, box.Height / 2, tone.Top, tone.Bottom));
+        foreach (var (tone, colors) in Palette.Tones)
+            Panel($"bar.{tone}", 999, default, brush =>
+            {
+                brush.Fill(colors.Top, colors.Bottom);
+                brush.Inside(4, brush.Box.Height * 0.6f, 4, 3).Fill(Color.White.WithAlpha(0.3f));
+            });
+        Switch("switch.on", "green");
+        Switch("switch.off", "grey");
+        Panel("health", 999, new Vector4(1), brush => brush.Fill(Color.Parse("#3a0a18d0"), grow: 1));
+        Panel("scroll", 999, default, brush => brush.Fill(Color.Parse("#ffffff80")));
+
+        static void Switch(string name, string tone) => Panel(name, 999, Outlined, brush =>
+        {
+            var colors = Palette.Tones[tone];
+            brush.Fill(Palette.Colors["halo"], grow: 4);
+            if (tone == "grey") brush.Fill(Color.Parse("#6b6288"), Color.Parse("#8a81a6"));
+            else brush.Fill(colors.Bottom, colors.Top);
+        });
     }
 
-    private static void Add(string name, float radius, Vector4 overhang, Action<Brush, Box> paint) =>
-        Sprites[name] = new PaintedSprite(name, new Vector2(96), (canvas, size) => paint(new Brush(canvas), new Box(Vector2.Zero, size)))
+    private static void AddMarks()
+    {
+        Panel("badge", 999, new Vector4(5, 8, 5, 5), brush =>
         {
-            Radius = radius,
-            Overhang = overhang,
-        };
+            brush.Shadow(drop: 3, blur: 4);
+            brush.Fill(Color.White, grow: 3);
+            brush.Fill(Color.Parse("#ff5a6a"), Color.Parse("#f5283f"));
+        });
+        Picture("knob", 44, 44, brush => Knob(brush, Color.White, Color.White, Color.Parse("#e6e0f5")));
+        Picture("knob.gold", 48, 48, brush => Knob(brush, Palette.Tones["gold"].Outline, Color.Parse("#fffaf0"), Color.Parse("#ffe2b0")));
+        Picture("disc", 96, 96, brush => brush.Ellipse(Color.Parse("#fff6e0")));
+        Picture("light", 256, 256, brush => brush.Glow(Color.White));
+        Picture("shadow", 64, 26, brush => brush.Ellipse(Color.Parse("#140f2859")));
+        Picture("rays", 512, 512, brush => brush.Rays(16, Color.White));
+
+        static void Knob(Brush brush, Color outline, Color top, Color bottom)
+        {
+            var disc = brush.Inside(3, 5, 3, 1);
+            disc.Radius = 999;
+            disc.Shadow(drop: 2, blur: 4);
+            disc.Fill(outline);
+            disc.Inside(3, 3, 3, 3).Fill(top, bottom);
+        }
+    }
+
+    /// <summary>The field of a battle.</summary>
+    private static void AddGround()
+    {
+        Panel("board", 34, default, brush => brush.Fill(Color.Parse("#16203a")));
+        Tile("tile.path", "#c9a46c", "#b58d55");
+        Tile("tile.path.dark", "#c09858", "#ab8347");
+        Tile("tile.own", "#74c47c", "#549f5e");
+        Tile("tile.own.dark", "#67b870", "#4a9355");
+        Tile("tile.other", "#5a6694", "#465180");
+
+        static void Tile(string name, string face, string edge) => Panel(name, 14, default, brush =>
+        {
+            brush.Fill(Color.Parse(edge));
+            brush.Inside(bottom: 4).Fill(Color.Mix(Color.Parse(face), Color.White, 0.08f), Color.Parse(face));
+        });
+    }
+
+    // How far outline and shadow reach: left, bottom, right, top.
+    private static readonly Vector4 Outlined = new(4), Shadowed = new(8, 16, 8, 5);
+
+    /// <summary>Corners keep their shape, the middle stretches.</summary>
+    private static void Panel(string name, float radius, Vector4 overhang, Action<Brush> paint) =>
+        Sprites.Add(name, new PaintedSprite(name, Growth.Sliced, new Vector2(96), paint) { Radius = radius, Overhang = overhang });
+
+    /// <summary>Painted anew for each size.</summary>
+    private static void Whole(string name, Vector4 overhang, Action<Brush> paint) =>
+        Sprites.Add(name, new PaintedSprite(name, Growth.Whole, new Vector2(160), paint) { Overhang = overhang });
+
+    /// <summary>Scaled as a whole.</summary>
+    private static void Picture(string name, float width, float height, Action<Brush> paint) =>
+        Sprites.Add(name, new PaintedSprite(name, Growth.Scaled, new Vector2(width, height), paint));
 }

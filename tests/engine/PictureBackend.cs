@@ -1,0 +1,89 @@
+using System.Numerics;
+using SkiaSharp;
+
+namespace Zanpari.Engine.Tests;
+
+/// <summary>Draws frames into a picture, without a window: for looking at screens.</summary>
+internal sealed class PictureBackend(int width, int height) : IBackend
+{
+    private readonly List<SKBitmap> _textures = [];
+    private readonly SKBitmap _picture = new(new SKImageInfo(width, height, SKColorType.Rgba8888, SKAlphaType.Premul));
+
+    public Vector2 Size => new(width, height);
+
+    public bool CloseAsked => false;
+    public string Clipboard { get; set; } = "";
+
+    public void Read(InputState input) { }
+
+    public int CreateTexture(int width, int height)
+    {
+        _textures.Add(new SKBitmap(new SKImageInfo(width, height, SKColorType.Rgba8888, SKAlphaType.Premul)));
+        return _textures.Count;
+    }
+
+    public void UpdateTexture(int texture, int x, int y, int width, int height, ReadOnlySpan<byte> pixels)
+    {
+        var bitmap = _textures[texture - 1];
+        for (var row = 0; row < height; row++)
+            pixels.Slice(row * width * 4, width * 4).CopyTo(bitmap.GetPixelSpan()[((y + row) * bitmap.RowBytes + x * 4)..]);
+    }
+
+    public void FreeTexture(int texture) => _textures[texture - 1].Dispose();
+
+    public void Draw(DrawList list)
+    {
+        using var canvas = new SKCanvas(_picture);
+        canvas.Clear(ToSkia(list.Background.Premultiplied));
+        foreach (var call in list.Calls)
+        {
+            canvas.Save();
+            canvas.ClipRect(new SKRect(call.Clip.Min.X, call.Clip.Min.Y, call.Clip.Max.X, call.Clip.Max.Y));
+            Draw(canvas, list.Vertices.Slice(call.First, call.Count), call.Texture);
+            canvas.Restore();
+        }
+    }
+
+    private void Draw(SKCanvas canvas, ReadOnlySpan<Vertex> vertices, Texture? texture)
+    {
+        var size = texture == null ? Vector2.One : new Vector2(texture.Width, texture.Height);
+        var (positions, uvs, colors) = (new SKPoint[vertices.Length], new SKPoint[vertices.Length], new SKColor[vertices.Length]);
+        for (var i = 0; i < vertices.Length; i++)
+        {
+            positions[i] = new SKPoint(vertices[i].Position.X, vertices[i].Position.Y);
+            uvs[i] = new SKPoint(vertices[i].Uv.X * size.X, vertices[i].Uv.Y * size.Y);
+            colors[i] = ToSkia(vertices[i].Color);
+        }
+        using var paint = new SKPaint();
+        using var shader = texture == null ? null : _textures[texture.Handle - 1].ToShader(SKShaderTileMode.Clamp, SKShaderTileMode.Clamp, new SKSamplingOptions(SKFilterMode.Linear));
+        paint.Shader = shader;
+        // Triangle indices are 16 bits wide.
+        for (var first = 0; first < vertices.Length; first += 16000 * 4)
+        {
+            var count = Math.Min(16000 * 4, vertices.Length - first);
+            var indices = new ushort[count / 4 * 6];
+            for (var quad = 0; quad < count / 4; quad++)
+                for (var corner = 0; corner < 6; corner++)
+                    indices[quad * 6 + corner] = (ushort)(quad * 4 + (corner < 3 ? corner : (corner - 1) % 4));
+            var range = first..(first + count);
+            using var mesh = SKVertices.CreateCopy(SKVertexMode.Triangles, positions[range], uvs[range], colors[range], indices);
+            canvas.DrawVertices(mesh, texture == null ? SKBlendMode.Dst : SKBlendMode.Modulate, paint);
+        }
+    }
+
+    public void Save(string file)
+    {
+        using var data = _picture.Encode(SKEncodedImageFormat.Png, 100);
+        File.WriteAllBytes(file, data.ToArray());
+    }
+
+    // Skia wants straight alpha.
+    private static SKColor ToSkia(uint premultiplied)
+    {
+        var alpha = premultiplied >> 24;
+        if (alpha == 0) return SKColor.Empty;
+        return new SKColor(Straight(premultiplied), Straight(premultiplied >> 8), Straight(premultiplied >> 16), (byte)alpha);
+
+        byte Straight(uint channel) => (byte)Math.Min(255, ((channel & 255) * 255 + alpha / 2) / alpha);
+    }
+}
