@@ -6,7 +6,6 @@ namespace Zanpari.Content;
 public sealed class HeroGrowth : TableContent
 {
     private const int MaxLevel = 60;
-    private const int BreakMaterial = 10006;
 
     public override IEnumerable<object> Rows()
     {
@@ -25,6 +24,6 @@ public sealed class HeroGrowth : TableContent
     private static ThingParam[] LevelCost(int rare, int level)
     {
         var coins = new ThingMoneyParam(MoneyType.Coin, 50L * rare * level);
-        return level % 10 == 0 ? [new ThingGoodsParam(BreakMaterial, rare * level / 10), coins] : [coins];
+        return level % 10 == 0 ? [new ThingGoodsParam(Goods.BreakMaterial, rare * level / 10), coins] : [coins];
     }
 }

@@ -20,7 +20,7 @@ public sealed class BuiltTables
 public sealed class ConfigTests(BuiltTables built)
 {
     [Fact]
-    public void ContentKeepsItsRules() => Assert.Empty(built.Problems);
+    public void ContentKeepsItsRules() => Assert.True(built.Problems.Count == 0, string.Join('\n', built.Problems));
 
     [Fact]
     public void EveryTableHoldsWhatTheContentWrote()

@@ -13,11 +13,9 @@ public static class TableBuilder
     public static Dictionary<string, byte[]> Build(out List<string> problems)
     {
         var assets = Write(out problems);
+        Load(assets);
         if (problems.Count == 0)
-        {
-            Load(assets);
             problems = [.. Tables().SelectMany(Check), .. from part in All<TableContent>() from problem in part.Check() select $"{part.GetType().Name}: {problem}"];
-        }
         return assets;
     }
 

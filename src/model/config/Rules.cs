@@ -123,3 +123,29 @@ public sealed class EveryValueAttribute : RuleAttribute
         where value.ToString() != "None" && !column.Any(cell => value.Equals(cell.Value))
         select $"{value} has no row";
 }
+
+/// <summary>The list has so many entries.</summary>
+public sealed class LengthAttribute(int length) : RuleAttribute
+{
+    protected override string? Check(Cell cell) => cell.Values.Count() == length ? null : $"hasn't {length} entries";
+}
+
+/// <summary>The text has a place for a number or a name: {0}.</summary>
+public sealed class PatternAttribute : RuleAttribute
+{
+    protected override string? Check(Cell cell) => cell.Value is string text && text.Contains("{0}") ? null : "lacks {0}";
+}
+
+/// <summary>The record, or each one of a list, is of one of these kinds.</summary>
+public sealed class OnlyAttribute(params Type[] kinds) : RuleAttribute
+{
+    protected override string? Check(Cell cell) =>
+        cell.Values.FirstOrDefault(value => !kinds.Contains(value.GetType())) is { } wrong ? $"{wrong.GetType().Name} can't stand here" : null;
+}
+
+/// <summary>The value, or each one of a list, is an item of the bag, whichever table it stands in.</summary>
+public sealed class GoodsAttribute : RuleAttribute
+{
+    protected override string? Check(Cell cell) =>
+        cell.Values.FirstOrDefault(id => GoodsConfigCategory.Instance.Get((int)id) == null) is { } id ? $"there are no goods {id}" : null;
+}

@@ -36,7 +36,7 @@ public sealed partial class ThingMoneyParam(MoneyType money_type, long count) : 
 [MemoryPackable]
 public sealed partial class ThingGoodsParam(int cfg_id, long count) : ThingParam
 {
-    public int cfg_id = cfg_id;
+    [Goods] public int cfg_id = cfg_id;
     public long count = count;
 
     public override ThingType thing_type => ThingType.Goods;
@@ -251,7 +251,7 @@ public sealed partial class ThingMonthCardDayParam(MonthCardType type, long day)
 [MemoryPackable]
 public sealed partial class ThingTicketParam(int cfg_id, long count) : ThingParam
 {
-    public int cfg_id = cfg_id;
+    [Refers<TicketConfigCategory>] public int cfg_id = cfg_id;
     public long count = count;
 
     public override ThingType thing_type => ThingType.Ticket;

@@ -1,0 +1,58 @@
+using Zanpari.Model;
+
+namespace Zanpari.Content;
+
+/// <summary>What the bag can hold.</summary>
+public sealed class Goods : TableContent
+{
+    public const int BreakMaterial = 10006;
+    public const int PayTicket = 12000;
+    public const int SummonTicket = 10001;
+    public const int PumpkinCandy = 10010;
+
+    private const int RandomBoxPool = 1;
+
+    public override IEnumerable<object> Rows() =>
+    [
+        Cost(SummonTicket, QualityType.Purple, "admission-tickets", "召唤券", "召唤一次精灵"),
+        Cost(BreakMaterial, QualityType.Purple, "large-orange-diamond", "突破石", "精灵遇到瓶颈时，用它冲破极限"),
+        Cost(PumpkinCandy, QualityType.Blue, "jack-o-lantern", "南瓜糖果", "万圣节的糖果，能在节日商店换礼物"),
+        Cost(PayTicket, QualityType.Orange, "ticket", "代金券", "购买商品时可以代替现金"),
+
+        new GoodsBoxConfig
+        {
+            id = 11001,
+            goods_param = Look(QualityType.Purple, "wrapped-gift", "自选礼盒", "打开后任选一样"),
+            thing_list = [Choice(new ThingMoneyParam(MoneyType.Coin, 5000)), Choice(new ThingMoneyParam(MoneyType.Gold, 100)), Choice(new ThingGoodsParam(SummonTicket, 1))],
+        },
+
+        new GoodsRandomBoxConfig { id = 11101, goods_param = Look(QualityType.Blue, "package", "惊喜盒", "不打开就不知道里面是什么"), reward_pool_id = RandomBoxPool },
+        Outcome(1, 70, new ThingMoneyParam(MoneyType.Coin, 2000)),
+        Outcome(2, 25, new ThingGoodsParam(BreakMaterial, 5)),
+        Outcome(3, 5, new ThingMoneyParam(MoneyType.Gold, 200)),
+    ];
+
+    public override IEnumerable<string> Check()
+    {
+        var ids = GoodsCostConfigCategory.Instance.GetAll().Keys
+            .Concat(GoodsBoxConfigCategory.Instance.GetAll().Keys)
+            .Concat(GoodsRandomBoxConfigCategory.Instance.GetAll().Keys);
+        foreach (var id in ids.CountBy(id => id).Where(id => id.Value > 1))
+            yield return $"goods {id.Key} stand in more than one table";
+
+        foreach (var box in GoodsRandomBoxConfigCategory.Instance.GetAll().Values)
+            if (GoodsRandomBoxRewardConfigCategory.Instance.GetPoolRewardsCofigs(box.reward_pool_id).Count == 0)
+                yield return $"random box {box.id} is empty: pool {box.reward_pool_id} has no outcome";
+    }
+
+    private static GoodsCostConfig Cost(int id, QualityType quality, string icon, string name, string comment) =>
+        new() { id = id, goods_param = Look(quality, icon, name, comment) };
+
+    private static GoodsParam Look(QualityType quality, string icon, string name, string comment) =>
+        new() { quality = quality, max_count = 99999, icon = icon, _name_key = name, _comment_key = comment };
+
+    private static GoodsBoxParam Choice(ThingParam thing) => new() { thing = thing };
+
+    private static GoodsRandomBoxRewardConfig Outcome(int id, int weight, ThingParam reward) =>
+        new() { id = id, pool_id = RandomBoxPool, weight = weight, reward = [reward] };
+}

@@ -1,0 +1,29 @@
+using Zanpari.Model;
+
+namespace Zanpari.Content;
+
+/// <summary>When each feature opens: one after the other along the first chapters.</summary>
+public sealed class Unlocks : TableContent
+{
+    public override IEnumerable<object> Rows() =>
+    [
+        Row(UnlockRule.Adventure1, new UnlockRule_StandalonePass(100004)),
+        Row(UnlockRule.Adventure2, new UnlockRule_Level(10), new UnlockRule_StandalonePass(100008)),
+        Row(UnlockRule.EggHatch, new UnlockRule_StandalonePass(100006)),
+        Row(UnlockRule.Recruit, new UnlockRule_StandalonePass(100004)),
+        Row(UnlockRule.Adventure, new UnlockRule_StandalonePass(100004)),
+        Row(UnlockRule.Shop, new UnlockRule_StandalonePass(100003)),
+        Row(UnlockRule.Artifact, new UnlockRule_StandalonePass(100003)),
+        Row(UnlockRule.Talent, new UnlockRule_StandalonePass(100005)),
+        Row(UnlockRule.AfkReward, new UnlockRule_StandalonePass(100002)),
+        Row(UnlockRule.TrainerSkill, new UnlockRule_Level(8)),
+        Row(UnlockRule.SpriteBall, new UnlockRule_Level(12)),
+        Row(UnlockRule.BeastTrial, new UnlockRule_Level(15)),
+        Row(UnlockRule.MistyAbyss, new UnlockRule_Level(20), new UnlockRule_AdventurePass(1, 30)),
+        Row(UnlockRule.PeakCompetition, new UnlockRule_Level(25), new UnlockRule_CreateDays(7)),
+        Row(UnlockRule.BossBrawl, new UnlockRule_Level(30)),
+    ];
+
+    private static UnlockRuleConditionConfig Row(UnlockRule type, params UnlockRuleParam[] conditions) =>
+        new() { type = type, conditions = conditions };
+}

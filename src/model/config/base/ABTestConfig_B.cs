@@ -1,0 +1,17 @@
+using MemoryPack;
+
+namespace Zanpari.Model;
+
+/// <summary>An asset that test group B sees in place of another.</summary>
+[MemoryPackable]
+public sealed partial class ABTestConfig_B
+{
+    [Key] public string origin_path;
+    [NotEmpty] public string b_path;
+}
+
+public sealed class ABTestConfig_BCategory : KeyedCategory<ABTestConfig_BCategory, string, ABTestConfig_B>
+{
+    /// <summary>The group's asset for this path, or the path itself.</summary>
+    public string GetPath(string key) => Get(key)?.b_path ?? key;
+}

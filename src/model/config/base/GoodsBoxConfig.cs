@@ -1,0 +1,21 @@
+using MemoryPack;
+
+namespace Zanpari.Model;
+
+/// <summary>A box of which the player takes one thing.</summary>
+[MemoryPackable]
+public sealed partial class GoodsBoxConfig
+{
+    [Key] public int id;
+    [NotEmpty] public GoodsParam goods_param;
+    [NotEmpty] public GoodsBoxParam[] thing_list { get => field ?? []; set; }
+}
+
+[MemoryPackable]
+public sealed partial class GoodsBoxParam
+{
+    [NotEmpty] public ThingParam thing;
+    public UnlockRuleParam? condition;
+}
+
+public sealed class GoodsBoxConfigCategory : KeyedCategory<GoodsBoxConfigCategory, int, GoodsBoxConfig>;

@@ -1,0 +1,14 @@
+using MemoryPack;
+
+namespace Zanpari.Model;
+
+/// <summary>A box that holds a surprise: one of the outcomes of its pool.</summary>
+[MemoryPackable]
+public sealed partial class GoodsRandomBoxConfig
+{
+    [Key] public int id;
+    [NotEmpty] public GoodsParam goods_param;
+    public int reward_pool_id;
+}
+
+public sealed class GoodsRandomBoxConfigCategory : KeyedCategory<GoodsRandomBoxConfigCategory, int, GoodsRandomBoxConfig>;

@@ -1,0 +1,27 @@
+using MemoryPack;
+using Zanpari.Framework;
+
+namespace Zanpari.Model;
+
+/// <summary>What a random box may hold.</summary>
+[MemoryPackable]
+public sealed partial class GoodsRandomBoxRewardConfig
+{
+    [Key] public int id;
+    public int pool_id;
+    [NotEmpty] public ThingParam[] reward { get => field ?? []; set; }
+    [Min(1)] public int weight;
+}
+
+public sealed class GoodsRandomBoxRewardConfigCategory : KeyedCategory<GoodsRandomBoxRewardConfigCategory, int, GoodsRandomBoxRewardConfig>
+{
+    private readonly DicList<int, GoodsRandomBoxRewardConfig> _pool_2_reward_items = [];
+
+    public IReadOnlyList<GoodsRandomBoxRewardConfig> GetPoolRewardsCofigs(int pool_id) => _pool_2_reward_items[pool_id] ?? [];
+
+    protected override void CustomEndInit()
+    {
+        foreach (var row in GetAll().Values)
+            _pool_2_reward_items.Add(row.pool_id, row);
+    }
+}

@@ -1,0 +1,31 @@
+using MemoryPack;
+using Zanpari.Framework;
+
+namespace Zanpari.Model;
+
+/// <summary>An outcome of a reward pool. The server draws; the client shows the chances and what came.</summary>
+[MemoryPackable]
+public sealed partial class RewardPoolConfig
+{
+    [Key] public int id;
+    public int pool_id;
+    /// <summary>Its share within the pool.</summary>
+    [Min(1)] public int weight;
+    /// <summary>Screens show the first one.</summary>
+    [NotEmpty] public ThingParam[] reward { get => field ?? []; set; }
+    /// <summary>The chance that is shown, in hundredths of a percent.</summary>
+    public int prob;
+}
+
+public sealed class RewardPoolConfigCategory : KeyedCategory<RewardPoolConfigCategory, int, RewardPoolConfig>
+{
+    private readonly DicList<int, RewardPoolConfig> pool_2_cfgs = [];
+
+    public IReadOnlyList<RewardPoolConfig> GetPoolCfgs(int pool) => pool_2_cfgs[pool] ?? [];
+
+    protected override void CustomEndInit()
+    {
+        foreach (var row in GetAll().Values)
+            pool_2_cfgs.Add(row.pool_id, row);
+    }
+}

@@ -1,0 +1,26 @@
+using MemoryPack;
+
+namespace Zanpari.Model;
+
+/// <summary>A pass to an adventure. It recovers with time, and more can be bought or had for an advertisement.</summary>
+[MemoryPackable]
+public sealed partial class TicketConfig
+{
+    [Key] public int id;
+    /// <summary>Shown as it stands, in every language.</summary>
+    [NotEmpty] public string name;
+    [NotEmpty] public string icon;
+    public QualityType quality;
+    /// <summary>Seconds for one ticket.</summary>
+    [Min(1)] public int recover_cd;
+    /// <summary>Nothing recovers beyond it.</summary>
+    [Min(1)] public int max_count;
+    /// <summary>The price of each purchase of a period; there are no more purchases than prices.</summary>
+    public ThingParam[] buy_price { get => field ?? []; set; }
+    public int buy_give_count;
+    public RefreshTime buy_or_watchad_refresh_time;
+    public int ad_limit_count;
+    public int ad_give_count;
+}
+
+public sealed class TicketConfigCategory : KeyedCategory<TicketConfigCategory, int, TicketConfig>;

@@ -1,0 +1,21 @@
+using MemoryPack;
+
+namespace Zanpari.Model;
+
+/// <summary>How often something starts anew.</summary>
+public enum RefreshTime
+{
+    None = 0,
+    DailyRefesh = 1,
+    WeeklyRefresh = 2,
+    MonthlyRefresh = 3,
+    DoubleWeeklyRefresh = 4,
+}
+
+[MemoryPackable]
+public sealed partial class RefreshTimeConfig
+{
+    [Key] public RefreshTime type;
+}
+
+public sealed class RefreshTimeConfigCategory : KeyedCategory<RefreshTimeConfigCategory, RefreshTime, RefreshTimeConfig>;

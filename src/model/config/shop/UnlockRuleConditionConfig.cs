@@ -1,0 +1,70 @@
+using MemoryPack;
+
+namespace Zanpari.Model;
+
+/// <summary>A feature that opens as the player gets on.</summary>
+public enum UnlockRule
+{
+    None = 0,
+    Adventure1 = 1,
+    Adventure2 = 2,
+    EggHatch = 3,
+    Recruit = 4,
+    Adventure = 5,
+    Shop = 6,
+    Artifact = 7,
+    Talent = 8,
+    AfkReward = 9,
+    TrainerSkill = 10,
+    SpriteBall = 11,
+    BeastTrial = 12,
+    MistyAbyss = 13,
+    PeakCompetition = 14,
+    BossBrawl = 15,
+}
+
+/// <summary>All conditions under which a feature opens.</summary>
+[MemoryPackable]
+public sealed partial class UnlockRuleConditionConfig
+{
+    [Key, EveryValue] public UnlockRule type;
+    [NotEmpty] public UnlockRuleParam[] conditions { get => field ?? []; set; }
+}
+
+public sealed class UnlockRuleConditionConfigCategory : KeyedCategory<UnlockRuleConditionConfigCategory, UnlockRule, UnlockRuleConditionConfig>;
+
+[MemoryPackable]
+[MemoryPackUnion(0, typeof(UnlockRule_Level))]
+[MemoryPackUnion(1, typeof(UnlockRule_StandalonePass))]
+[MemoryPackUnion(2, typeof(UnlockRule_AdventurePass))]
+[MemoryPackUnion(3, typeof(UnlockRule_CreateDays))]
+public abstract partial class UnlockRuleParam;
+
+/// <summary>The player has this level.</summary>
+[MemoryPackable]
+public sealed partial class UnlockRule_Level(int level) : UnlockRuleParam
+{
+    public int level = level;
+}
+
+/// <summary>The player has passed this standalone chapter.</summary>
+[MemoryPackable]
+public sealed partial class UnlockRule_StandalonePass(int standalone_cfg_id) : UnlockRuleParam
+{
+    public int standalone_cfg_id = standalone_cfg_id;
+}
+
+/// <summary>The player's best wave in this adventure is at least that.</summary>
+[MemoryPackable]
+public sealed partial class UnlockRule_AdventurePass(int adventure_cfg_id, int wave) : UnlockRuleParam
+{
+    public int adventure_cfg_id = adventure_cfg_id;
+    public int wave = wave;
+}
+
+/// <summary>The account is in its so-manyth day; the first is day 1.</summary>
+[MemoryPackable]
+public sealed partial class UnlockRule_CreateDays(int days) : UnlockRuleParam
+{
+    public int days = days;
+}
