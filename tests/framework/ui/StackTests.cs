@@ -150,4 +150,30 @@ public sealed class StackTests : UIWorld
 
         Assert.Equal(entities, Game.EventSystem.entity_count);
     }
+
+    [Fact]
+    public void AThousandPagesLeaveNothingBehind()
+    {
+        Walk(10);
+        var before = Count();
+        Walk(1000);
+        Assert.Equal(before, Count());
+        Assert.Empty(Logged.Errors);
+
+        static (int, int) Count() => (Game.EventSystem.entity_count, Stage.TopNodes.Sum(static node => node.GetAllBelow<Component>().Count));
+
+        static void Walk(int steps)
+        {
+            for (var i = 0; i < steps; i++)
+            {
+                var home = Base(Now(UI.ResetStack<HomePage>())!);
+                Now(home.CreateTpls<Row>(home.gameobject, 2));
+                Now(UI.Push<ShopPage>());
+                Now(UI.Open<PopWindow>());
+                Now(UI.Pop());
+                Now(UI.CloseAll(UILayer.Window));
+                Frame();
+            }
+        }
+    }
 }

@@ -112,13 +112,13 @@ public abstract class Teller<T> : AUIBaseLifeCycle<T> where T : Entity
     public override void Destroy(T self) => Story.Tell($"{Name} destroy");
 }
 
-[UIAlias]
+[UIAlias, ShowCoinsUI(typeof(HomePageSystem), nameof(HomePageSystem.OnCoinsChange))]
 public sealed class HomePage : Entity;
 
 [UILifeCycle(nameof(HomePage))]
 public sealed class HomePageLifeCycle : Teller<HomePage>;
 
-[UIAlias]
+[UIAlias, ShowCoinsUI(typeof(ShopPageSystem), nameof(ShopPageSystem.OnCoinsChange))]
 public sealed class ShopPage : Entity;
 
 [UILifeCycle(nameof(ShopPage))]

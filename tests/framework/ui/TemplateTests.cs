@@ -1,0 +1,91 @@
+using Xunit;
+using Zanpari.Engine;
+
+namespace Zanpari.Framework.Tests;
+
+public sealed class TemplateTests : UIWorld
+{
+    private readonly UIBase _home;
+
+    public TemplateTests()
+    {
+        _home = Base(Now(UI.Push<HomePage>())!);
+        Story.Take();
+    }
+
+    [Fact]
+    public void RowsComeInTheirOrderAndGoByGroup()
+    {
+        IUIParam[] numbers = [new OpenParamInt(1), new OpenParamInt(2)];
+        var rows = Now(_home.CreateTpls<Row>(_home.gameobject, 3, numbers, "rows"));
+        var label = Now(_home.CreateTpl<Label>(_home.gameobject, group_name: "head"));
+
+        Assert.Equal([numbers[0], numbers[1], null], rows.Select(row => Base(row).open_param));
+        Assert.Equal([.. rows.Select(row => Base(row).gameobject), Base(label).gameobject], _home.gameobject.Children.TakeLast(4));
+        Assert.Same(_home.canvas, Base(label).canvas);
+        Assert.All(rows, row => Assert.True(Base(row).is_active));
+
+        Now(_home.DestroyTplByGroupName("rows"));
+        Now(_home.DestroyTplByGroupName("rows"));
+        Now(_home.DestroyTpl(rows));
+        Assert.Equal(["head"], _home.tpls.Keys);
+        Assert.All(rows, row => Assert.True(row.IsDisposed));
+        Assert.Throws<InvalidOperationException>(() => Now(UI.Close(Base(label))));
+        Assert.False(label.IsDisposed);
+    }
+
+    [Fact]
+    public void APartOfTheWindowCanBeATemplateAgainAndAgain()
+    {
+        var place = Assets["Row"].Copy(_home.gameobject);
+        for (var i = 0; i < 2; i++)
+        {
+            var row = Now(_home.AddTpl<Row>(place));
+            Assert.True(place.Active && Base(row).is_active);
+            Click(row, "btn_buy");
+            Frame();
+            Assert.Equal("row awake, row before show, row after show, row btn_buy", Story.Take());
+            Now(_home.DestroyTpl(row));
+            Assert.False(place.Active || place.Destroyed);
+            Story.Take();
+        }
+        place.Active = false;
+        Assert.Equal(UILifeCycleState.Deactive, Base(Now(_home.AddTpl<Row>(place, set_go_active: false))).state);
+    }
+
+    /// <summary>Rows with buttons end what waits under the window's token, whatever has failed before them; others don't.</summary>
+    [Theory]
+    [InlineData("row awake")]
+    [InlineData("row before show")]
+    public void AFailedRowLeavesNothingInTheWay(string turn)
+    {
+        var (entities, children) = (Game.EventSystem.entity_count, _home.gameobject.ChildCount);
+        Story.At[turn] = static () => throw new InvalidOperationException("broken");
+        Assert.ThrowsAny<Exception>(() => Now(_home.CreateTpls<Row>(_home.gameobject, 2)));
+        Now(_home.DestroyAllTpl());
+        Assert.Equal((entities, children), (Game.EventSystem.entity_count, _home.gameobject.ChildCount));
+        Story.At.Clear();
+
+        var token = _home.token;
+        Now(_home.CreateTpl<Label>(_home.gameobject));
+        Assert.False(token.IsCancellationRequested);
+        token = _home.token;
+        Now(_home.CreateTpls<Row>(_home.gameobject, 2));
+        Assert.True(token.IsCancellationRequested && !_home.token.IsCancellationRequested);
+    }
+
+    [Fact]
+    public void ARowThatIsStillComingGoesWithItsWindow()
+    {
+        var read = new TaskCompletionSource();
+        Story.At["row before show"] = () => read.Task;
+        var coming = _home.CreateTpl<Row>(_home.gameobject);
+        Now(UI.Close(_home));
+        var next = Base(Now(UI.Push<HomePage>())!);
+
+        read.SetResult();
+        Assert.True(coming.IsCanceled);
+        Assert.Empty(next.tpls);
+        Assert.Empty(Logged.Errors);
+    }
+}
