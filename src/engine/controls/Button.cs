@@ -22,5 +22,6 @@ public class Button : Control, IButtonClickedEvent, IClick, ISubmit
 
     public virtual void Submit() => Click();
 
+    protected override void OnRestore() => onClick.RemoveAll();
     protected override void OnDestroy() => onClick.Close();
 }

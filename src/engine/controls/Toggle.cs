@@ -49,6 +49,12 @@ public class Toggle : Button
 
     public override void Submit() => Flip();
 
+    protected override void OnRestore()
+    {
+        base.OnRestore();
+        onValueChanged.RemoveAll();
+    }
+
     private void Flip()
     {
         if (!Live || !Interactable) return;

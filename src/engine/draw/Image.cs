@@ -17,11 +17,22 @@ public enum ImageKind
 public enum FillFrom { Left, Right, Bottom, Top }
 
 /// <summary>A picture over the node's rectangle. Without one it draws nothing, but is still there to be touched.</summary>
-public class Image : Graphic
+public class Image : Graphic, ISized
 {
     private float _fill = 1;
+    private Sprite? _sprite;
 
-    public Sprite? Sprite { get; set; }
+    public Sprite? Sprite
+    {
+        get => _sprite;
+        set
+        {
+            if (_sprite == value) return;
+            _sprite = value;
+            if (Node != null) Layout.Mark(Node);
+        }
+    }
+
     public ImageKind Kind { get; set; }
     public FillFrom FillFrom { get; set; }
     public bool KeepsShape { get; set; }
@@ -35,9 +46,15 @@ public class Image : Graphic
     /// <summary>Gives the node the size of the picture.</summary>
     public void SetNativeSize()
     {
-        if (Sprite is not { } sprite) return;
-        Node.SetSize(sprite.Size - new Vector2(sprite.Overhang.X + sprite.Overhang.Z, sprite.Overhang.Y + sprite.Overhang.W));
+        if (Sprite != null) Node.SetSize(NativeSize(Sprite));
     }
+
+    /// <summary>In a row its own size, where nothing else is said. One with borders fits around anything.</summary>
+    public Need Measure(int axis) =>
+        Sprite == null || Sprite.Borders != Vector4.Zero ? Need.None : new Need(0, NativeSize(Sprite)[axis]);
+
+    private static Vector2 NativeSize(Sprite sprite) =>
+        sprite.Size - new Vector2(sprite.Overhang.X + sprite.Overhang.Z, sprite.Overhang.Y + sprite.Overhang.W);
 
     protected internal override void Paint(Painter painter)
     {

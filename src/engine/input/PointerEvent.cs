@@ -42,14 +42,20 @@ public sealed class PointerEvent
     }
 }
 
-// Each kind of event goes to the nearest node at or above the one that was hit whose live components take that kind.
-public interface IPress { void Press(PointerEvent pointer); }
-public interface IRelease { void Release(PointerEvent pointer); }
-public interface IClick { void Click(PointerEvent pointer); }
-public interface IWheel { void Wheel(PointerEvent pointer); }
+/// <summary>Each kind of event goes to the nearest node, at or above the one that was hit, with a live component that takes the kind.</summary>
+public interface ITakesPointer
+{
+    /// <summary>Off: the event goes on to whoever takes it above.</summary>
+    bool TakesPointer => true;
+}
+
+public interface IPress : ITakesPointer { void Press(PointerEvent pointer); }
+public interface IRelease : ITakesPointer { void Release(PointerEvent pointer); }
+public interface IClick : ITakesPointer { void Click(PointerEvent pointer); }
+public interface IWheel : ITakesPointer { void Wheel(PointerEvent pointer); }
 
 /// <summary>Pressed where it could be dragged; the drag begins when the pointer has moved far enough.</summary>
-public interface IDrag
+public interface IDrag : ITakesPointer
 {
     void PrepareDrag(PointerEvent pointer) { }
     void BeginDrag(PointerEvent pointer) { }

@@ -8,7 +8,7 @@ public static class Pointers
     /// <summary>So far a pressed pointer may stray before it drags, in points of the view.</summary>
     private const float DragDistance = 10;
 
-    private const float NotchUnits = 40;
+    private const float NotchUnits = 60;
     private const int MouseId = -1;
 
     private static readonly List<PointerEvent> All = [];
@@ -140,11 +140,11 @@ public static class Pointers
         WheelEvent.Wheel = Vector2.Zero;
     }
 
-    private static Node? Taker<T>(Node? node)
+    private static Node? Taker<T>(Node? node) where T : ITakesPointer
     {
         for (; node != null; node = node.Parent)
             foreach (var component in node.ComponentSpan)
-                if (component is T && component.Live)
+                if (component is T { TakesPointer: true } && component.Live)
                     return node;
         return null;
     }

@@ -1,0 +1,199 @@
+using System.Numerics;
+using Xunit;
+
+namespace Zanpari.Engine.Tests;
+
+public sealed class ControlTests
+{
+    private static readonly Vector2 Middle = Screen.Size / 2;
+
+    private readonly NoWindow _window = new();
+    private readonly Hand _hand;
+    private readonly Canvas _page;
+
+    public ControlTests()
+    {
+        Loop.Start(_window);
+        _hand = new Hand(_window);
+        _page = Canvas.Create("Page", 10);
+    }
+
+    private static Node Box(string name, Node parent, float width, float height) =>
+        new(name, parent) { SizeDelta = new Vector2(width, height) };
+
+    private static void Wait(double seconds)
+    {
+        for (var i = 0; i < seconds * 60; i++) Loop.Tick(1 / 60.0);
+    }
+
+    // ---- sliders
+
+    private Slider AddSlider()
+    {
+        var node = Box("slider", _page.Node, 200, 20);
+        var (bar, handle) = (Box("bar", node, 0, 0), Box("handle", node, 20, 20));
+        bar.Stretch();
+        return node.Add<Slider>(s => (s.Bar, s.Handle) = (bar, handle));
+    }
+
+    [Fact]
+    public void A_slider_keeps_its_value_inside_any_bounds()
+    {
+        var slider = AddSlider();
+        var told = new List<float>();
+        slider.onValueChanged.Add(told.Add);
+        slider.Minimum = 1;
+        slider.Maximum = 5;
+        slider.Value = float.PositiveInfinity;
+        slider.Value = 9;
+        slider.Value = float.NaN;
+        slider.Value = 3;
+        Assert.Equal(100, slider.Bar!.Size.X);
+        slider.Maximum = 1;
+        Assert.Equal(1, slider.Value);
+        Assert.Equal(0, slider.Bar.Size.X);
+        Assert.Equal([5, 1, 3], told);
+    }
+
+    [Fact]
+    public void A_listener_may_snap_the_value_while_it_is_dragged()
+    {
+        var slider = AddSlider();
+        slider.Maximum = 10;
+        var told = new List<float>();
+        slider.onValueChanged.Add(value =>
+        {
+            told.Add(value);
+            slider.Value = MathF.Floor(value);
+        });
+        _hand.Drag(Middle, Middle + new Vector2(50, 0), 2);
+        Assert.Equal(7, slider.Value);
+        Assert.Equal([5, 6.25f, 6, 7.5f, 7], told.Select(value => MathF.Round(value, 2)));
+        _hand.Move(Middle + new Vector2(999, 0));
+        Assert.Equal(10, slider.Value);
+    }
+
+    // ---- scroll views
+
+    private ScrollView AddList(int rows, out Node content)
+    {
+        var view = Box("view", _page.Node, 300, 500);
+        var column = content = Box("content", view, 300, 0);
+        content.SetAnchors(new Vector2(0.5f, 1), new Vector2(0.5f, 1));
+        content.Pivot = new Vector2(0.5f, 1);
+        content.Add<Column>();
+        content.Add<Fit>(fit => fit.Width = false);
+        AddRows(content, rows);
+        return view.Add<ScrollView>(s => s.Content = column);
+    }
+
+    private static void AddRows(Node content, int count)
+    {
+        for (var i = 0; i < count; i++) Box("row", content, 300, 100).Add<Button>();
+    }
+
+    [Fact]
+    public void A_list_follows_the_finger_runs_on_and_springs_back()
+    {
+        var list = AddList(20, out var content);
+        var told = new List<float>();
+        list.onValueChanged.Add(at => told.Add(at.Y));
+        Wait(0.1);
+        Assert.Empty(told);
+
+        _hand.Drag(Middle, Middle + new Vector2(0, 150), 5);
+        // The drag begins where the finger is when it has moved far enough.
+        Assert.Equal(120, content.AnchoredPosition.Y, 0.1f);
+        Assert.Equal(4, told.Count);
+        _hand.Release();
+        Wait(5);
+        var resting = content.AnchoredPosition.Y;
+        Assert.InRange(resting, 200, 1000);
+        Wait(1);
+        Assert.Equal(resting, content.AnchoredPosition.Y);
+
+        // Past its upper end the list resists, and goes on telling.
+        list.VerticalNormalizedPosition = 1;
+        _hand.Drag(Middle, Middle - new Vector2(0, 20), 1);
+        _hand.Move(Middle - new Vector2(0, 120));
+        Assert.Equal(-ScrollMotion.RubberDelta(100, 500), content.AnchoredPosition.Y, 0.1f);
+        Assert.True(told[^1] > 1);
+        _hand.Release();
+        Wait(2);
+        Assert.Equal(0, content.AnchoredPosition.Y);
+        Assert.Equal(1, list.VerticalNormalizedPosition);
+
+        list.Movement = MovementType.Clamped;
+        _hand.Wheel(Middle, 2);
+        Assert.Equal(0, content.AnchoredPosition.Y);
+        _hand.Wheel(Middle, -2);
+        Assert.Equal(120, content.AnchoredPosition.Y);
+    }
+
+    [Fact]
+    public void A_position_holds_at_once_and_in_place_when_rows_change()
+    {
+        var list = AddList(10, out var content);
+        var told = 0;
+        list.onValueChanged.Add(_ => told++);
+        list.NormalizedPosition = Vector2.Zero;
+        Assert.Equal(500, content.AnchoredPosition.Y);
+        Assert.Equal(0, list.VerticalNormalizedPosition);
+        Assert.Equal(0, told);
+        Wait(0.1);
+        Assert.Equal(1, told);
+
+        list.VerticalNormalizedPosition = float.NaN;
+        list.VerticalNormalizedPosition = 0.5f;
+        AddRows(content, 5);
+        Wait(0.5);
+        Assert.Equal((250, 0.75f), (content.AnchoredPosition.Y, list.VerticalNormalizedPosition));
+
+        // Emptied for a moment, the list stays where it was.
+        while (content.ChildCount > 0) content.Child(0).Destroy();
+        Wait(0.5);
+        AddRows(content, 10);
+        Wait(0.5);
+        Assert.Equal(250, content.AnchoredPosition.Y);
+        Assert.Equal(2, told);
+
+        // A short list answers what it was set to, and stands at its top.
+        while (content.ChildCount > 3) content.Child(0).Destroy();
+        list.NormalizedPosition = Vector2.Zero;
+        Assert.Equal((0, 0f), (content.AnchoredPosition.Y, list.VerticalNormalizedPosition));
+        AddRows(content, 10);
+        Wait(0.5);
+        Assert.Equal(1, list.VerticalNormalizedPosition);
+
+        // Code may put it anywhere; it finds its way back.
+        content.AnchoredPosition = new Vector2(0, 5000);
+        Assert.Equal(5000, content.AnchoredPosition.Y);
+        Wait(2);
+        Assert.Equal(800, content.AnchoredPosition.Y, 0.01f);
+        Assert.Equal(0, list.VerticalNormalizedPosition);
+    }
+
+    [Fact]
+    public void A_progress_bar_in_a_list_scrolls_with_it_and_a_bar_scrolls_it()
+    {
+        var list = AddList(10, out var content);
+        var row = content.Child(2);
+        row.Add<Image>();
+        row.Add<Slider>(slider => slider.Interactable = false);
+        _hand.Drag(Middle, Middle + new Vector2(0, 100), 10);
+        Assert.Equal(90, content.AnchoredPosition.Y, 0.1f);
+        _hand.Release();
+
+        list.StopMovement();
+        var bar = new Node("bar", _page.Node) { AnchoredPosition = new Vector2(200, 0), SizeDelta = new Vector2(20, 500) };
+        var handle = new Node("handle", bar);
+        handle.Stretch();
+        list.VerticalBar = bar.Add<Scrollbar>(b => (b.Handle, b.Direction) = (handle, Direction.Up));
+        list.VerticalNormalizedPosition = 1;
+        Wait(0.1);
+        Assert.Equal(250, handle.Size.Y);
+        _hand.Drag(Hand.PlaceOf(handle), Hand.PlaceOf(handle) - new Vector2(0, 125), 3);
+        Assert.Equal(0.5f, list.VerticalNormalizedPosition, 0.001f);
+        Assert.Equal(250, content.AnchoredPosition.Y, 0.1f);
+    }
+}
