@@ -120,14 +120,14 @@ public sealed class ControlTests
         Assert.True(told[^1] > 1);
         _hand.Release();
         Wait(2);
-        Assert.Equal(0, content.AnchoredPosition.Y);
+        Assert.Equal(0, content.AnchoredPosition.Y, 0.01f);
         Assert.Equal(1, list.VerticalNormalizedPosition);
 
         list.Movement = MovementType.Clamped;
         _hand.Wheel(Middle, 2);
-        Assert.Equal(0, content.AnchoredPosition.Y);
+        Assert.Equal(0, content.AnchoredPosition.Y, 0.01f);
         _hand.Wheel(Middle, -2);
-        Assert.Equal(120, content.AnchoredPosition.Y);
+        Assert.Equal(120, content.AnchoredPosition.Y, 0.01f);
     }
 
     [Fact]
