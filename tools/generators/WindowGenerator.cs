@@ -21,7 +21,8 @@ public sealed class WindowGenerator : IIncrementalGenerator
     public void Initialize(IncrementalGeneratorInitializationContext context)
     {
         var windows = context.SyntaxProvider.ForAttributeWithMetadataName(
-            Framework + "UIAliasAttribute", static (node, _) => node is ClassDeclarationSyntax, static (found, _) => Read(found));
+            Framework + "UIAliasAttribute", static (node, _) => node is ClassDeclarationSyntax, static (found, _) => Read(found))
+            .Where(static window => window.Name != null);
         context.RegisterSourceOutput(windows, static (output, window) =>
         {
             foreach (var fault in window.Faults) output.ReportDiagnostic(fault);
@@ -42,7 +43,8 @@ public sealed class WindowGenerator : IIncrementalGenerator
     private static Window Read(GeneratorAttributeSyntaxContext found)
     {
         var window = (INamedTypeSymbol)found.TargetSymbol;
-        var compilation = found.SemanticModel.Compilation;
+        var lifeCycle = window.ContainingNamespace.GetTypeMembers(window.Name + "LifeCycle").FirstOrDefault();
+        if (BindsItself(lifeCycle)) return default;
         var system = window.ContainingNamespace.GetTypeMembers(window.Name + "System").FirstOrDefault();
         var faults = ImmutableArray.CreateBuilder<Diagnostic>();
         var lines = new StringBuilder();
@@ -59,7 +61,7 @@ public sealed class WindowGenerator : IIncrementalGenerator
             else
                 faults.Add(Diagnostic.Create(NoHandler, field.Locations[0], window.Name, field.Name, key));
         }
-        return new Window(window.Name, Write(window, compilation, lines), faults.ToImmutable());
+        return new Window(window.Name, Write(window, lifeCycle, found.SemanticModel.Compilation, lines), faults.ToImmutable());
     }
 
     private static AttributeData? Attribute(ISymbol symbol, string name) =>
@@ -69,9 +71,16 @@ public sealed class WindowGenerator : IIncrementalGenerator
         method is { IsExtensionMethod: true, ReturnType.Name: "Task", Parameters.Length: 1 } &&
         SymbolEqualityComparer.Default.Equals(method.Parameters[0].Type, window);
 
-    private static string Write(INamedTypeSymbol window, Compilation compilation, StringBuilder lines)
+    private static bool BindsItself(INamedTypeSymbol? lifeCycle)
     {
-        var lifeCycle = window.ContainingNamespace.GetTypeMembers(window.Name + "LifeCycle").FirstOrDefault();
+        for (var type = lifeCycle; type != null; type = type.BaseType)
+            if (type.GetMembers("Awake4Gen").Any(method => !method.IsAbstract))
+                return true;
+        return false;
+    }
+
+    private static string Write(INamedTypeSymbol window, INamedTypeSymbol? lifeCycle, Compilation compilation, StringBuilder lines)
+    {
         var mark = lifeCycle != null && Attribute(lifeCycle, "UILifeCycleAttribute") != null ? "" : $"[{Framework}UILifeCycle(\"{window.Name}\")]\n";
         var usual = compilation.GetTypeByMetadataName("Zanpari.View.ATutorialLifeCycle`1") == null ? "AUIBaseLifeCycle" : "Zanpari.View.ATutorialLifeCycle";
         var heir = lifeCycle == null ? $"public sealed partial class {window.Name}LifeCycle : {usual}<{window.Name}>" : $"partial class {window.Name}LifeCycle";

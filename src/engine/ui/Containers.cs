@@ -11,7 +11,8 @@ public abstract class ContainerElement : Element
     /// <summary>The ground behind what it holds: "panel.night", "chip".</summary>
     public string? Style { get; set; }
 
-    private protected virtual string? Ground => Style;
+    /// <summary>The piece of the theme that it stands for.</summary>
+    protected virtual string? Ground => Style;
 
     protected override string TextStyle => Ground switch
     {
@@ -21,7 +22,7 @@ public abstract class ContainerElement : Element
         _ => "body.light"
     };
 
-    private protected void AddGround(Node node)
+    protected void AddGround(Node node)
     {
         if (Ground != null) node.Add<Image>(image => image.Sprite = Theme.Sprite(Ground));
     }
@@ -104,7 +105,7 @@ public sealed class PanelElement : ColumnElement
 {
     public PanelElement() => (Style, Pad, Gap) = ("cream", new Edges(36), 24);
 
-    private protected override string Ground => $"panel.{Style}";
+    protected override string Ground => $"panel.{Style}";
 }
 
 /// <summary>The title on the upper edge of a panel.</summary>

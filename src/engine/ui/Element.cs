@@ -78,8 +78,8 @@ public abstract class Element
     }
 }
 
-/// <summary>Stands for a file of its own, a template inside another: the element is named after the file.</summary>
-internal sealed class TemplateElement : Element
+/// <summary>Stands for a file of its own inside another: the element is named after the file.</summary>
+internal sealed class FileElement : Element
 {
     public override Component Build(Node node) => node.Get<IReferences>() as Component ?? node.Components[0];
 }

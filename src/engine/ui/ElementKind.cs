@@ -7,6 +7,8 @@ internal sealed class ElementKind(Type type)
 {
     private const string Ending = "Element";
 
+    public static readonly ElementKind File = new(typeof(FileElement));
+
     private static readonly Dictionary<string, ElementKind> Kinds = [];
     private static readonly HashSet<Assembly> Known = [];
 
@@ -25,7 +27,7 @@ internal sealed class ElementKind(Type type)
         foreach (var assembly in AppDomain.CurrentDomain.GetAssemblies())
             if (Known.Add(assembly) && Uses(assembly, typeof(Element).Assembly))
                 foreach (var type in assembly.GetTypes())
-                    if (type.IsSubclassOf(typeof(Element)) && !type.IsAbstract)
+                    if (type.IsSubclassOf(typeof(Element)) && type is { IsAbstract: false, IsVisible: true })
                         Kinds.Add(type.Name[..^Ending.Length], new ElementKind(type));
         return Kinds.GetValueOrDefault(name);
     }

@@ -67,7 +67,7 @@ public sealed class ButtonElement : RowElement
     /// <summary>A drawing before the text.</summary>
     public string? Icon { get; set; }
 
-    private protected override string Ground => $"button.{Style}";
+    protected override string Ground => $"button.{Style}";
     protected override string TextStyle => Ground;
 
     public override Component Build(Node node)

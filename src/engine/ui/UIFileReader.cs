@@ -39,7 +39,7 @@ internal sealed class UIFileReader(string file)
                 Fault(xml, $"there is no element '{name}'");
                 return;
             }
-            kind ??= ElementKind.Find("Template")!;
+            kind ??= ElementKind.File;
             var element = kind.Create();
             element.Outer = outer;
             foreach (var attribute in xml.Attributes()) Set(element, name, kind, attribute);

@@ -9,6 +9,8 @@ public readonly record struct At(Vector2 Point);
 /// <summary>What a control covers of its parent, and how far it stays from the edges.</summary>
 public sealed record Fill(bool Wide, bool High, Edges Edges)
 {
+    public static readonly Fill All = new(true, true, default);
+
     internal void TakeRoom(LayoutElement element)
     {
         if (Edges != default) throw new FormatException("in a row, column or grid 'fill' has no distances to the edges");

@@ -139,9 +139,10 @@ public static partial class UIBaseSystem
     /// <summary>For the binding code: a part of the UI asset by its key.</summary>
     public static T? GetRef<T>(this UIBase self, string key) where T : class => self.binder?.GetRefComponent<T>(key);
 
-    /// <summary>For the binding code: what a tap on the button does.</summary>
-    public static void AddClick(this UIBase self, IButtonClickedEvent button, ButtonClickBinder handler)
+    /// <summary>For the binding code: what a tap on the button does, if the asset has it.</summary>
+    public static void AddClick(this UIBase self, IButtonClickedEvent? button, ButtonClickBinder handler)
     {
+        if (button == null) return;
         self.all_btns.Add(button);
         self.all_binders.Add(handler);
     }

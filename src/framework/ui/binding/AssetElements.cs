@@ -1,0 +1,62 @@
+using Zanpari.Engine;
+
+namespace Zanpari.Framework;
+
+/// <summary>The root of a UI file. It says on which layer the window stands and keeps the keys of its controls.</summary>
+public abstract class AssetElement(UILayer layer) : ContainerElement
+{
+    /// <summary>Opening and closing wait for the window's animations.</summary>
+    public bool Wait { get; set; } = true;
+
+    public override Component Build(Node node)
+    {
+        AddGround(node);
+        var group = node.Add<CanvasGroup>();
+        node.Add<UIConfig>(config =>
+        {
+            (config.canvas_group, config.wait_anim) = (group, Wait);
+            SetUp(config.property);
+        });
+        return node.Add<ReferenceBinder>();
+    }
+
+    protected virtual void SetUp(UIProperty property) => property.ui_layer = layer;
+}
+
+/// <summary>A window that covers the screen.</summary>
+public abstract class ScreenElement : AssetElement
+{
+    protected ScreenElement(UILayer layer) : base(layer) => Fill = Fill.All;
+}
+
+/// <summary>A place of its own in the game, with the way back to the page before.</summary>
+public sealed class PageElement() : ScreenElement(UILayer.Page);
+
+/// <summary>Stands over the page.</summary>
+public sealed class WindowElement() : ScreenElement(UILayer.Window)
+{
+    /// <summary>Darkens what is behind and takes its touches.</summary>
+    public bool Mask { get; set; } = true;
+
+    protected override void SetUp(UIProperty property)
+    {
+        base.SetUp(property);
+        property.with_mask = Mask;
+    }
+}
+
+/// <summary>Stands over windows: what flies, shines or points.</summary>
+public sealed class WidgetElement() : ScreenElement(UILayer.Widget);
+
+/// <summary>Stands over everything: alerts, waiting.</summary>
+public sealed class TopElement() : ScreenElement(UILayer.Top);
+
+/// <summary>A part that windows use again and again. Without a size it is as large as what it holds, one below the other.</summary>
+public sealed class TemplateElement() : AssetElement(UILayer.Template)
+{
+    public override Component Build(Node node)
+    {
+        if (Size == null && (Width == null || Height == null)) node.Add<Column>();
+        return base.Build(node);
+    }
+}

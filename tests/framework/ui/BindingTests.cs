@@ -1,0 +1,115 @@
+using Microsoft.CodeAnalysis;
+using Microsoft.CodeAnalysis.CSharp;
+using Xunit;
+using Zanpari.Engine;
+using Zanpari.Generators;
+
+namespace Zanpari.Framework.Tests;
+
+public sealed class BindingTests : UIWorld
+{
+    private const string Asset = """
+        <Window mask="false">
+          <Panel ref="body">
+            <Text ref="text_title" text="提示"/>
+            <Button ref="Btn-Ok" text="确定"/>
+            <Toggler ref="btn_bell"/>
+            <Tag ref="tag"/>
+          </Panel>
+        </Window>
+        """;
+
+    public BindingTests()
+    {
+        var files = new Dictionary<string, string>
+        {
+            ["BoundWindow"] = Asset,
+            ["Tag"] = """<Template><Text ref="text_title" text="新"/></Template>""",
+        };
+        UIFiles.Clear();
+        UIFiles.Source = files.GetValueOrDefault;
+        Assets["BoundWindow"] = UIFiles.Get("BoundWindow");
+    }
+
+    [Fact]
+    public void AWindowsFieldsGetTheControlsOfItsAsset()
+    {
+        var window = Now(UI.Open<BoundWindow>());
+
+        Assert.Equal("提示", window.title.Value);
+        Assert.Same(window.title.Node.Parent, window.body);
+        Assert.Equal("新", window.tag.GetRefComponent<Text>("text_title")!.Value);
+        Assert.Same(window.ok.Node.Get<Image>(), window.ok_face);
+        Assert.Null(window.missing);
+        Assert.Null(Base(window).binder!.GetRefComponent<Toggle>("text_title"));
+    }
+
+    [Fact]
+    public void ATapCallsTheHandlerOfItsKey()
+    {
+        var window = Now(UI.Open<BoundWindow>());
+        Click(window, "btn_bell");
+        Frame();
+        Click(window, "btn_bell");
+        Assert.Equal(2, window.rung);
+        Assert.Equal("OnClickbtn_bell", Base(window).all_binders[0].Method.Name);
+    }
+
+    [Fact]
+    public void AClickWithoutAHandlerDoesNotBuild()
+    {
+        var source = """
+            using Zanpari.Engine;
+            using Zanpari.Framework;
+            namespace Game;
+
+            [UIAlias]
+            public sealed class UISmallWindow : Entity
+            {
+                [Ref, Click] public Button btn_ok;
+                [Ref("Close"), Click] public Button close;
+            }
+
+            public static class UISmallWindowSystem
+            {
+                public static void OnClickbtn_ok(this UISmallWindow self) { }
+                public static System.Threading.Tasks.Task OnClickClose(this UISmallWindow self) => null;
+            }
+            """;
+        var references = AppDomain.CurrentDomain.GetAssemblies().Where(assembly => assembly.Location != "")
+            .Select(assembly => MetadataReference.CreateFromFile(assembly.Location));
+        var compilation = CSharpCompilation.Create("Game", [CSharpSyntaxTree.ParseText(source)], references);
+
+        CSharpGeneratorDriver.Create(new WindowGenerator()).RunGeneratorsAndUpdateCompilation(compilation, out _, out var faults);
+
+        Assert.Equal("A click on UISmallWindow.btn_ok has no handler: write " +
+            "'public static Task OnClickbtn_ok(this UISmallWindow self)' in UISmallWindowSystem", Assert.Single(faults).GetMessage());
+    }
+}
+
+public sealed class TogglerElement : Element
+{
+    public override Component Build(Node node) => node.Add<Toggle>();
+}
+
+[UIAlias]
+public sealed class BoundWindow : Entity
+{
+    [Ref("text_title")] public Text title;
+    [Ref("Btn-Ok")] public Button ok;
+    [Ref("Btn-Ok")] public Image ok_face;
+    [Ref, Click] public Toggle btn_bell;
+    [Ref] public Node body;
+    [Ref] public ReferenceBinder tag;
+    [Ref] public Image? missing;
+    public int rung;
+}
+
+public static class BoundWindowSystem
+{
+    public static Task OnClickbtn_bell(this BoundWindow self)
+    {
+        self.rung++;
+        return Task.CompletedTask;
+    }
+}
