@@ -21,6 +21,17 @@ public abstract class World : IDisposable
         Game.EventSystem.Add(Assembly.GetExecutingAssembly());
     }
 
+    /// <summary>The test makes its assets itself; there are no others.</summary>
+    protected static void UseAssets(Func<string, object?> find)
+    {
+        Assets.Folder = "none";
+        Assets.Package.Made = find;
+        var config = YooAssetComponentConfigEx.Default();
+        config.play_mode = PlayMode.Offline;
+        Game.Scene.AddComponent<YooAssetComponent, YooAssetComponentConfig>(config);
+        YooAssetComponent.InitializeAsync("").Wait();
+    }
+
     protected static void Frame(double seconds = 1.0 / 60)
     {
         Loop.Tick(seconds);

@@ -1,39 +1,49 @@
 using System.Text;
 using System.Text.Json;
+using System.Text.Json.Serialization;
 
 namespace Zanpari.Engine;
 
 /// <summary>An asset as it stands in its file: bytes, or the same as text.</summary>
-public sealed class DataFile(string name, byte[] bytes)
+public sealed class DataFile(Package package, AssetEntry entry)
 {
+    private byte[]? _bytes;
     private string? _text;
 
-    public string Name { get; } = name;
-    public byte[] Bytes { get; } = bytes;
+    public string Name => entry.Location;
+    public string FilePath => package.FilePath(entry);
+    public byte[] Bytes => _bytes ??= package.Bytes(entry);
     public string Text => _text ??= Encoding.UTF8.GetString(Bytes);
 }
 
-/// <summary>The classes that assets are loaded as, each with the kinds of asset that it's made from.</summary>
+/// <summary>The classes that assets are loaded as, each with the kind of asset that it's made from.</summary>
 public static class AssetTypes
 {
-    private static readonly JsonSerializerOptions Json = new() { IncludeFields = true, ReadCommentHandling = JsonCommentHandling.Skip, AllowTrailingCommas = true };
-    private static readonly Dictionary<Type, (AssetKind Kind, Func<string, Func<byte[]>, object?> Make)> Types = new()
+    private static readonly JsonSerializerOptions Json = new()
     {
-        [typeof(Node)] = (AssetKind.UI, (name, _) => UIFiles.Get(name)),
+        IncludeFields = true,
+        ReadCommentHandling = JsonCommentHandling.Skip,
+        AllowTrailingCommas = true,
+        Converters = { new JsonStringEnumConverter() },
     };
 
-    /// <summary>Lets assets of a kind be loaded as a <typeparamref name="T"/>, made from the asset's name and, if needed, its bytes.</summary>
-    public static void Add<T>(AssetKind kind, Func<string, Func<byte[]>, T?> make) where T : class => Types[typeof(T)] = (kind, make);
+    private static readonly Dictionary<Type, (AssetKind Kind, Func<DataFile, object?> Make)> Types = new()
+    {
+        [typeof(Node)] = (AssetKind.UI, file => UIFiles.Get(file.Name)),
+    };
+
+    /// <summary>Lets assets of a kind be loaded as a <typeparamref name="T"/>.</summary>
+    public static void Add<T>(AssetKind kind, Func<DataFile, T?> make) where T : class => Types[typeof(T)] = (kind, make);
 
     /// <summary>Nothing, when the asset is of another kind.</summary>
-    internal static object? Make(Type type, AssetEntry entry, Func<byte[]> read)
+    internal static object? Make(Type type, AssetEntry entry, DataFile file)
     {
-        if (type == typeof(DataFile)) return new DataFile(entry.Location, read());
-        if (Types.TryGetValue(type, out var known)) return known.Kind == entry.Kind ? known.Make(entry.Location, read) : null;
-        return entry.Kind == AssetKind.Settings ? Settings(type, read()) : null;
+        if (type == typeof(DataFile)) return file;
+        if (Types.TryGetValue(type, out var known)) return known.Kind == entry.Kind ? known.Make(file) : null;
+        return entry.Kind == AssetKind.Settings ? Settings(type, file.Bytes) : null;
     }
 
-    public static T Settings<T>(byte[] json) where T : class => (T)Settings(typeof(T), json);
-
-    private static object Settings(Type type, byte[] json) => JsonSerializer.Deserialize(json, type, Json) ?? throw new FormatException("the settings are empty");
+    /// <summary>A settings object: its fields by name, as JSON.</summary>
+    internal static object Settings(Type type, byte[] json) =>
+        JsonSerializer.Deserialize(json, type, Json) ?? throw new FormatException("the settings are empty");
 }

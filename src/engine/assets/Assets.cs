@@ -39,8 +39,7 @@ public static class Assets
     public static string FilePath(string location) => Package.FilePath(Package.Find(location));
 
     /// <summary>A settings object that came with the program, whatever has been downloaded since.</summary>
-    public static T BuiltIn<T>(string name) where T : class =>
-        AssetTypes.Settings<T>(Package.Bytes(Package.BuiltIn.Find(name) ?? throw new AssetException($"There are no built-in settings '{name}'.")));
+    public static T BuiltIn<T>(string name) where T : class => (T)AssetTypes.Settings(typeof(T), Package.BuiltInBytes(name));
 
     internal static void RaiseChanged() => Changed?.Invoke();
 

@@ -23,11 +23,15 @@ public sealed class Package(string name, string builtInFolder)
 
     public string Name { get; } = name;
 
+    /// <summary>Asked first for every load: finds what the program makes itself, such as models built by code.</summary>
+    public Func<string, object?>? Made { get; set; }
+
     /// <summary>The version in use.</summary>
     public Manifest Manifest => _manifest ??= BuiltIn;
 
     /// <summary>What the program brought along, whatever has been downloaded since.</summary>
-    public Manifest BuiltIn => _builtIn ??= ReadManifest(builtInFolder);
+    public Manifest BuiltIn =>
+        _builtIn ??= Directory.Exists(builtInFolder) ? ReadManifest(builtInFolder) : new Manifest("0", []);
 
     /// <summary>
     /// Opens the package for downloads, which are kept in <paramref name="store"/>. It starts from the newest version that
@@ -36,9 +40,10 @@ public sealed class Package(string name, string builtInFolder)
     public void Initialize(PackageServices services, string store)
     {
         _services = services;
-        _store = Directory.CreateDirectory(store).FullName;
         _manifest = BuiltIn;
         _whole.Clear();
+        if (services.Remote == null) return;
+        _store = Directory.CreateDirectory(store).FullName;
         if (!File.Exists(Path.Combine(_store, VersionFile))) return;
         try
         {
@@ -51,11 +56,25 @@ public sealed class Package(string name, string builtInFolder)
         }
     }
 
+    /// <summary>The bytes of what the program brought along. Nobody else is asked: what tells where files are may be among them.</summary>
+    public byte[] BuiltInBytes(string location)
+    {
+        var entry = BuiltIn.Find(location) ?? throw new AssetException($"There is no built-in asset '{location}'.");
+        var path = Path.Combine(builtInFolder, entry.Hash);
+        var bytes = File.ReadAllBytes(path);
+        return Hash(bytes) == entry.Hash ? bytes : throw new AssetException($"The file {path} of the asset '{location}' is damaged.");
+    }
+
     public AssetEntry Find(string location) => Manifest.Find(location) ?? throw new AssetException($"There is no asset '{location}'.");
 
     /// <summary>Where the asset lies as a file of its own.</summary>
-    public string FilePath(AssetEntry entry) => Locate(entry)
-        ?? throw new AssetException($"The file {entry.Hash} of the asset '{entry.Location}' is missing or damaged and has to be downloaded again.");
+    public string FilePath(AssetEntry entry)
+    {
+        if (Locate(entry) is { } path) return path;
+        // Who asks for the asset later will find it.
+        _ = FetchOnce(entry, null);
+        throw new AssetException($"The file {entry.Hash} of the asset '{entry.Location}' is missing or damaged and has to be downloaded again.");
+    }
 
     /// <summary>The asset's bytes, when its file is on the device.</summary>
     public byte[] Bytes(AssetEntry entry)
@@ -78,12 +97,17 @@ public sealed class Package(string name, string builtInFolder)
     {
         try
         {
+            if (Made?.Invoke(location) is { } made)
+            {
+                progress?.Invoke(1);
+                return new AssetHandle(made);
+            }
             var entry = Find(location);
             if (Locate(entry) == null && !await FetchOnce(entry, progress)) FilePath(entry);
             // Another load may have made the object while this one waited for the file.
             if (!_loaded.TryGetValue((location, typeof(T)), out var handle) || !handle.Take())
             {
-                handle = new AssetHandle(AssetTypes.Make(typeof(T), entry, () => Bytes(entry)));
+                handle = new AssetHandle(AssetTypes.Make(typeof(T), entry, new DataFile(this, entry)));
                 if (handle.Take()) _loaded[(location, typeof(T))] = handle;
             }
             progress?.Invoke(1);
@@ -196,7 +220,8 @@ public sealed class Package(string name, string builtInFolder)
     {
         using var stream = Decryption().LoadFromStream(file);
         using var bytes = new MemoryStream();
-        stream.CopyTo(bytes, (int)Decryption().GetManagedReadBufferSize());
+        var buffer = new byte[Decryption().GetManagedReadBufferSize()];
+        for (int count; (count = stream.Read(buffer, 0, buffer.Length)) > 0;) bytes.Write(buffer, 0, count);
         return bytes.ToArray();
     }
 

@@ -131,7 +131,7 @@ public sealed class StackTests : UIWorld
         var node = window.gameobject;
 
         Assert.ThrowsAny<Exception>(() => Now(UI.Close(window)));
-        Assert.True(window.IsDisposed && node.Destroyed);
+        Assert.True(window.IsDisposed && !node.ActiveInHierarchy);
     }
 
     [Fact]
@@ -142,7 +142,7 @@ public sealed class StackTests : UIWorld
         Assert.Equal("[UI] Nobody is not mark UIAlias! Check your code!", message);
 
         Assets.Remove("PopWindow");
-        Assert.Throws<KeyNotFoundException>(() => Now(UI.Open<PopWindow>()));
+        Assert.Throws<AssetException>(() => Now(UI.Open<PopWindow>()));
         AddAsset<PopWindow>(UILayer.Template);
         message = Assert.Throws<InvalidOperationException>(() => Now(UI.Open<PopWindow>())).Message;
         Assert.Contains("PopWindow layer is Template! Call AddTpl API", message);

@@ -11,7 +11,7 @@ public abstract class UIWorld : World
     protected UIWorld()
     {
         Story.Reset();
-        AutoLoaderComponentSystem.Find = path => Assets[path];
+        UseAssets(path => Assets[path]);
         Assets["Canvas"] = Canvas.Create("Canvas", 0, Node.Pattern("Assets")).Node;
         Assets["Mask"] = Node.Pattern("Mask");
         AddAsset<HomePage>(UILayer.Page, "btn_ok", "btn_row");

@@ -1,0 +1,11 @@
+namespace Zanpari.Engine;
+
+/// <summary>What an app is built for. Numbers and names stand in requests and in content addresses.</summary>
+public enum AppPlatform
+{
+    MacPlayer = 1,
+    WindowsPlayer = 2,
+    IosPlayer = 8,
+    AndroidPlayer = 11,
+    WebPlayer = 17,
+}

@@ -1,0 +1,52 @@
+using System.Reflection;
+using Zanpari.Engine;
+
+namespace Zanpari.Framework;
+
+/// <summary>The name under which the app's configuration knows a channel.</summary>
+public sealed class AppChannelNameAttribute(string channel_name) : BaseAttribute
+{
+    public readonly string channel_name = channel_name;
+}
+
+/// <summary>Editors offer the known channels for the field.</summary>
+[AttributeUsage(AttributeTargets.Field)]
+public sealed class AppChannelDropdownAttribute : Attribute;
+
+/// <summary>One way in which the app reaches its players.</summary>
+public abstract class AAppChannel
+{
+    private string? _name;
+
+    public override string ToString() => name;
+    public abstract bool is_dev { get; }
+    public abstract bool is_aab { get; }
+    public abstract string short_name { get; }
+
+    /// <summary>The first folder of the channel's content.</summary>
+    public abstract string category { get; }
+    public abstract AppPlatform platform { get; }
+
+    public string name => _name ??= GetType().GetCustomAttribute<AppChannelNameAttribute>()?.channel_name
+        ?? throw new ArgumentException(GetType().FullName + " must have AppChannelNameAttribute");
+
+    public string cdn_path => $"{category}/{platform}";
+
+    internal static AAppChannel Create(string channel_name)
+    {
+        foreach (var type in EventSystem.Instance.GetTypes(typeof(AppChannelNameAttribute)))
+            if (type.GetCustomAttribute<AppChannelNameAttribute>()!.channel_name == channel_name)
+                return (AAppChannel)Activator.CreateInstance(type)!;
+        throw new ArgumentException(channel_name + " is not a valid type");
+    }
+}
+
+[AppChannelName("Default")]
+public sealed class DefaultChannel : AAppChannel
+{
+    public override bool is_dev => true;
+    public override bool is_aab => false;
+    public override string short_name => "Def";
+    public override string category => "Default";
+    public override AppPlatform platform => AppPlatform.WindowsPlayer;
+}

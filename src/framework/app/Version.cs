@@ -1,0 +1,31 @@
+namespace Zanpari.Framework;
+
+/// <summary>A version of three numbers, ordered from the first to the last.</summary>
+public sealed record Version : IComparable<Version>
+{
+    public int major;
+    public int miner;
+    public int patch;
+
+    public Version() { }
+    public Version(int major, int miner, int patch) => (this.major, this.miner, this.patch) = (major, miner, patch);
+    public Version(string major, string miner, string patch) : this(int.Parse(major), int.Parse(miner), int.Parse(patch)) { }
+
+    public Version(string version)
+    {
+        var parts = version.Split('.');
+        if (parts.Length < 3)
+            throw new ArgumentOutOfRangeException("[Version] string must be in format of 'major.minor.patch'", (Exception?)null);
+        (major, miner, patch) = (int.Parse(parts[0]), int.Parse(parts[1]), int.Parse(parts[2]));
+    }
+
+    public int CompareTo(Version? other) =>
+        other == null ? 1 : (major, miner, patch).CompareTo((other.major, other.miner, other.patch));
+
+    public static bool operator <(Version a, Version b) => a.CompareTo(b) < 0;
+    public static bool operator >(Version a, Version b) => a.CompareTo(b) > 0;
+    public static bool operator <=(Version a, Version b) => a.CompareTo(b) <= 0;
+    public static bool operator >=(Version a, Version b) => a.CompareTo(b) >= 0;
+
+    public override string ToString() => $"{major}.{miner}.{patch}";
+}

@@ -1,0 +1,37 @@
+using Zanpari.Engine;
+
+namespace Zanpari.Framework;
+
+/// <summary>Asks the invoke handlers for an asset: key 0 answers with its text, key 1 with its bytes.</summary>
+public struct AssetLoader
+{
+    /// <summary>The group that owns the asset; it is released as a whole.</summary>
+    public int hash;
+    public string path;
+}
+
+/// <summary>Gives back every asset that was loaded under the group.</summary>
+public struct AssetRelease
+{
+    public int hash;
+}
+
+[Invoke(0)]
+public sealed class StringAssetLoader : AInvokeHandler<AssetLoader, Task<string>>
+{
+    public override async Task<string> Handle(AssetLoader args) =>
+        (await YooAssetComponent.Instance.LoadAsset<DataFile>(args.hash, args.path, null, 0))!.Text;
+}
+
+[Invoke(1)]
+public sealed class BytesAssetLoader : AInvokeHandler<AssetLoader, Task<byte[]>>
+{
+    public override async Task<byte[]> Handle(AssetLoader args) =>
+        (await YooAssetComponent.Instance.LoadAsset<DataFile>(args.hash, args.path, null, 0))!.Bytes;
+}
+
+[Invoke(0)]
+public sealed class AssetReleaser : AInvokeHandler<AssetRelease>
+{
+    public override void Handle(AssetRelease args) => YooAssetComponent.Instance.ReleaseAsset(args.hash);
+}

@@ -1,0 +1,187 @@
+using System.Numerics;
+using System.Text;
+using Xunit;
+using Zanpari.Engine;
+
+namespace Zanpari.Framework.Tests;
+
+public sealed class AssetTests : World
+{
+    private const string Model = """<Box><Box ref="slot" move="10 20"/><Row gap="5" hidden="true"/></Box>""";
+
+    private const string Far = """<Box width="7"/>""";
+
+    private readonly string _folder = Directory.CreateTempSubdirectory("zanpari").FullName;
+    private readonly (string Data, HttpClient Client) _before = (Device.DataFolder, Download.Client);
+    private readonly SlowServer _server = new();
+    private readonly Node _scene;
+
+    public AssetTests()
+    {
+        Device.DataFolder = Path.Combine(_folder, "data");
+        Download.Client = new HttpClient(_server) { Timeout = Timeout.InfiniteTimeSpan };
+        Assets.Folder = Path.Combine(_folder, "content");
+        Publish(("hero", AssetKind.UI, Model), ("effect", AssetKind.UI, "<Box/>"), ("table", AssetKind.Data, "rows"), ("far", AssetKind.UI, Far));
+        File.Delete(Assets.FilePath("far"));
+
+        UIFiles.Clear();
+        Game.EventSystem.Add(typeof(Game).Assembly);
+        Game.Scene.AddComponent<YooAssetComponent, YooAssetComponentConfig>(YooAssetComponentConfigEx.Default());
+        YooAssetComponent.InitializeAsync("http://content").Wait();
+        _scene = new Node("scene");
+    }
+
+    [Fact]
+    public void AnOwnerTakesWhatItLoadedAlong()
+    {
+        var owner = Game.Scene.AddChild<Probe>();
+        var table = owner.LoadAsset<DataFile>("table").Result;
+        var node = owner.Instantiate("effect", _scene).Result!;
+        Assert.Equal("rows", table!.Text);
+        Assert.Same(table, Game.Scene.LoadAsset<DataFile>("table").Result);
+
+        owner.Dispose();
+        Assert.True(node.Destroyed);
+        Assert.Null(owner.LoadAsset<DataFile>("table").Result);
+        Assert.Null(Game.Scene.LoadAsset<DataFile>("").Result);
+        Assert.Contains("no such thing", Assert.Throws<AggregateException>(() => Game.Scene.LoadAsset<DataFile>("no such thing").Result).Message);
+    }
+
+    [Fact]
+    public void AnOwnerThatGoesDuringALoadGetsNothingAndLeavesNothing()
+    {
+        var owner = Game.Scene.AddChild<Probe>();
+        var load = owner.Instantiate("far", _scene, ResGroupType.Fly);
+        var kept = Game.Scene.Instantiate("far", _scene);
+        owner.Dispose();
+        _server.Answer.SetResult(Far);
+        while (!kept.IsCompleted) Frame();
+
+        Assert.Null(load.Result);
+        Assert.Equal(kept.Result, Assert.Single(_scene.Children));
+    }
+
+    [Fact]
+    public void AReusedInstanceIsAsItsTemplateMadeIt()
+    {
+        var owner = Game.Scene.AddChild<Probe>();
+        var model = owner.Instantiate("hero", _scene, ResGroupType.Hero).Result!;
+        var id = model.Id;
+        var bar = Game.Scene.Instantiate("effect", model.Find("slot"), ResGroupType.HealthBar).Result!;
+        model.LocalPosition = new Vector3(5, 5, 0);
+        model.Find("slot")!.Active = false;
+        model.Find("Row")!.Add<Image>();
+        owner.Dispose();
+        Assert.False(bar.Destroyed, "an instance of another owner outlives the model that it hung on");
+        Assert.False(bar.ActiveInHierarchy);
+
+        var again = Game.Scene.Instantiate("hero", _scene, ResGroupType.Hero).Result!;
+        Assert.Equal(id, again.Id);
+        Assert.Equal(Vector3.Zero, again.LocalPosition);
+        Assert.True(again.Find("slot")!.ActiveInHierarchy);
+        Assert.Equal(0, again.Find("slot")!.ChildCount);
+        Assert.Null(again.Find("Row")!.Get<Image>());
+    }
+
+    [Fact]
+    public void AGroupHasNoMoreInstancesThanItsCapAndKeepsTheNewest()
+    {
+        var owners = Enumerable.Range(0, 10).Select(_ => Game.Scene.AddChild<Probe>()).ToArray();
+        var nodes = owners.Select(owner => owner.Instantiate("effect", _scene, ResGroupType.AOE).Result).ToArray();
+        Assert.DoesNotContain(null, nodes);
+        Assert.Null(Game.Scene.Instantiate("effect", _scene, ResGroupType.AOE).Result);
+
+        // One that something else has destroyed counts as given back too.
+        nodes[0]!.Destroy();
+        owners[0].Dispose();
+        owners[1].Dispose();
+        owners[2].Dispose();
+        Assert.Same(nodes[2], Game.Scene.Instantiate("effect", _scene, ResGroupType.AOE).Result);
+        Assert.Same(nodes[1], Game.Scene.Instantiate("effect", _scene, ResGroupType.AOE).Result);
+
+        var pool = new LeastRecentlyUsed(2, "small", false);
+        foreach (var node in nodes[3..6]) pool.AddToLru("effect", node);
+        Assert.Equal([true, false, false], nodes[3..6].Select(node => node!.Destroyed));
+    }
+
+    [Fact]
+    public void AnEffectGoesAfterItsSteps()
+    {
+        var effect = Game.Scene.Instantiate("far", _scene, ResGroupType.SlotVFX, 3);
+        for (var i = 0; i < 5; i++) Game.FixUpdate();
+        _server.Answer.SetResult(Far);
+        while (!effect.IsCompleted) Frame();
+
+        Game.FixUpdate();
+        Game.FixUpdate();
+        Assert.True(effect.Result!.ActiveInHierarchy);
+        Game.FixUpdate();
+        Assert.False(effect.Result.ActiveInHierarchy);
+    }
+
+    [Fact]
+    public void ATestGroupGetsOtherAssetsUnderTheSamePaths()
+    {
+        ABTestComponent.Init(ABTestType.B, new OtherPaths());
+        Assert.Equal("rows", Game.Scene.LoadAsset<DataFile>("first").Result!.Text);
+        Assert.Equal("rows", Game.EventSystem.Invoke<AssetLoader, Task<string>>(0, new AssetLoader { hash = 1, path = "second" }).Result);
+        Assert.Equal("rows"u8, Game.EventSystem.Invoke<AssetLoader, Task<byte[]>>(1, new AssetLoader { hash = 1, path = "table" }).Result);
+        ABTestComponent.Init(ABTestType.Origin);
+    }
+
+    [Theory]
+    [InlineData(Packing.Plain, 0, 0)]
+    [InlineData(Packing.Offset, 32, 0)]
+    [InlineData(Packing.Stream, 0, BundleStream.KEY)]
+    public void EveryWayOfPackingReadsBackTheSame(Packing packing, int lead, byte key)
+    {
+        var rows = Encoding.UTF8.GetBytes(string.Concat(Enumerable.Range(0, 1000)));
+        Write("packed", AssetKind.Data, packing, [.. new byte[lead], .. rows.Select(b => (byte)(b ^ key))]);
+        YooAssetComponent.InitializeAsync("http://content").Wait();
+        Assert.Equal(rows, Game.Scene.LoadAsset<DataFile>("packed").Result!.Bytes);
+    }
+
+    // ---- content of these tests
+
+    private readonly Dictionary<string, AssetEntry> _entries = [];
+
+    private void Publish(params (string Location, AssetKind Kind, string Text)[] assets)
+    {
+        Directory.CreateDirectory(Assets.Folder);
+        foreach (var (location, kind, text) in assets) Write(location, kind, Packing.Plain, Encoding.UTF8.GetBytes(text));
+    }
+
+    private void Write(string location, AssetKind kind, Packing packing, byte[] bytes)
+    {
+        var hash = Package.Hash(bytes);
+        _entries[location] = new AssetEntry(location, kind, packing, bytes.Length, hash, ["All"]);
+        File.WriteAllBytes(Path.Combine(Assets.Folder, hash), bytes);
+        var list = $$"""{ "BuildinFiles": ["{{string.Join("\", \"", _entries.Values.Select(entry => entry.Hash))}}"] }""";
+        var listHash = Package.Hash(Encoding.UTF8.GetBytes(list));
+        File.WriteAllText(Path.Combine(Assets.Folder, listHash), list);
+        var built = new AssetEntry("BuildinFileManifest", AssetKind.Settings, Packing.Plain, list.Length, listHash, []);
+        File.WriteAllText(Path.Combine(Assets.Folder, Manifest.FileName("1")), new Manifest("1", _entries.Values.Append(built)).Write());
+        File.WriteAllText(Path.Combine(Assets.Folder, "version.txt"), "1");
+        Assets.Folder = Assets.Folder;
+    }
+
+    public override void Dispose()
+    {
+        base.Dispose();
+        (Device.DataFolder, Download.Client) = _before;
+        Directory.Delete(_folder, recursive: true);
+    }
+
+    private sealed class OtherPaths : AABCategory
+    {
+        public string? GetPath(string key) => key switch { "first" => "second", "second" => "table", _ => null };
+    }
+
+    private sealed class SlowServer : HttpMessageHandler
+    {
+        public readonly TaskCompletionSource<string> Answer = new();
+
+        protected override async Task<HttpResponseMessage> SendAsync(HttpRequestMessage request, CancellationToken token) =>
+            new() { Content = new StringContent(await Answer.Task) };
+    }
+}
