@@ -22,9 +22,8 @@ public static class TableBuilder
     /// <summary>Makes these assets the source of the tables that are read from now on.</summary>
     public static void Load(Dictionary<string, byte[]> assets)
     {
-        BuiltAssetLoader.Assets = assets;
+        ConfigLoader.Fetch = (_, path) => Task.FromResult(assets[path]);
         EventSystem.Instance.Add(typeof(ACategory).Assembly);
-        EventSystem.Instance.Add(typeof(BuiltAssetLoader).Assembly);
         ConfigLoader.Load(0).GetAwaiter().GetResult();
     }
 
@@ -95,13 +94,4 @@ public static class TableBuilder
                 Collect(inner, row, columns);
         }
     }
-}
-
-/// <summary>Serves the assets just built where the client loads them from its packages.</summary>
-[Invoke(1)]
-public sealed class BuiltAssetLoader : AInvokeHandler<AssetLoader, Task<byte[]>>
-{
-    public static Dictionary<string, byte[]> Assets { get; set; } = [];
-
-    public override Task<byte[]> Handle(AssetLoader asset) => Task.FromResult(Assets[asset.path]);
 }

@@ -9,6 +9,10 @@ public static class ConfigLoader
 
     private static readonly Dictionary<Type, byte[]> _cached_buffers = [];
 
+    /// <summary>Loads an asset's bytes under a group. The content builder and the tests put what they have built in its place.</summary>
+    public static Func<int, string, Task<byte[]>> Fetch { get; set; } = static (hash, path) =>
+        EventSystem.Instance.Invoke<AssetLoader, Task<byte[]>>(1, new AssetLoader { hash = hash, path = path });
+
     /// <summary>
     /// Fetches every table and keeps its bytes. Returns the names of the tables that couldn't be fetched, each with an error in
     /// the log; another call tries them again.
@@ -28,7 +32,7 @@ public static class ConfigLoader
     {
         try
         {
-            _cached_buffers.TryAdd(type, await Fetch(hash, type));
+            _cached_buffers.TryAdd(type, await Fetch(hash, type.Name));
         }
         catch (Exception e)
         {
@@ -36,7 +40,4 @@ public static class ConfigLoader
             Log.Error(new IOException($"The asset of {type.Name} can't be loaded", e));
         }
     }
-
-    private static Task<byte[]> Fetch(int hash, Type type) =>
-        EventSystem.Instance.Invoke<AssetLoader, Task<byte[]>>(1, new AssetLoader { hash = hash, path = type.Name });
 }

@@ -1,4 +1,5 @@
 using MemoryPack;
+using Zanpari.Framework;
 
 namespace Zanpari.Model;
 
@@ -10,8 +11,8 @@ public sealed partial class ABTestConfig_B
     [NotEmpty] public string b_path;
 }
 
-public sealed class ABTestConfig_BCategory : KeyedCategory<ABTestConfig_BCategory, string, ABTestConfig_B>
+public sealed class ABTestConfig_BCategory : KeyedCategory<ABTestConfig_BCategory, string, ABTestConfig_B>, AABCategory
 {
     /// <summary>The group's asset for this path, or the path itself.</summary>
-    public string GetPath(string key) => Get(key)?.b_path ?? key;
+    public string? GetPath(string key) => Get(key)?.b_path ?? key;
 }
