@@ -100,6 +100,26 @@ public sealed class UIFileTests : IDisposable
     }
 
     [Fact]
+    public void Composed_controls_work_in_every_copy()
+    {
+        _files["Page"] = """
+            <Box size="720 1280">
+              <Scroll size="300 200"><Column><Box size="300 500"/></Column></Scroll>
+              <Toggle><On><Box ref="sun"/></On><Off><Box ref="moon"/></Off></Toggle>
+              <Bar max="40" value="10"/>
+            </Box>
+            """;
+        UIFiles.Get("Page").Copy().DestroyNow();
+        var page = UIFiles.Get("Page").Copy();
+        var (view, toggle, bar) = (page.GetBelow<ScrollView>()!, page.GetBelow<Toggle>()!, page.GetBelow<Slider>()!);
+
+        Assert.Equal((view.Node.Child(0), new Vector2(300, 500), Vector2.Zero), (view.Content, view.Content!.Size, view.Content.AnchoredPosition));
+        toggle.IsOn = true;
+        Assert.Equal((true, false), (page.Find("Toggle/On")!.Active, page.Find("Toggle/Off")!.Active));
+        Assert.Equal((0.25f, 85), (bar.Bar!.AnchorMax.X, bar.Bar.Size.X));
+    }
+
+    [Fact]
     public void Every_fault_is_named_with_file_line_and_word()
     {
         _files["Bad"] = """

@@ -17,7 +17,9 @@ public abstract class ContainerElement : Element
     protected override string TextStyle => Ground switch
     {
         null => base.TextStyle,
-        "panel.cream" or "panel.white" => "body",
+        "panel.cream" => "body",
+        "panel.white" or "panel.gold" or "bubble" or "bubble.own" => "body.dark",
+        "chip" => "figure",
         _ when Ground.StartsWith("card.") => "name",
         _ => "body.light"
     };

@@ -38,6 +38,9 @@ public abstract class Element
 
     internal Element? Outer { get; set; }
 
+    /// <summary>Nothing is written inside it.</summary>
+    protected internal bool IsEmpty { get; internal set; }
+
     /// <summary>The style of the texts in it that name none.</summary>
     protected virtual string TextStyle => Outer?.TextStyle ?? "body.light";
 
@@ -46,6 +49,9 @@ public abstract class Element
 
     /// <summary>Where the elements written inside this one go.</summary>
     public virtual Node Inside(Node node) => node;
+
+    /// <summary>Runs when everything inside it is there.</summary>
+    public virtual void Complete(Node node) { }
 
     internal void Place(Node node)
     {

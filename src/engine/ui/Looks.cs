@@ -13,6 +13,9 @@ public sealed class ImageElement : Element
 
     public Color Color { get; set; } = Color.White;
 
+    /// <summary>Shows only this share of it, from the left.</summary>
+    public float? Amount { get; set; }
+
     /// <summary>Touches go through it, to what lies below.</summary>
     public bool Through { get; set; }
 
@@ -22,6 +25,7 @@ public sealed class ImageElement : Element
         {
             image.Sprite = Icon != null ? Pictures.Get(Icon) : Style != null ? Theme.Sprite(Style) : null;
             (image.KeepsShape, image.Color, image.CatchesHits) = (Icon != null, Color, !Through);
+            if (Amount is { } amount) (image.Kind, image.FillAmount) = (ImageKind.Filled, amount);
         });
         image.SetNativeSize();
         return image;
@@ -54,30 +58,49 @@ public sealed class TextElement : Element
     });
 }
 
-/// <summary>Something to press: "gold", "blue", "purple", "green", "grey" or "red". What it holds stands side by side on it.</summary>
-public sealed class ButtonElement : RowElement
+/// <summary>A red mark on the corner of what has news.</summary>
+public sealed class BadgeElement : Element
 {
-    private const float MinWidth = 150, MinHeight = 76, IconSize = 40;
+    private const float Usual = 34;
 
-    // The face ends above the edge on which the button stands.
-    public ButtonElement() => (Style, Pad, Gap) = ("gold", new Edges(32, 16, 32, 8), 8);
-
-    public string? Text { get; set; }
-
-    /// <summary>A drawing before the text.</summary>
-    public string? Icon { get; set; }
-
-    protected override string Ground => $"button.{Style}";
-    protected override string TextStyle => Ground;
+    public string Text { get; set; } = "!";
 
     public override Component Build(Node node)
     {
-        base.Build(node);
-        node.Add<LayoutElement>(element => (element.MinWidth, element.MinHeight) = (MinWidth, MinHeight));
-        var button = node.Add<Button>(button => button.PressedSprite = Theme.Sprite($"{Ground}.pressed"));
-        if (Icon != null) new Node("icon", node) { SizeDelta = new Vector2(IconSize) }.Add<Image>(image => image.Sprite = Pictures.Get(Icon));
-        if (Text != null) Label.Add(new Node("text", node), Text, TextStyle);
-        return button;
+        At ??= new At(Vector2.One);
+        Move ??= new Vector2(8);
+        Size ??= new Vector2(Usual);
+        var ground = node.Add<Image>(image => (image.Sprite, image.CatchesHits) = (Theme.Sprite("badge"), false));
+        Label.Add(node, Text, "badge", text => text.CatchesHits = false);
+        return ground;
+    }
+}
+
+/// <summary>A counter: a drawing on the left end of a dark pill, the figure in its middle. Code writes the figure.</summary>
+public sealed class ChipElement : Element
+{
+    private static readonly Vector2 Usual = new(150, 40);
+    private const float IconSize = 52;
+
+    public string? Icon { get; set; }
+
+    /// <summary>What a preview shows where code will write.</summary>
+    public string? Sample { get; set; }
+
+    public override Component Build(Node node)
+    {
+        Size ??= Usual;
+        node.Add<Image>(image => image.Sprite = Theme.Sprite("chip"));
+        if (Icon != null)
+        {
+            var icon = new Node("icon", node) { SizeDelta = new Vector2(IconSize) };
+            icon.SetAnchors(new Vector2(0, 0.5f), new Vector2(0, 0.5f));
+            icon.AnchoredPosition = new Vector2(Usual.Y / 4, 0);
+            icon.Add<Image>(image => image.Sprite = Pictures.Get(Icon));
+        }
+        var figure = new Node("figure", node);
+        figure.Stretch(left: Icon == null ? 0 : IconSize / 2);
+        return Label.Add(figure, UIFiles.WithSamples ? Sample : null, "figure");
     }
 }
 

@@ -41,7 +41,7 @@ internal sealed class UIFileReader(string file)
             }
             kind ??= ElementKind.File;
             var element = kind.Create();
-            element.Outer = outer;
+            (element.Outer, element.IsEmpty) = (outer, !xml.HasElements);
             foreach (var attribute in xml.Attributes()) Set(element, name, kind, attribute);
 
             var node = pattern?.Copy(parent) ?? new Node("", parent);
@@ -52,6 +52,7 @@ internal sealed class UIFileReader(string file)
             if (_root == node) _references = node.Get<IReferences>();
             if (element.Ref != null) _references?.Add(element.Ref, control);
             foreach (var child in xml.Elements()) Build(child, element.Inside(node), element);
+            element.Complete(node);
         }
         catch (UIFileException inner)
         {

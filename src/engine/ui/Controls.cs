@@ -1,0 +1,175 @@
+using System.Numerics;
+
+namespace Zanpari.Engine;
+
+/// <summary>Something to press: "gold", "blue", "purple", "green", "grey" or "red". What it holds stands side by side on it.</summary>
+public sealed class ButtonElement : RowElement
+{
+    private const float MinWidth = 150, MinHeight = 76, IconSize = 40;
+
+    // The face ends above the edge on which the button stands.
+    public ButtonElement() => (Style, Pad, Gap) = ("gold", new Edges(32, 16, 32, 8), 8);
+
+    public string? Text { get; set; }
+
+    /// <summary>A drawing before the text.</summary>
+    public string? Icon { get; set; }
+
+    protected override string Ground => $"button.{Style}";
+    protected override string TextStyle => Ground;
+
+    public override Component Build(Node node)
+    {
+        base.Build(node);
+        node.Add<LayoutElement>(element =>
+        {
+            if (Size == null && Width == null) element.MinWidth = MinWidth;
+            if (Size == null && Height == null) element.MinHeight = MinHeight;
+        });
+        var button = node.Add<Button>(button => button.PressedSprite = Theme.Sprite($"{Ground}.pressed"));
+        if (Icon != null) new Node("icon", node) { SizeDelta = new Vector2(IconSize) }.Add<Image>(image => image.Sprite = Pictures.Get(Icon));
+        if (Text != null) Label.Add(new Node("text", node), Text, TextStyle);
+        return button;
+    }
+}
+
+/// <summary>A way into another screen: a drawing with its name below.</summary>
+public sealed class EntryElement : ColumnElement
+{
+    private const float IconSize = 72;
+
+    public string? Text { get; set; }
+    public string? Icon { get; set; }
+
+    protected override string TextStyle => "label";
+
+    public override Component Build(Node node)
+    {
+        base.Build(node);
+        if (Icon != null) new Node("icon", node) { SizeDelta = new Vector2(IconSize) }.Add<Image>(image => image.Sprite = Pictures.Get(Icon));
+        if (Text != null) Label.Add(new Node("text", node), Text, TextStyle);
+        return node.Add<Button>();
+    }
+}
+
+/// <summary>A switch, or anything else that is on or off: what it shows then stands in <c>On</c> and <c>Off</c>.</summary>
+public sealed class ToggleElement : Element
+{
+    private static readonly Vector2 Usual = new(92, 42);
+
+    public bool On { get; set; }
+
+    public override Component Build(Node node)
+    {
+        var toggle = node.Add<Toggle>();
+        if (IsEmpty)
+        {
+            Size ??= Usual;
+            (toggle.OffMark, toggle.OnMark) = (AddSwitch("switch.off", 0), AddSwitch("switch.on", 1));
+        }
+        toggle.IsOn = On;
+        return toggle;
+
+        Node AddSwitch(string style, float end)
+        {
+            var mark = new Node(style, node);
+            mark.Stretch();
+            mark.Add<Image>(image => image.Sprite = Theme.Sprite(style));
+            var knob = new Node("knob", mark) { Pivot = new Vector2(end, 0.5f), SizeDelta = new Vector2(Usual.Y) };
+            knob.SetAnchors(knob.Pivot, knob.Pivot);
+            knob.Add<Image>(image => image.Sprite = Theme.Sprite("knob"));
+            return mark;
+        }
+    }
+}
+
+/// <summary>What a toggle shows while it is on.</summary>
+public sealed class OnElement : MarkElement
+{
+    private protected override void Join(Toggle toggle, Node mark) => toggle.OnMark = mark;
+}
+
+/// <summary>What a toggle shows while it is off.</summary>
+public sealed class OffElement : MarkElement
+{
+    private protected override void Join(Toggle toggle, Node mark) => toggle.OffMark = mark;
+}
+
+public abstract class MarkElement : Element
+{
+    protected MarkElement() => Fill = Fill.All;
+
+    private protected abstract void Join(Toggle toggle, Node mark);
+
+    public override Component Build(Node node)
+    {
+        Join(node.Parent!.Get<Toggle>() ?? throw new InvalidOperationException("it belongs into a Toggle"), node);
+        return node.Add<Holder>();
+    }
+}
+
+/// <summary>How far something has come: "gold", "green" and so on. What it holds stands on it.</summary>
+public class BarElement : Element
+{
+    public BarElement() => Size = new Vector2(340, 24);
+
+    public string Style { get; set; } = "green";
+    public float Min { get; set; }
+    public float Max { get; set; } = 1;
+    public float Value { get; set; }
+
+    protected override string TextStyle => "count";
+
+    public override Component Build(Node node)
+    {
+        node.Add<Image>(image => image.Sprite = Theme.Sprite("bar"));
+        var bar = new Node("bar", node);
+        bar.Stretch();
+        bar.Add<Image>(image => image.Sprite = Theme.Sprite($"bar.{Style}"));
+        var slider = node.Add<Slider>(slider => (slider.Minimum, slider.Maximum, slider.Interactable) = (Min, Max, false));
+        (slider.Bar, slider.Value) = (bar, Value);
+        return slider;
+    }
+}
+
+/// <summary>A value that the player drags.</summary>
+public sealed class SliderElement : BarElement
+{
+    private const float KnobSize = 48;
+
+    public SliderElement() => Style = "gold";
+
+    public override Component Build(Node node)
+    {
+        var slider = (Slider)base.Build(node);
+        var knob = new Node("knob", node) { SizeDelta = new Vector2(KnobSize) };
+        knob.Add<Image>(image => image.Sprite = Theme.Sprite("knob.gold"));
+        (slider.Handle, slider.Interactable) = (knob, true);
+        return slider;
+    }
+}
+
+/// <summary>Shows a part of the row, column or grid in it, which the player moves.</summary>
+public sealed class ScrollElement : Element
+{
+    /// <summary>Sideways, not up and down.</summary>
+    public bool Across { get; set; }
+
+    public override Component Build(Node node)
+    {
+        node.Add<Clip>();
+        return node.Add<ScrollView>(view => (view.Horizontal, view.Vertical) = (Across, !Across));
+    }
+
+    public override void Complete(Node node)
+    {
+        if (node.ChildCount != 1 || node.Child(0).Get<Fit>() is not { } fit)
+            throw new InvalidOperationException("it should hold one row, column or grid without a size");
+        var content = fit.Node;
+        (fit.Width, fit.Height) = (Across, !Across);
+        content.Pivot = Across ? new Vector2(0, 0.5f) : new Vector2(0.5f, 1);
+        content.SetAnchors(new Vector2(0, Across ? 0 : 1), new Vector2(Across ? 0 : 1, 1));
+        content.AnchoredPosition = content.SizeDelta = Vector2.Zero;
+        node.Get<ScrollView>()!.Content = content;
+    }
+}
