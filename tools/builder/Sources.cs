@@ -36,7 +36,9 @@ public static class Sources
         var drawings = Directory.GetFiles(own, "*.svg", SearchOption.AllDirectories).ToDictionary(file => Path.GetFileNameWithoutExtension(file));
         foreach (var (name, file) in drawings) package.Add(name, AssetKind.Picture, Drawing.Record(File.ReadAllText(file)));
 
-        using var set = JsonDocument.Parse(File.ReadAllBytes(Path.Combine(npm, "@iconify-json/fluent-emoji-flat/icons.json")));
+        var icons = Path.Combine(npm, "@iconify-json/fluent-emoji-flat");
+        package.Add("emoji", AssetKind.Data, File.ReadAllBytes(Path.Combine(icons, "chars.json")));
+        using var set = JsonDocument.Parse(File.ReadAllBytes(Path.Combine(icons, "icons.json")));
         var (width, height) = (set.RootElement.GetProperty("width").GetInt32(), set.RootElement.GetProperty("height").GetInt32());
         foreach (var icon in set.RootElement.GetProperty("icons").EnumerateObject())
             if (!drawings.ContainsKey(icon.Name))

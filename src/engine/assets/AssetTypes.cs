@@ -30,6 +30,7 @@ public static class AssetTypes
     private static readonly Dictionary<Type, (AssetKind Kind, Func<DataFile, object?> Make)> Types = new()
     {
         [typeof(Node)] = (AssetKind.UI, file => UIFiles.Get(file.Name)),
+        [typeof(Sprite)] = (AssetKind.Picture, file => Pictures.Get(file.Name)),
     };
 
     /// <summary>Lets assets of a kind be loaded as a <typeparamref name="T"/>.</summary>

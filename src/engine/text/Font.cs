@@ -28,7 +28,7 @@ public sealed class Font(string location, bool thin = false)
         {
             return SKTypeface.FromFile(Assets.FilePath(location)) ?? throw new InvalidDataException($"the font {location} is damaged");
         }
-        catch (IOException error)
+        catch (Exception error) when (error is AssetException or IOException)
         {
             // A game with foreign letters is better than none.
             Loop.Failed(error);

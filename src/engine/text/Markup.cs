@@ -6,7 +6,7 @@ namespace Zanpari.Engine;
 
 /// <summary>
 /// Reads a text with its tags: &lt;color=V&gt;, &lt;size=N&gt;, &lt;link=ID&gt;, &lt;sprite=N&gt;, &lt;nobr&gt; and &lt;br&gt;.
-/// What is no tag stands as it is written.
+/// What is no tag stands as it is written. Emoji turn into drawings.
 /// </summary>
 internal sealed class Markup
 {
@@ -23,41 +23,66 @@ internal sealed class Markup
 
     private readonly Stack<Letters> _colors = new(), _sizes = new(), _links = new();
     private readonly StringBuilder _run = new();
+    private readonly List<int> _places = [];
     private readonly TextBlock _block;
-    private readonly IReadOnlyList<Sprite>? _pictures;
+    private readonly IReadOnlyList<Sprite>? _icons;
     private Letters _letters;
 
-    private Markup(TextBlock block, Letters letters, IReadOnlyList<Sprite>? pictures)
+    private Markup(TextBlock block, Letters letters, IReadOnlyList<Sprite>? icons)
     {
-        (_block, _letters, _pictures) = (block, letters, pictures);
+        (_block, _letters, _icons) = (block, letters, icons);
     }
 
-    /// <param name="pictures">What &lt;sprite=N&gt; shows.</param>
-    public static void Read(string text, bool rich, Letters letters, IReadOnlyList<Sprite>? pictures, TextBlock into)
+    /// <param name="icons">What &lt;sprite=N&gt; shows.</param>
+    /// <returns>For each letter of the block its place in the text.</returns>
+    public static List<int> Read(string text, bool rich, Letters letters, IReadOnlyList<Sprite>? icons, TextBlock into)
     {
-        var markup = new Markup(into, letters, pictures);
+        var markup = new Markup(into, letters, icons);
         for (var i = 0; i < text.Length; i++)
         {
-            if (rich && text[i] == '<' && text.IndexOf('>', i) is var end and > 0 && markup.TryTag(text.AsSpan(i + 1, end - i - 1))) i = end;
-            else markup.Add(text, ref i);
+            if (rich && text[i] == '<' && text.IndexOf('>', i) is var end and > 0 && markup.TryTag(text.AsSpan(i + 1, end - i - 1), i)) i = end;
+            else markup.AddLetter(text, ref i);
         }
         markup.EndRun();
+        return markup._places;
     }
 
-    private void Add(string text, ref int i)
+    private void AddLetter(string text, ref int i)
     {
         var letter = text[i];
-        if (letter == '\r')
+        if (Emoji.Find(text, i, out var length) is { } emoji)
         {
-            if (i + 1 >= text.Length || text[i + 1] != '\n') _run.Append('\n');
+            AddPicture(emoji, i);
+            i += length - 1;
         }
-        else if (letter == '\t') _run.Append("    ");
-        else if (letter == '\n' || !char.IsControl(letter) && !char.IsSurrogate(letter)) _run.Append(letter);
-        else if (i + 1 < text.Length && char.IsSurrogatePair(letter, text[i + 1])) _run.Append(letter).Append(text[++i]);
+        else if (i + 1 < text.Length && char.IsSurrogatePair(letter, text[i + 1]))
+        {
+            Add(letter, i);
+            _run.Append(text[++i]);
+        }
+        else if (letter == '\r')
+        {
+            if (i + 1 >= text.Length || text[i + 1] != '\n') Add('\n', i);
+        }
         // Half an emoji, cut off by a limit of length, is left out.
+        else if (letter == '\n' || !char.IsControl(letter) && !char.IsSurrogate(letter)) Add(letter, i);
     }
 
-    private bool TryTag(ReadOnlySpan<char> tag)
+    private void Add(char letter, int place)
+    {
+        _run.Append(letter);
+        _places.Add(place);
+    }
+
+    private void AddPicture(Sprite picture, int place)
+    {
+        var outer = _letters;
+        Change(outer with { Picture = picture });
+        Add(PictureLetter, place);
+        Change(outer);
+    }
+
+    private bool TryTag(ReadOnlySpan<char> tag, int place)
     {
         var equals = tag.IndexOf('=');
         var name = (equals < 0 ? tag : tag[..equals]).ToString().ToLowerInvariant();
@@ -65,8 +90,9 @@ internal sealed class Markup
         switch (name)
         {
             case "br":
-                _run.Append('\n');
+                Add('\n', place);
                 return true;
+            // Words of other players, which must not leave the window: they break like any text.
             case "nobr" or "/nobr":
                 return true;
             case "color" when TryColor(value, out var color):
@@ -91,11 +117,7 @@ internal sealed class Markup
                 if (_links.TryPop(out var linked)) Change(_letters with { Link = linked.Link });
                 return true;
             case "sprite" when int.TryParse(value, NumberStyles.None, CultureInfo.InvariantCulture, out var index):
-                var outer = _letters;
-                if (index >= (_pictures?.Count ?? 0)) return true;
-                Change(outer with { Picture = _pictures![index] });
-                _run.Append(PictureLetter);
-                Change(outer);
+                if (index < _icons?.Count) AddPicture(_icons[index], place);
                 return true;
             default:
                 return false;

@@ -19,7 +19,7 @@ public static class Pictures
         {
             return Known[name] = Read(name);
         }
-        catch (IOException error)
+        catch (Exception error) when (error is AssetException or IOException)
         {
             Loop.Failed(error);
             return Known[name] = null;

@@ -10,6 +10,7 @@ public sealed class Text : Graphic, ISized
     private string _value = "";
     private TextStyle _style = Theme.Text("body");
     private bool _rich = true, _wraps;
+    private IReadOnlyList<Sprite>? _icons;
     private Color? _color;
     private TextLayout? _layout;
     private float _layoutWidth, _layoutHeight;
@@ -29,7 +30,7 @@ public sealed class Text : Graphic, ISized
     public bool Wraps { get => _wraps; set => Set(ref _wraps, value); }
 
     /// <summary>What the tag &lt;sprite=N&gt; shows.</summary>
-    public IReadOnlyList<Sprite>? Pictures { get; set; }
+    public IReadOnlyList<Sprite>? Icons { get => _icons; set => Set(ref _icons, value); }
 
     /// <summary>Across the node's rectangle, from its left side.</summary>
     public Align Across { get; set; } = Align.Start;
@@ -68,7 +69,7 @@ public sealed class Text : Graphic, ISized
     }
 
     private TextLayout Layout(float size, float width) =>
-        TextLayout.Get(new TextLayout.Key(_value, _rich, _style.Font, size, _style.LineHeight, _style.HaloWidth, width, Pictures));
+        TextLayout.Get(new TextLayout.Key(_value, _rich, _style.Font, size, _style.LineHeight, _style.HaloWidth, width, Icons));
 
     /// <summary>The letters as they fit into the rectangle.</summary>
     private TextLayout Fitted()
@@ -87,18 +88,38 @@ public sealed class Text : Graphic, ISized
     /// <summary>The id of the link under a point of the node's own space.</summary>
     public string? LinkAt(Vector2 point)
     {
-        var layout = Fitted();
-        var box = Node.Rect;
-        var y = Top(layout, box) - point.Y;
-        foreach (ref readonly var line in layout.Lines)
-        {
-            if (y < line.Top || y >= line.Top + line.Height) continue;
-            var x = point.X - Left(line.Width, box);
-            foreach (ref readonly var item in layout.Items.Slice(line.First, line.Count))
-                if (item.Letters.Link != null && x >= item.X && x < item.X + item.Width)
-                    return item.Letters.Link;
-        }
+        var (layout, x, y) = Locate(point);
+        if (y < 0 || y >= layout.Size.Y) return null;
+        foreach (ref readonly var item in layout.ItemsOf(layout.LineAt(y)))
+            if (item.Letters.Link != null && x >= item.X && x < item.X + item.Width)
+                return item.Letters.Link;
         return null;
+    }
+
+    /// <summary>The place in the text that a caret takes when this point of the node's own space is touched.</summary>
+    public int PlaceAt(Vector2 point)
+    {
+        var (layout, x, y) = Locate(point);
+        return layout.Place(layout.LineAt(y), x);
+    }
+
+    /// <summary>The line that a caret draws before the letter at a place of the text, in the node's own space.</summary>
+    public Box CaretAt(int place)
+    {
+        var (layout, box) = (Fitted(), Node.Rect);
+        var (number, x) = layout.Caret(place);
+        // Behind a last line break it stands on a line that has no letters yet.
+        var below = number == layout.Lines.Length;
+        var line = layout.Lines[below ? ^1 : number];
+        return new Box(Left(below ? 0 : line.Width, box) + x, Top(layout, box) - line.Top - line.Height * (below ? 2 : 1), 0, line.Height);
+    }
+
+    /// <summary>A point as the layout counts: from the start of its line, and from the top of the text.</summary>
+    private (TextLayout Layout, float X, float Y) Locate(Vector2 point)
+    {
+        var (layout, box) = (Fitted(), Node.Rect);
+        var y = Top(layout, box) - point.Y;
+        return (layout, point.X - Left(layout.Lines[layout.LineAt(y)].Width, box), y);
     }
 
     private float Left(float width, Box box) => box.Min.X + (box.Width - width) * (int)Across / 2;

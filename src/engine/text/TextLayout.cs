@@ -12,7 +12,7 @@ namespace Zanpari.Engine;
 internal sealed class TextLayout
 {
     /// <summary>What decides over the places of the letters.</summary>
-    public readonly record struct Key(string Text, bool Rich, Font Font, float Size, float LineHeight, float Halo, float Width, IReadOnlyList<Sprite>? Pictures);
+    public readonly record struct Key(string Text, bool Rich, Font Font, float Size, float LineHeight, float Halo, float Width, IReadOnlyList<Sprite>? Icons);
 
     public struct Line
     {
@@ -27,8 +27,8 @@ internal sealed class TextLayout
         public Letters Letters;
         public float X, Width;
 
-        /// <summary>Position in the text as it is shown, without tags.</summary>
-        public int Index;
+        /// <summary>Where the letter begins in the text as it is written, with its tags.</summary>
+        public int Place;
     }
 
     /// <summary>A letter's picture, in pixels right and down from the start of its line's base line.</summary>
@@ -51,20 +51,20 @@ internal sealed class TextLayout
     private TextLayout(Key key)
     {
         _key = key;
-        var block = new TextBlock { MaxWidth = float.IsPositiveInfinity(key.Width) ? null : key.Width, FontMapper = Font.Finder.Instance, Alignment = TextAlignment.Left };
+        // A box made for the text must hold it in spite of rounding.
+        var block = new TextBlock { MaxWidth = float.IsPositiveInfinity(key.Width) ? null : key.Width + 0.5f, FontMapper = Font.Finder.Instance, Alignment = TextAlignment.Left };
         var letters = new Letters(key.Font, key.Size);
-        Markup.Read(key.Text, key.Rich, letters, key.Pictures, block);
+        var places = Markup.Read(key.Text, key.Rich, letters, key.Icons, block);
         if (block.Length > 0) block.Layout();
-        foreach (var line in block.Lines) Add(line);
+        foreach (var line in block.Lines) Add(line, places);
         if (_lines.Count == 0) Add(0, 0, key.Size);
         Size = new Vector2(_lines.Max(line => line.Width), _lines[^1].Top + _lines[^1].Height);
-        Text = block.ToString();
     }
 
-    public string Text { get; }
     public Vector2 Size { get; }
     public ReadOnlySpan<Line> Lines => CollectionsMarshal.AsSpan(_lines);
     public ReadOnlySpan<Item> Items => CollectionsMarshal.AsSpan(_items);
+    public ReadOnlySpan<Item> ItemsOf(int line) => Items.Slice(_lines[line].First, _lines[line].Count);
 
     public static TextLayout Get(in Key key)
     {
@@ -74,7 +74,7 @@ internal sealed class TextLayout
         return _young[key] = layout;
     }
 
-    private void Add(TextLine line)
+    private void Add(TextLine line, List<int> places)
     {
         var (first, size, start, width) = (_items.Count, 0f, float.NaN, 0f);
         foreach (var run in line.Runs)
@@ -87,7 +87,8 @@ internal sealed class TextLayout
             {
                 var x = run.GlyphPositions[i].X;
                 var end = i + 1 < run.Glyphs.Length ? run.GlyphPositions[i + 1].X : run.XCoord + run.Width;
-                _items.Add(new Item { Typeface = run.Typeface, Glyph = run.Glyphs[i], Letters = letters, X = x - start, Width = end - x, Index = run.Clusters[i] });
+                if (run.CodePoints[run.Clusters[i] - run.Start] == '\n') end = x;
+                _items.Add(new Item { Typeface = run.Typeface, Glyph = run.Glyphs[i], Letters = letters, X = x - start, Width = end - x, Place = places[run.Clusters[i]] });
             }
         }
         Add(first, width, size > 0 ? size : _key.Size);
@@ -98,6 +99,35 @@ internal sealed class TextLayout
     {
         var (top, height) = (_lines.Count == 0 ? 0 : _lines[^1].Top + _lines[^1].Height, size * _key.LineHeight);
         _lines.Add(new Line { First = first, Count = _items.Count - first, Width = width, Top = top, Height = height, BaseLine = top + height / 2 + size * 0.38f });
+    }
+
+    /// <summary>Where a caret stands before the letter at a place of the text: on which line, and how far from its start.</summary>
+    public (int Line, float X) Caret(int place)
+    {
+        for (var i = 0; i < _lines.Count; i++)
+            foreach (ref readonly var item in ItemsOf(i))
+                if (item.Place >= place)
+                    return (i, item.X);
+        if (_key.Text.EndsWith('\n')) return (_lines.Count, 0);
+        return (_lines.Count - 1, _items.Count == 0 ? 0 : _items[^1].X + _items[^1].Width);
+    }
+
+    /// <summary>The place in the text that a caret takes nearest to a point of a line.</summary>
+    public int Place(int line, float x)
+    {
+        foreach (ref readonly var item in ItemsOf(line))
+            if (x < item.X + item.Width / 2 || item.Width == 0)
+                return item.Place;
+        return line + 1 < _lines.Count ? ItemsOf(line + 1)[0].Place : _key.Text.Length;
+    }
+
+    /// <summary>The line at a distance from the top, or the one next to it.</summary>
+    public int LineAt(float y)
+    {
+        for (var i = 0; i < _lines.Count; i++)
+            if (y < _lines[i].Top + _lines[i].Height)
+                return i;
+        return _lines.Count - 1;
     }
 
     public ReadOnlySpan<Quad> Faces
@@ -127,6 +157,7 @@ internal sealed class TextLayout
 
     private Quad Paint(in Item item, float halo)
     {
+        if (item.Width == 0) return default;
         var (size, x) = (item.Letters.Size * Atlas.Scale, MathF.Round(item.X * Atlas.Scale));
         if (item.Letters.Picture is { } picture)
         {

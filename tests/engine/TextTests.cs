@@ -1,0 +1,183 @@
+using System.Numerics;
+using Xunit;
+
+namespace Zanpari.Engine.Tests;
+
+public sealed class TextTests
+{
+    private readonly PictureBackend _picture = new(720, 1280);
+    private readonly Node _page;
+
+    public TextTests()
+    {
+        Loop.Start(_picture);
+        _page = Canvas.Create("Page", 10).Node;
+    }
+
+    private Text Add(string? value, string style = "body", float width = 600, float height = 200)
+    {
+        var node = new Node("text", _page) { SizeDelta = new Vector2(width, height) };
+        return node.Add<Text>(text => (text.Value, text.Style) = (value, Theme.Text(style)));
+    }
+
+    private static float Width(Text text) => text.Measure(0).Preferred;
+    private static float Height(Text text) => text.Measure(1).Preferred;
+
+    /// <summary>The colours of all quads of the next frame, in their order.</summary>
+    private static List<uint> Colors()
+    {
+        Loop.Tick(1 / 60.0);
+        var colors = new List<uint>();
+        for (var i = 0; i < Renderer.List.Vertices.Length; i += 4) colors.Add(Renderer.List.Vertices[i].Color);
+        return colors;
+    }
+
+    [Theory]
+    [InlineData("<color=red>伤</color>害", "伤害", 1)]
+    [InlineData("<COLOR=#ff4545>伤</COLOR>害", "伤害", 1)]
+    [InlineData("伤<br>害", "伤\n害", 2)]
+    [InlineData("伤<br>\n害", "伤\n\n害", 3)]
+    [InlineData("伤\r\n害", "伤\n害", 2)]
+    [InlineData("<nobr>伤害</nobr>", "伤害", 1)]
+    [InlineData("<link=\"idx_1\">伤害</link>", "伤害", 1)]
+    [InlineData("</color>伤害</size>", "伤害", 1)]
+    [InlineData("<sprite=7>伤害", "伤害", 1)]
+    public void Tags_leave_no_letters(string rich, string plain, int lines)
+    {
+        var (tagged, same) = (Add(rich), Add(plain));
+
+        Assert.Equal(Width(same), Width(tagged), 0.5f);
+        Assert.Equal(26 * 1.3f * lines, Height(tagged), 0.01f);
+    }
+
+    [Theory]
+    [InlineData("我<3你 <b>")]
+    [InlineData("<color=nonsense>")]
+    [InlineData("a<")]
+    public void What_is_no_tag_stands_as_written(string value)
+    {
+        var (text, plain) = (Add(value), Add(value));
+        plain.Rich = false;
+
+        Assert.Equal(Width(plain), Width(text));
+        Assert.True(Width(text) > 20);
+    }
+
+    [Fact]
+    public void Names_of_other_players_show_their_tags()
+    {
+        var name = Add("<size=90>我</size>");
+        name.Rich = false;
+
+        Assert.Equal(26 * 1.3f, Height(name), 0.01f);
+        Assert.True(Width(name) > 150);
+    }
+
+    [Fact]
+    public void Tags_nest_and_colours_fade_with_the_text()
+    {
+        var text = Add("a<color=#00ff00>b<color=#0000ff>c</color>d</color><size=52>e</size>");
+        text.Color = new Color(1, 0, 0, 0.5f);
+
+        Assert.Equal([0x80000080, 0x80008000, 0x80800000, 0x80008000, 0x80000080], Colors());
+        Assert.Equal(52 * 1.3f, Height(text), 0.01f);
+    }
+
+    [Fact]
+    public void Half_an_emoji_is_left_out()
+    {
+        foreach (var value in new[] { "狐\ud83e", "\udd8a狐", "狐\ud83e狐", "\0狐\u0007", "\ud83e" })
+        {
+            var text = Add(value);
+
+            Assert.Equal(26 * value.Count(letter => letter == '狐'), Width(text), 0.5f);
+            Loop.Tick(1 / 60.0);
+        }
+    }
+
+    [Fact]
+    public void Emoji_and_icons_are_drawn_as_pictures()
+    {
+        var text = Add("🦊1️⃣👨‍👩‍👧<sprite=0>");
+        text.Icons = [Theme.Sprite("badge")];
+        text.Color = Color.Black;
+
+        Assert.Equal(26 * 4, Width(text), 0.5f);
+        Assert.Equal(Enumerable.Repeat(0xffffffff, 4), Colors());
+    }
+
+    [Fact]
+    public void Long_lines_break_at_the_width_and_short_boxes_shrink_the_letters()
+    {
+        var text = Add("使用幽光石进行祈愿，有概率获得罕见以上的精灵。", width: 260);
+        text.Wraps = true;
+        Assert.Equal(3 * 26 * 1.3f, Height(text), 0.01f);
+
+        text.Node.SetWidth(Width(text));
+        Assert.Equal(26 * 1.3f, Height(text), 0.01f);
+
+        text.Wraps = false;
+        text.Node.SetWidth(520);
+        Loop.Tick(1 / 60.0);
+        Assert.InRange(text.CaretAt(text.Value!.Length).Min.X - text.CaretAt(0).Min.X, 450, 521);
+    }
+
+    [Fact]
+    public void A_link_is_found_under_its_letters_alone()
+    {
+        var text = Add("获得<link=idx_1>烈焰\n冲击</link>，<link=\"b\">眩晕</link>", width: 400);
+        text.Across = Align.Middle;
+
+        Assert.Equal("idx_1", text.LinkAt(new Vector2(10, 20)));
+        Assert.Equal("idx_1", text.LinkAt(new Vector2(-40, -20)));
+        Assert.Equal("b", text.LinkAt(new Vector2(50, -20)));
+        Assert.Null(text.LinkAt(new Vector2(-40, 20)));
+        Assert.Null(text.LinkAt(new Vector2(10, 60)));
+        Assert.Null(text.LinkAt(new Vector2(190, 20)));
+    }
+
+    [Fact]
+    public void A_set_colour_covers_the_gradient_and_fading_keeps_it()
+    {
+        var text = Add("满");
+        text.Gradient = new Corners(Color.White, Color.Parse("#ff0000"));
+        var (top, faded) = (text.Gradient.Value.TopLeft, text.Color.WithAlpha(0.5f));
+
+        var shaded = Colors()[0];
+        text.Color = faded;
+        Assert.Equal(0x80u, Colors()[0] >> 24);
+        Assert.NotEqual(0x80808080, Colors()[0]);
+        text.Color = top;
+        Assert.NotEqual(0xffffffff, shaded);
+        Assert.Equal(0xffffffff, Colors()[0]);
+    }
+
+    [Fact]
+    public void Typed_words_appear_letter_by_letter_in_their_places()
+    {
+        var text = Add("球球<color=red>冲过</color>来了");
+        var width = Width(text);
+        text.Reveal = 0.5f;
+
+        Assert.Equal(3, Colors().Count);
+        Assert.Equal(width, Width(text));
+        text.Reveal = 1;
+        Assert.Equal(6, Colors().Count);
+    }
+
+    [Fact]
+    public void A_caret_finds_its_way_through_lines_and_emoji()
+    {
+        var text = Add("狐🦊\n\na\n", width: 400);
+
+        // After the emoji of two units, on the empty line, behind the last line break.
+        Assert.Equal(52, text.CaretAt(3).Min.X - text.CaretAt(0).Min.X, 0.5f);
+        foreach (var (place, line) in new[] { (3, 0), (4, 1), (5, 2), (7, 3) })
+        {
+            Assert.Equal(text.CaretAt(0).Min.Y - line * 26 * 1.3f, text.CaretAt(place).Min.Y, 0.01f);
+            if (line < 3) Assert.Equal(place, text.PlaceAt(text.CaretAt(place).Centre));
+        }
+        Assert.Equal(1, text.PlaceAt(text.CaretAt(1).Centre + new Vector2(5, 0)));
+        Assert.Equal(3, text.PlaceAt(text.CaretAt(1).Centre + new Vector2(300, 0)));
+    }
+}
