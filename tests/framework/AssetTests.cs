@@ -141,6 +141,54 @@ public sealed class AssetTests : World
         Assert.Equal(rows, Game.Scene.LoadAsset<DataFile>("packed").Result!.Bytes);
     }
 
+    [Fact]
+    public void ASceneReplacesTheOthersOrStandsBesideThem()
+    {
+        var scenes = Game.Scene.AddComponent<SceneLoadComponent>();
+        var first = scenes.Load("effect", SceneMode.Additive).Result;
+        var second = scenes.Load("hero", SceneMode.Additive).Result;
+        Assert.Same(second, scenes.Load("hero", SceneMode.Single).Result);
+        Assert.Equal((false, false), (first.Destroyed, second.Destroyed));
+
+        Assert.Throws<AggregateException>(() => scenes.Load("no such scene", SceneMode.Single).Result);
+        Assert.Equal("hero", scenes.current_scene);
+        var third = scenes.Load("effect", SceneMode.Single).Result;
+        Assert.Equal((true, true, false), (first.Destroyed, second.Destroyed, third.Destroyed));
+        scenes.Unload("effect");
+        Assert.True(third.Destroyed);
+        Assert.NotSame(third, scenes.Load("effect", SceneMode.Single).Result);
+    }
+
+    [Fact]
+    public void NativeCodeIsReplacedOnlyByACheckedNewerOne()
+    {
+        var device = new OldDevice();
+        HotfixComponent._ADAPTOR = device;
+        Write("arm64-v8a.zip", AssetKind.Raw, Packing.Plain, "code"u8.ToArray());
+        Write("Android_H_Version", AssetKind.Data, Packing.Plain, """{ "major": 1, "miner": 2, "patch": 4 }"""u8.ToArray());
+        YooAssetComponent.InitializeAsync("http://content").Wait();
+
+        Assert.Equal(HotfixState.AppIsFixed, Check(new Version(1, 2, 3)));
+        Assert.Equal(HotfixState.PatchSuccess, Check(null));
+        Assert.Equal(("1.2.4", "code"), (device.Version, File.ReadAllText(device.Archive!)));
+        Assert.Equal("code", File.ReadAllText(Path.Combine(Device.DataFolder, "arm64-v8a.zip")));
+        device.Refuses = true;
+        Assert.Equal(HotfixState.PatchFailed, Check(new Version(1, 2, 4)));
+
+        File.WriteAllText(device.Archive!, "evil");
+        YooAssetComponent.InitializeAsync("http://content").Wait();
+        _server.Answer.SetResult("evil");
+        Assert.Equal(HotfixState.RawFileDownloadFailed, Check(new Version(1, 2, 4)));
+        HotfixComponent._ADAPTOR = null;
+
+        static HotfixState Check(Version? newest)
+        {
+            var check = HotfixComponent.CheckAndUpdate(null, 0, null, null, newest);
+            while (!check.IsCompleted) Frame(0.1);
+            return check.Result;
+        }
+    }
+
     // ---- content of these tests
 
     private readonly Dictionary<string, AssetEntry> _entries = [];
@@ -154,7 +202,7 @@ public sealed class AssetTests : World
     private void Write(string location, AssetKind kind, Packing packing, byte[] bytes)
     {
         var hash = Package.Hash(bytes);
-        _entries[location] = new AssetEntry(location, kind, packing, bytes.Length, hash, ["All"]);
+        _entries[location] = new AssetEntry(location, kind, packing, bytes.Length, hash, ["All", location]);
         File.WriteAllBytes(Path.Combine(Assets.Folder, hash), bytes);
         var list = $$"""{ "BuildinFiles": ["{{string.Join("\", \"", _entries.Values.Select(entry => entry.Hash))}}"] }""";
         var listHash = Package.Hash(Encoding.UTF8.GetBytes(list));
@@ -168,6 +216,7 @@ public sealed class AssetTests : World
     public override void Dispose()
     {
         base.Dispose();
+        Assets.Folder = null;
         (Device.DataFolder, Download.Client) = _before;
         Directory.Delete(_folder, recursive: true);
     }
@@ -175,6 +224,23 @@ public sealed class AssetTests : World
     private sealed class OtherPaths : AABCategory
     {
         public string? GetPath(string key) => key switch { "first" => "second", "second" => "table", _ => null };
+    }
+
+    private sealed class OldDevice : IHotfixAdaptor
+    {
+        public string? Version, Archive;
+        public bool Refuses;
+
+        public string os_2_version_address => "Android_H_Version";
+        public CpuArch GetCupArch() => CpuArch.Arm_64;
+        public Version GetHVersion() => new(1, 2, 3);
+        public void Dispose() { }
+
+        public bool Patch(string version, string patch_zip, string? patch_dir)
+        {
+            (Version, Archive) = (version, patch_zip);
+            return !Refuses;
+        }
     }
 
     private sealed class SlowServer : HttpMessageHandler

@@ -21,10 +21,10 @@ public abstract class World : IDisposable
         Game.EventSystem.Add(Assembly.GetExecutingAssembly());
     }
 
-    /// <summary>The test makes its assets itself; there are no others.</summary>
+    /// <summary>The test makes its assets itself. Only fonts and pictures come from the built content.</summary>
     protected static void UseAssets(Func<string, object?> find)
     {
-        Assets.Folder = "none";
+        Assets.Folder = null;
         Assets.Package.Made = find;
         var config = YooAssetComponentConfigEx.Default();
         config.play_mode = PlayMode.Offline;

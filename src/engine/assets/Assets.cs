@@ -1,3 +1,4 @@
+using System.Diagnostics.CodeAnalysis;
 using System.Text;
 
 namespace Zanpari.Engine;
@@ -13,8 +14,9 @@ public static class Assets
 
     /// <summary>
     /// The built content: what ZANPARI_CONTENT names, else "content" beside the program, else what the content builder
-    /// has written in the repository around it.
+    /// has written in the repository around it. Null looks for it anew.
     /// </summary>
+    [AllowNull]
     public static string Folder
     {
         get => _folder ??= Environment.GetEnvironmentVariable("ZANPARI_CONTENT") ?? FindFolder();
