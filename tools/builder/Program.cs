@@ -2,7 +2,8 @@ using Zanpari.Builder;
 
 // Builds the game's content into build/content, or into the folder given: 'dotnet run --project tools/builder [-- FOLDER]'.
 var repository = Repository.Find();
-var package = new PackageWriter(args.Length > 0 ? Path.GetFullPath(args[0]) : Path.Combine(repository, "build", "content"));
+var folder = args.Length > 0 ? Path.GetFullPath(args[0]) : Path.Combine(repository, "build", "content");
+var package = new PackageWriter(folder);
 try
 {
     Sources.AddTables(package);
@@ -12,6 +13,7 @@ try
     Sources.AddWindows(package, Path.Combine(repository, "src"));
     Sources.AddFiles(package, Path.Combine(repository, "content", "builtin"), "BuildIn");
     Console.WriteLine(package.Finish(Sources.ReadVersion(Path.Combine(repository, "content", "builtin", "LocalResVersion.json"))));
+    Windows.Check(folder);
     return 0;
 }
 catch (BuildError error)

@@ -27,7 +27,7 @@ public sealed class ButtonElement : RowElement
             if (Size == null && Height == null) element.MinHeight = MinHeight;
         });
         var button = node.Add<Button>(button => button.PressedSprite = Theme.Sprite($"{Ground}.pressed"));
-        if (Icon != null) new Node("icon", node) { SizeDelta = new Vector2(IconSize) }.Add<Image>(image => image.Sprite = Pictures.Get(Icon));
+        if (Icon != null) new Node("icon", node) { SizeDelta = new Vector2(IconSize) }.Add<Image>(image => image.Sprite = Drawing(Icon));
         if (Text != null) Label.Add(new Node("text", node), Text, TextStyle);
         return button;
     }
@@ -46,7 +46,7 @@ public sealed class EntryElement : ColumnElement
     public override Component Build(Node node)
     {
         base.Build(node);
-        if (Icon != null) new Node("icon", node) { SizeDelta = new Vector2(IconSize) }.Add<Image>(image => image.Sprite = Pictures.Get(Icon));
+        if (Icon != null) new Node("icon", node) { SizeDelta = new Vector2(IconSize) }.Add<Image>(image => image.Sprite = Drawing(Icon));
         if (Text != null) Label.Add(new Node("text", node), Text, TextStyle);
         return node.Add<Button>();
     }

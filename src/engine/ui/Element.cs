@@ -53,6 +53,10 @@ public abstract class Element
     /// <summary>Runs when everything inside it is there.</summary>
     public virtual void Complete(Node node) { }
 
+    /// <summary>A drawing by name.</summary>
+    protected static Sprite Drawing(string name) =>
+        Assets.Has(name) ? Pictures.Get(name)! : throw new KeyNotFoundException($"there is no drawing '{name}'");
+
     internal void Place(Node node)
     {
         var inLine = node.Parent!.Get<Group>() != null;

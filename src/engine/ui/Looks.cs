@@ -23,7 +23,7 @@ public sealed class ImageElement : Element
     {
         var image = node.Add<Image>(image =>
         {
-            image.Sprite = Icon != null ? Pictures.Get(Icon) : Style != null ? Theme.Sprite(Style) : null;
+            image.Sprite = Icon != null ? Drawing(Icon) : Style != null ? Theme.Sprite(Style) : null;
             (image.KeepsShape, image.Color, image.CatchesHits) = (Icon != null, Color, !Through);
             if (Amount is { } amount) (image.Kind, image.FillAmount) = (ImageKind.Filled, amount);
         });
@@ -96,7 +96,7 @@ public sealed class ChipElement : Element
             var icon = new Node("icon", node) { SizeDelta = new Vector2(IconSize) };
             icon.SetAnchors(new Vector2(0, 0.5f), new Vector2(0, 0.5f));
             icon.AnchoredPosition = new Vector2(Usual.Y / 4, 0);
-            icon.Add<Image>(image => image.Sprite = Pictures.Get(Icon));
+            icon.Add<Image>(image => image.Sprite = Drawing(Icon));
         }
         var figure = new Node("figure", node);
         figure.Stretch(left: Icon == null ? 0 : IconSize / 2);
