@@ -196,4 +196,92 @@ public sealed class ControlTests
         Assert.Equal(0.5f, list.VerticalNormalizedPosition, 0.001f);
         Assert.Equal(250, content.AnchoredPosition.Y, 0.1f);
     }
+
+    // ---- input fields
+
+    private InputField AddInput(out List<string> told)
+    {
+        var node = Box("input", _page.Node, 200, 50);
+        var label = Box("label", node, 200, 50).Add<Text>();
+        var field = node.Add<InputField>(f => (f.Label, f.Placeholder) = (label, Box("hint", node, 200, 50)));
+        var heard = told = [];
+        field.onValueChanged.Add(heard.Add);
+        return field;
+    }
+
+    [Fact]
+    public void Text_is_typed_where_the_caret_is()
+    {
+        var field = AddInput(out var told);
+        _hand.Type("nobody listens");
+        Assert.Equal("", field.Value);
+        _hand.Click(field.Node);
+        Assert.True(field.Placeholder!.Active);
+        _hand.Type("你好 b😀");
+        Assert.False(field.Placeholder.Active);
+        _hand.Hit(Key.Backspace);
+        _hand.Hit(Key.Enter);
+        _hand.Hit(Key.Home);
+        _hand.Hit(Key.Delete);
+        _hand.Type("A");
+        Assert.Equal(["你好 b😀", "你好 b", "好 b", "A好 b"], told);
+
+        // What is selected is replaced, copied and cut.
+        _hand.Control = true;
+        _hand.Hit(Key.A);
+        _hand.Hit(Key.X);
+        Assert.Equal(("", "A好 b"), (field.Value, _window.Clipboard));
+        _hand.Hit(Key.V);
+        _hand.Hit(Key.V);
+        _hand.Control = false;
+        _hand.Shift = true;
+        _hand.Hit(Key.Left);
+        _hand.Hit(Key.Left);
+        _hand.Shift = false;
+        _hand.Type("!");
+        Assert.Equal("A好 bA好!", field.Value);
+        Assert.Equal(field.Value, field.Label!.Value);
+
+        field.Enabled = false;
+        field.Enabled = true;
+        _hand.Type("x");
+        Assert.Equal("A好 bA好!", field.Value);
+    }
+
+    [Fact]
+    public void Checks_and_listeners_have_their_say()
+    {
+        var field = AddInput(out var told);
+        field.AddCheck((text, _, character) => text.Length < 4 ? character : '\0');
+        field.AddCheck((_, _, character) => char.IsHighSurrogate(character) ? '\0' : char.ToUpperInvariant(character));
+        field.onValueChanged.Add(text =>
+        {
+            if (text.Contains("BAD")) field.Value = new string('*', text.Length);
+        });
+        _hand.Click(field.Node);
+        _hand.Type("a😀b");
+        _hand.Type("ad and more");
+        Assert.Equal(["AB", "ABAD", "****"], told);
+        field.Value = null;
+        field.Value = "";
+        Assert.Equal(4, told.Count);
+    }
+
+    [Fact]
+    public void A_long_line_follows_the_caret()
+    {
+        var field = AddInput(out _);
+        _hand.Click(field.Node);
+        _hand.Type(new string('m', 60));
+        var label = field.Label!;
+        float Seen() => label.CaretAt(field.Caret).Min.X + label.Node.AnchoredPosition.X;
+        Assert.InRange(Seen(), 190, 200);
+        _hand.Hit(Key.Home);
+        Assert.InRange(Seen(), 0, 1);
+
+        // A finger sets the caret between the letters under it.
+        var letter = label.CaretAt(1).Min.X;
+        _hand.Click(Hand.PlaceOf(field.Node) + new Vector2(-100 + letter * 3.2f, 0));
+        Assert.Equal(3, field.Caret);
+    }
 }

@@ -3,11 +3,8 @@ namespace Zanpari.Engine;
 /// <summary>A value between two bounds, shown as a bar and dragged by the player. Not interactable, it is a progress bar.</summary>
 public class Slider : Track
 {
-    private const int MostTurns = 8;
-
-    private float _minimum, _maximum = 1, _value, _told;
+    private float _minimum, _maximum = 1, _value;
     private Node? _bar;
-    private bool _telling;
 
     /// <summary>Told when the value really changes; a listener may set it again.</summary>
     public ValueEvent<float> onValueChanged { get; } = new();
@@ -22,15 +19,7 @@ public class Slider : Track
         {
             _value = Clamp(value);
             ShowValue();
-            if (_telling) return;
-            // What a listener sets is told after it has returned.
-            _telling = true;
-            for (var turn = 0; turn < MostTurns && _told != _value; turn++)
-            {
-                _told = _value;
-                onValueChanged.Raise(_value);
-            }
-            _telling = false;
+            onValueChanged.Tell(_value);
         }
     }
 
@@ -61,7 +50,8 @@ public class Slider : Track
     private void SetBounds(float minimum, float maximum)
     {
         (_minimum, _maximum) = (minimum, maximum);
-        _value = _told = Clamp(_value);
+        _value = Clamp(_value);
+        onValueChanged.Assume(_value);
         ShowValue();
     }
 

@@ -12,7 +12,7 @@ public static class Pointers
     private const int MouseId = -1;
 
     private static readonly List<PointerEvent> All = [];
-    private static readonly PointerEvent WheelEvent = new() { Id = MouseId };
+    private static readonly PointerEvent NoFinger = new() { Id = MouseId };
     private static Node? _selected;
 
     /// <summary>The control that was last pressed, or that code chose; none when it has gone or is hidden.</summary>
@@ -24,9 +24,15 @@ public static class Pointers
             if (_selected == value) return;
             var before = _selected;
             _selected = value;
-            before?.Get<ISelectable>()?.Deselected();
-            if (_selected == value) value?.Get<ISelectable>()?.Selected();
+            Each<ISelectable>(before, NoFinger, static (target, _) => target.Deselected(), hidden: true);
+            if (_selected == value) Each<ISelectable>(value, NoFinger, static (target, _) => target.Selected());
         }
+    }
+
+    /// <summary>Ends the selection of a node that may be hidden already.</summary>
+    internal static void Deselect(Node node)
+    {
+        if (_selected == node) Selected = null;
     }
 
     /// <summary>Whether something that catches hits lies under the first finger, or under the mouse.</summary>
@@ -49,7 +55,7 @@ public static class Pointers
 
         if (Input.State.Wheel != Vector2.Zero) TurnWheel();
         if (Input.State.Keys.Contains(Key.Enter) && Selected is { } selected)
-            Each<ISubmit>(selected, WheelEvent, static (target, _) => target.Submit());
+            Each<ISubmit>(selected, NoFinger, static (target, _) => target.Submit());
     }
 
     internal static void Clear()
@@ -132,12 +138,12 @@ public static class Pointers
 
     private static void TurnWheel()
     {
-        WheelEvent.Position = Input.Mouse;
-        WheelEvent.Wheel = Input.State.Wheel * NotchUnits;
-        WheelEvent.Hit = HitTest.Top(Input.Mouse, out var camera);
-        WheelEvent.PressCamera = camera;
-        Each<IWheel>(Taker<IWheel>(WheelEvent.Hit), WheelEvent, static (target, pointer) => target.Wheel(pointer));
-        WheelEvent.Wheel = Vector2.Zero;
+        NoFinger.Position = Input.Mouse;
+        NoFinger.Wheel = Input.State.Wheel * NotchUnits;
+        NoFinger.Hit = HitTest.Top(Input.Mouse, out var camera);
+        NoFinger.PressCamera = camera;
+        Each<IWheel>(Taker<IWheel>(NoFinger.Hit), NoFinger, static (target, pointer) => target.Wheel(pointer));
+        NoFinger.Wheel = Vector2.Zero;
     }
 
     private static Node? Taker<T>(Node? node) where T : ITakesPointer
@@ -150,11 +156,11 @@ public static class Pointers
     }
 
     // A handler may destroy its own control, and all others on the node with it.
-    private static void Each<T>(Node? node, PointerEvent pointer, Action<T, PointerEvent> step) where T : class
+    private static void Each<T>(Node? node, PointerEvent pointer, Action<T, PointerEvent> step, bool hidden = false) where T : class
     {
         for (var i = 0; node != null && i < node.Components.Count; i++)
         {
-            if (!node.Components[i].Live || node.Components[i] is not T target) continue;
+            if (!node.Components[i].Live && !hidden || node.Components[i] is not T target) continue;
             try
             {
                 step(target, pointer);
