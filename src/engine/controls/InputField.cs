@@ -216,7 +216,7 @@ public sealed class InputField : Control, IClick, IDrag, ISelectable, IUpdate
 
     private void MoveTo(PointerEvent pointer)
     {
-        if (Label != null && pointer.TryLocate(Label.Node, out var at)) _caret = Math.Min(Label.IndexAt(at), _value.Length);
+        if (Label != null && pointer.TryLocate(Label.Node, out var at)) _caret = Math.Min(Label.PlaceAt(at), _value.Length);
     }
 
     private void MoveTo(int index, bool select)

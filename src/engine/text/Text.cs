@@ -5,7 +5,7 @@ namespace Zanpari.Engine;
 public enum Align { Start, Middle, End }
 
 /// <summary>Words on the screen. Rewriting them every frame costs little, writing the same nothing.</summary>
-public sealed partial class Text : Graphic, ISized
+public sealed class Text : Graphic, ISized
 {
     private string _value = "";
     private TextStyle _style = Theme.Text("body");
