@@ -17,7 +17,8 @@ public static class Sources
     {
         var tables = TableBuilder.Build(out var problems);
         if (problems.Count > 0) throw new BuildError(string.Join('\n', problems));
-        foreach (var (name, bytes) in tables) package.Add(name, AssetKind.Data, bytes);
+        foreach (var (name, bytes) in tables)
+            package.Add(name, AssetKind.Data, bytes, name.EndsWith("_BuildIn") ? ["BuildIn"] : []);
     }
 
     public static void AddFonts(PackageWriter package, string npm)

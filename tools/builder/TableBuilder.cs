@@ -57,6 +57,10 @@ public static class TableBuilder
             rows.RemoveAll(table.RowType.IsInstanceOfType);
         }
         problems.AddRange(rows.Select(row => $"{row.GetType().Name} is no table's row"));
+
+        var texts = TextBuilder.Write(TextBuilder.Read(problems));
+        foreach (var language in new[] { "LocalizeConfig_CN_Category", "LocalizeConfig_EN_Category", "LocalizeConfig_BuildIn" })
+            assets.Add(language, texts);
         return assets;
     }
 

@@ -10,3 +10,16 @@ public enum UnitRare
     Legend = 4,
     Mythic = 5,
 }
+
+public static class UnitRareExtensions
+{
+    public static string LangRare(this UnitRare rare) => rare switch
+    {
+        UnitRare.Common => LocalizeKey.UnitRare_Common,
+        UnitRare.Uncommon => LocalizeKey.UnitRare_Uncommon,
+        UnitRare.Rare => LocalizeKey.UnitRare_Rare,
+        UnitRare.Legend => LocalizeKey.UnitRare_Legend,
+        UnitRare.Mythic => LocalizeKey.UnitRare_Mythic,
+        _ => "",
+    };
+}

@@ -1,0 +1,72 @@
+using System.Buffers;
+using System.Reflection;
+using System.Text.RegularExpressions;
+using MemoryPack;
+using Zanpari.Content;
+
+namespace Zanpari.Builder;
+
+/// <summary>Reads content/texts and writes the language table.</summary>
+public static partial class TextBuilder
+{
+    /// <summary>
+    /// The texts by key. A key stands in a line of its own; below it, indented, come its Chinese and its English text, or the
+    /// English one alone when the key is the Chinese text.
+    /// </summary>
+    public static OrderedDictionary<string, string[]> Read(List<string> problems)
+    {
+        var texts = new OrderedDictionary<string, string[]>();
+        foreach (Match block in Block().Matches(string.Concat(Files())))
+        {
+            var key = Regex.Unescape(block.Groups["key"].Value);
+            string[] text = [.. block.Groups["text"].Captures.Select(line => Regex.Unescape(line.Value))];
+            if (text.Length > 2)
+                problems.Add($"text '{key}' has {text.Length} languages");
+            else if (!texts.TryAdd(key, text is [var english] ? [key, english] : text))
+                problems.Add($"text '{key}' stands there twice");
+        }
+        foreach (var (key, text) in texts)
+            if (!Marks(text[0]).SequenceEqual(Marks(text[1])))
+                problems.Add($"text '{key}' has other placeholders, tags or parts in English");
+        return texts;
+    }
+
+    /// <summary>One row a key: the key again, then a column a language. All languages read the same bytes.</summary>
+    public static byte[] Write(OrderedDictionary<string, string[]> texts)
+    {
+        var bytes = new ArrayBufferWriter<byte>();
+        using var state = MemoryPackWriterOptionalStatePool.Rent(null);
+        var writer = new MemoryPackWriter<ArrayBufferWriter<byte>>(ref bytes, state);
+        writer.WriteObjectHeader(1);
+        writer.WriteCollectionHeader(texts.Count);
+        foreach (var (key, text) in texts)
+        {
+            writer.WriteString(key);
+            writer.WriteObjectHeader(3);
+            writer.WriteString(key);
+            writer.WriteString(text[0]);
+            writer.WriteString(text[1]);
+        }
+        writer.Flush();
+        return bytes.WrittenSpan.ToArray();
+    }
+
+    /// <summary>What a translation keeps: placeholders, tags, and the bars between two labels.</summary>
+    private static IEnumerable<string> Marks(string text) => Mark().Matches(text).Select(mark => mark.Value).Order();
+
+    private static IEnumerable<string> Files()
+    {
+        var content = typeof(TableContent).Assembly;
+        foreach (var name in content.GetManifestResourceNames().Order())
+        {
+            using var reader = new StreamReader(content.GetManifestResourceStream(name)!);
+            yield return reader.ReadToEnd() + "\n";
+        }
+    }
+
+    [GeneratedRegex(@"^(?<key>[^#\s].*)\n([ ]+(?<text>.+)\n)+", RegexOptions.Multiline)]
+    private static partial Regex Block();
+
+    [GeneratedRegex(@"\{\d\}|<[^>]+>|\|")]
+    private static partial Regex Mark();
+}
