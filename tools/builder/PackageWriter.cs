@@ -1,4 +1,6 @@
+using System.Text;
 using System.Text.Json;
+using SkiaSharp;
 using Zanpari.Engine;
 
 namespace Zanpari.Builder;
@@ -6,15 +8,19 @@ namespace Zanpari.Builder;
 /// <summary>Collects assets and writes the files that aren't there yet, then the manifest.</summary>
 public sealed class PackageWriter
 {
+    /// <summary>What the builder made depends on its own code and on the drawing library's format.</summary>
+    private static readonly string Maker = $"{typeof(PackageWriter).Module.ModuleVersionId}{typeof(SKPicture).Module.ModuleVersionId}";
+
     private readonly string _folder;
     private readonly Dictionary<string, AssetEntry> _entries = [];
-    private readonly HashSet<string> _before;
+    private readonly List<(string Location, AssetKind Kind, string Source, Func<byte[]> Make)> _toMake = [];
+    private readonly Dictionary<string, long> _files;
     private int _written;
 
     public PackageWriter(string folder)
     {
         _folder = Directory.CreateDirectory(folder).FullName;
-        _before = new DirectoryInfo(folder).EnumerateFiles().Select(file => file.Name).ToHashSet();
+        _files = new DirectoryInfo(folder).EnumerateFiles().ToDictionary(file => file.Name, file => file.Length);
     }
 
     /// <summary>Every asset is tagged "All": the whole content is updated by that tag, some of it earlier by its own.</summary>
@@ -24,30 +30,68 @@ public sealed class PackageWriter
     public void Add(string location, AssetKind kind, Packing packing, ReadOnlySpan<byte> bytes, params string[] tags)
     {
         var hash = Package.Hash(bytes);
-        if (!_entries.TryAdd(location, new AssetEntry(location, kind, packing, bytes.Length, hash, ["All", .. tags])))
-            throw new BuildError($"two assets are called '{location}'");
-        if (!_before.Contains(hash)) Write(hash, bytes);
+        Enter(new AssetEntry(location, kind, packing, bytes.Length, hash, ["All", .. tags]));
+        if (_files.GetValueOrDefault(hash, -1) != bytes.Length) Write(hash, bytes);
     }
 
-    /// <summary>Writes the manifest, removes what no asset needs any more and tells what was done.</summary>
+    /// <summary>An asset that takes a while to make. It is made again only when its source has changed.</summary>
+    public void Add(string location, AssetKind kind, string source, Func<byte[]> make) => _toMake.Add((location, kind, source, make));
+
+    /// <summary>Makes what has to be made, writes the manifest, removes what no asset needs any more and tells what was done.</summary>
     public string Finish(string version)
     {
+        Make();
         var files = _entries.Values.Select(entry => entry.Hash).Distinct();
         Add("BuildinFileManifest", AssetKind.Settings, JsonSerializer.SerializeToUtf8Bytes(new { BuildinFiles = files }), "BuildIn");
-        Write(Manifest.FileName(version), System.Text.Encoding.UTF8.GetBytes(new Manifest(version, _entries.Values).Write()));
-        Write("version.txt", System.Text.Encoding.UTF8.GetBytes(version));
+        Write(Manifest.FileName(version), Encoding.UTF8.GetBytes(new Manifest(version, _entries.Values).Write()));
+        Write("version.txt", Encoding.UTF8.GetBytes(version));
+
         var needed = _entries.Values.Select(entry => entry.Hash).Append(Manifest.FileName(version)).Append("version.txt").ToHashSet();
-        foreach (var old in _before.Except(needed)) File.Delete(Path.Combine(_folder, old));
-        return $"{_entries.Count} assets, {_written} written";
+        foreach (var old in _files.Keys.Except(needed)) File.Delete(Path.Combine(_folder, old));
+        return $"{_entries.Count} assets, {_written} files written";
     }
 
-    // Aside first: a build that is cut short leaves no half file under a name that says it's whole.
+    private void Make()
+    {
+        var list = _folder + ".made.txt";
+        var known = File.Exists(list) ? File.ReadLines(list).Select(line => line.Split(' ')).ToDictionary(line => line[0], line => line[1]) : [];
+        var made = All(_toMake.AsParallel().AsOrdered().Select(asset =>
+        {
+            var key = Package.Hash(Encoding.UTF8.GetBytes(Maker + asset.Source));
+            return known.TryGetValue(key, out var hash) && _files.ContainsKey(hash) ? (key, hash, null) : (key, hash: "", bytes: asset.Make());
+        }));
+
+        for (var i = 0; i < made.Length; i++)
+        {
+            var ((location, kind, _, _), (key, hash, bytes)) = (_toMake[i], made[i]);
+            if (bytes == null) Enter(new AssetEntry(location, kind, Packing.Plain, _files[hash], hash, ["All"]));
+            else Add(location, kind, bytes);
+            made[i] = (key, _entries[location].Hash, null);
+        }
+        File.WriteAllLines(list, made.Select(asset => $"{asset.key} {asset.hash}").Distinct());
+    }
+
+    private static T[] All<T>(ParallelQuery<T> query)
+    {
+        try
+        {
+            return query.ToArray();
+        }
+        catch (AggregateException errors) when (errors.InnerExceptions.All(error => error is BuildError))
+        {
+            throw new BuildError(string.Join('\n', errors.InnerExceptions.Select(error => error.Message)));
+        }
+    }
+
+    private void Enter(AssetEntry entry)
+    {
+        if (!_entries.TryAdd(entry.Location, entry)) throw new BuildError($"two assets are called '{entry.Location}'");
+    }
+
     private void Write(string name, ReadOnlySpan<byte> bytes)
     {
-        var path = Path.Combine(_folder, name);
-        using (var file = File.Create(path + ".part")) file.Write(bytes);
-        File.Move(path + ".part", path, overwrite: true);
-        _before.Add(name);
+        SafeFile.Write(Path.Combine(_folder, name), bytes);
+        _files[name] = bytes.Length;
         _written++;
     }
 }

@@ -35,7 +35,7 @@ public static class Sources
     public static void AddPictures(PackageWriter package, string npm, string own)
     {
         var drawings = Directory.GetFiles(own, "*.svg", SearchOption.AllDirectories).ToDictionary(file => Path.GetFileNameWithoutExtension(file));
-        foreach (var (name, file) in drawings) package.Add(name, AssetKind.Picture, Drawing.Record(File.ReadAllText(file)));
+        foreach (var (name, file) in drawings) Add(name, File.ReadAllText(file));
 
         var icons = Path.Combine(npm, "@iconify-json/fluent-emoji-flat");
         package.Add("emoji", AssetKind.Data, File.ReadAllBytes(Path.Combine(icons, "chars.json")));
@@ -43,8 +43,9 @@ public static class Sources
         var (width, height) = (set.RootElement.GetProperty("width").GetInt32(), set.RootElement.GetProperty("height").GetInt32());
         foreach (var icon in set.RootElement.GetProperty("icons").EnumerateObject())
             if (!drawings.ContainsKey(icon.Name))
-                package.Add(icon.Name, AssetKind.Picture, Drawing.Record(
-                    $"<svg xmlns=\"http://www.w3.org/2000/svg\" viewBox=\"0 0 {width} {height}\">{icon.Value.GetProperty("body").GetString()}</svg>"));
+                Add(icon.Name, $"<svg xmlns=\"http://www.w3.org/2000/svg\" viewBox=\"0 0 {width} {height}\">{icon.Value.GetProperty("body").GetString()}</svg>");
+
+        void Add(string name, string svg) => package.Add(name, AssetKind.Picture, svg, () => Drawing.Record(svg));
     }
 
     /// <summary>The UI assets, which stand beside the code of their windows.</summary>

@@ -203,7 +203,9 @@ public sealed class Package(string name, string builtInFolder)
         foreach (var path in Candidates(entry))
         {
             if (!File.Exists(path)) continue;
-            if (new FileInfo(path).Length == entry.Size && Hash(File.ReadAllBytes(path)) == entry.Hash) return _whole[entry.Hash] = path;
+            // Fonts are too large to be read twice at the start; who opens them notices if they are damaged.
+            if (new FileInfo(path).Length == entry.Size && (entry.Kind == AssetKind.Font || Hash(File.ReadAllBytes(path)) == entry.Hash))
+                return _whole[entry.Hash] = path;
             Assets.Logger.Error($"The file {path} of the asset '{entry.Location}' is damaged.");
         }
         return null;
