@@ -22,19 +22,29 @@ public sealed class Painter(DrawList list)
     /// <summary>A sprite over a rectangle of the graphic's own space. One with borders keeps them at their size.</summary>
     public void Draw(Sprite sprite, Box box, Color tint)
     {
+        if (!Sees(box)) return;
         sprite = Painted(sprite, box.Size);
         if (sprite.Borders == Vector4.Zero) Draw(sprite.Texture, Uv(sprite), box, tint);
         else DrawSliced(sprite, box, tint);
     }
 
-    /// <summary>A part of a sprite, given in shares from its lower left corner, at its place in the rectangle.</summary>
+    /// <summary>
+    /// A part of a sprite, given in shares from its lower left corner, at its place in the rectangle. One with borders
+    /// keeps them there too, so that a bar has round ends at every length.
+    /// </summary>
     public void DrawPart(Sprite sprite, Box box, Box part, Color tint)
     {
-        if (part.IsEmpty) return;
+        if (part.IsEmpty || !Sees(box)) return;
         sprite = Painted(sprite, box.Size);
+        box = new Box(box.Min + part.Min * box.Size, box.Size * part.Size);
+        if (sprite.Borders != Vector4.Zero)
+        {
+            DrawSliced(sprite, box, tint);
+            return;
+        }
         var uv = Uv(sprite);
         var min = uv.Min + new Vector2(part.Min.X, 1 - part.Max.Y) * uv.Size;
-        Draw(sprite.Texture, new Box(min, uv.Size * part.Size), new Box(box.Min + part.Min * box.Size, box.Size * part.Size), tint);
+        Draw(sprite.Texture, new Box(min, uv.Size * part.Size), box, tint);
     }
 
     /// <summary>A sprite repeated in its own size from the lower left corner, the last ones cut.</summary>
@@ -54,6 +64,14 @@ public sealed class Painter(DrawList list)
     /// <summary>A part of a texture, given in shares from its top left corner; without a texture a plain box.</summary>
     public void Draw(Texture? texture, Box uv, Box box, Color tint) =>
         Quad(texture, texture == null ? new Box(Vertex.NoPicture, Vector2.Zero) : uv, box, Tinted(tint));
+
+    /// <summary>Something of this rectangle of the graphic's own space may be on the screen.</summary>
+    public bool Sees(Box box)
+    {
+        var (centre, half) = (Vector2.Transform(box.Centre, ToScreen), box.Size / 2);
+        var reach = Vector2.Abs(new Vector2(ToScreen.M11, ToScreen.M12)) * half.X + Vector2.Abs(new Vector2(ToScreen.M21, ToScreen.M22)) * half.Y;
+        return new Box(centre - reach, reach * 2).Overlaps(Clip);
+    }
 
     /// <summary>Room for a quad whose corners the caller places on the screen.</summary>
     public Span<Vertex> AddQuad(Texture texture) => list.AddQuads(1, texture, Clip);

@@ -130,6 +130,8 @@ public sealed class Text : Graphic, ISized
     {
         if (_value.Length == 0) return;
         var layout = Fitted();
+        var (box, size, halo) = (Node.Rect, layout.Size, new Vector2(_style.HaloWidth));
+        if (!painter.Sees(new Box(new Vector2(Left(size.X, box), Top(layout, box) - size.Y) - halo, size + halo * 2))) return;
         var faces = layout.Faces;
         var seen = Reveal >= 1 ? faces.Length : (int)(faces.Length * Math.Max(0, Reveal));
         if (layout.Halos.Length > 0) Paint(painter, layout, layout.Halos[..seen], halo: true);
