@@ -9,9 +9,6 @@ internal sealed class PictureBackend(int width, int height) : IBackend
     private readonly List<SKBitmap> _textures = [];
     private readonly SKBitmap _picture = new(new SKImageInfo(width, height, SKColorType.Rgba8888, SKAlphaType.Premul));
 
-    /// <summary>What the last frame shows at a pixel from the top left corner.</summary>
-    public uint this[int x, int y] => (uint)_picture.GetPixel(x, y);
-
     public Vector2 Size => new(width, height);
 
     public bool CloseAsked => false;
@@ -42,10 +39,21 @@ internal sealed class PictureBackend(int width, int height) : IBackend
         {
             canvas.Save();
             canvas.ClipRect(new SKRect(call.Clip.Min.X, call.Clip.Min.Y, call.Clip.Max.X, call.Clip.Max.Y));
-            Draw(canvas, list.Vertices.Slice(call.First, call.Count), call.Texture);
+            var left = list.Vertices.Slice(call.First, call.Count);
+            while (left.Length > 0)
+            {
+                // Plain boxes stand among the pictures of one call.
+                var plain = IsPlain(left[0]);
+                var count = 4;
+                while (count < left.Length && IsPlain(left[count]) == plain) count += 4;
+                Draw(canvas, left[..count], plain ? null : call.Texture);
+                left = left[count..];
+            }
             canvas.Restore();
         }
     }
+
+    private static bool IsPlain(in Vertex vertex) => vertex.Uv == Vertex.NoPicture;
 
     private void Draw(SKCanvas canvas, ReadOnlySpan<Vertex> vertices, Texture? texture)
     {

@@ -179,7 +179,15 @@ public sealed class ScrollView : Component, ICatchesHits, IDrag, IWheel, ILateUp
     }
 
     /// <summary>The content in the viewport's space.</summary>
-    private Box ContentBox => Projection.In(View, Content!).Around(Content!.Rect);
+    private Box ContentBox
+    {
+        get
+        {
+            var (rect, at, scale) = (Content!.Rect, Content.LocalPosition, Content.LocalScale);
+            var flat = new Vector2(scale.X, scale.Y);
+            return new Box(new Vector2(at.X, at.Y) + rect.Min * flat, rect.Size * flat);
+        }
+    }
 
     private float GetPosition(int axis)
     {

@@ -5,6 +5,26 @@ namespace Zanpari.Engine;
 /// <summary>Stands for its node where a component is asked for.</summary>
 public sealed class Holder : Component;
 
+/// <summary>A layer of the screen with a camera of its own.</summary>
+public sealed class CanvasElement : Element
+{
+    public override Component Build(Node node)
+    {
+        Size ??= Screen.Size;
+        node.LocalScale = new Vector3(Canvas.Unit);
+        var camera = new Node("Camera", node).Add<Camera>();
+        return node.Add<Canvas>(canvas => canvas.WorldCamera = camera);
+    }
+}
+
+/// <summary>Darkens what is behind it and takes its touches.</summary>
+public sealed class ShadeElement : Element
+{
+    public Color Color { get; set; } = Color.Parse("#1b1530b0");
+
+    public override Component Build(Node node) => node.Add<ColorBox>(box => box.Color = Color);
+}
+
 /// <summary>A place for other controls, with or without a ground of its own.</summary>
 public abstract class ContainerElement : Element
 {
@@ -48,6 +68,16 @@ public abstract class GroupElement : ContainerElement
 
     /// <summary>Where what it holds stands, if there is room left.</summary>
     public At Align { get; set; } = new(new Vector2(0.5f, 1));
+
+    /// <summary>What a preview shows where code will put templates: "UIHeroItemTpl 9".</summary>
+    public Sample? Sample { get; set; }
+
+    public override void Complete(Node node)
+    {
+        if (Sample is not { } sample) return;
+        var pattern = UIFiles.Get(sample.File);
+        for (var i = 0; i < sample.Count && UIFiles.WithSamples; i++) pattern.Copy(node);
+    }
 
     private protected T AddGroup<T>(Node node) where T : Group, new()
     {

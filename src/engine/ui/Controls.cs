@@ -149,6 +149,35 @@ public sealed class SliderElement : BarElement
     }
 }
 
+/// <summary>A line that the player writes, or, with <see cref="Wrap"/>, several.</summary>
+public sealed class InputElement : Element
+{
+    private const float Margin = 24;
+
+    public InputElement() => Size = new Vector2(420, 62);
+
+    /// <summary>Seen while it is empty.</summary>
+    public string? Hint { get; set; }
+
+    public bool Wrap { get; set; }
+
+    public override Component Build(Node node)
+    {
+        node.Add<Image>(image => image.Sprite = Theme.Sprite("input"));
+        var view = new Node("view", node);
+        view.Stretch(Margin, Wrap ? Margin / 2 : 0, Margin, Wrap ? Margin / 2 : 0);
+        view.Add<Clip>();
+        return node.Add<InputField>(field => (field.Placeholder, field.Label) = (AddLine("hint", Hint).Node, AddLine("body.light", null)));
+
+        Text AddLine(string style, string? value)
+        {
+            var line = new Node(style, view);
+            line.Stretch();
+            return Label.Add(line, value, style, text => (text.Across, text.Down, text.Wraps) = (Align.Start, Wrap ? Align.Start : Align.Middle, Wrap));
+        }
+    }
+}
+
 /// <summary>Shows a part of the row, column or grid in it, which the player moves.</summary>
 public sealed class ScrollElement : Element
 {

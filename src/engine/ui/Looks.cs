@@ -8,6 +8,9 @@ public sealed class ImageElement : Element
     /// <summary>A drawing by name: "gem-stone".</summary>
     public string? Icon { get; set; }
 
+    /// <summary>The drawing that a preview shows where code will set one.</summary>
+    public string? Sample { get; set; }
+
     /// <summary>A piece of the theme: "card.blue".</summary>
     public string? Style { get; set; }
 
@@ -21,10 +24,11 @@ public sealed class ImageElement : Element
 
     public override Component Build(Node node)
     {
+        var icon = Icon ?? (UIFiles.WithSamples ? Sample : null);
         var image = node.Add<Image>(image =>
         {
-            image.Sprite = Icon != null ? Drawing(Icon) : Style != null ? Theme.Sprite(Style) : null;
-            (image.KeepsShape, image.Color, image.CatchesHits) = (Icon != null, Color, !Through);
+            image.Sprite = icon != null ? Drawing(icon) : Style != null ? Theme.Sprite(Style) : null;
+            (image.KeepsShape, image.Color, image.CatchesHits) = (Style == null, Color, !Through);
             if (Amount is { } amount) (image.Kind, image.FillAmount) = (ImageKind.Filled, amount);
         });
         image.SetNativeSize();

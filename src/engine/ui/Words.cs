@@ -28,6 +28,9 @@ public sealed record Fill(bool Wide, bool High, Edges Edges)
     }
 }
 
+/// <summary>So many copies of a UI file.</summary>
+public sealed record Sample(string File, int Count);
+
 /// <summary>Reads the values of attributes. Each kind says in words what it expects, for the author who wrote something else.</summary>
 internal static class Words
 {
@@ -44,6 +47,7 @@ internal static class Words
             $"a colour: #ffe9a8, {string.Join(", ", Palette.Colors.Keys)}"),
         [typeof(Edges)] = (text => ReadEdges(text.Split(' ')), "distances: 20, 20 top 60, left 10 right 30"),
         [typeof(At)] = (ReadAt, "an edge or a corner: top, bottom right, center"),
+        [typeof(Sample)] = (ReadSample, "a template and how many: UIHeroItemTpl 9"),
         [typeof(Fill)] = (ReadFill, "all, width or height, with the distances to the edges: all, width 20, all top 120"),
     };
 
@@ -110,6 +114,9 @@ internal static class Words
             }
         return new At(point);
     }
+
+    private static object? ReadSample(string text) =>
+        text.Split(' ') is [var file, var count] && int.TryParse(count, out var number) && number > 0 ? new Sample(file, number) : null;
 
     private static object? ReadFill(string text)
     {
