@@ -1,0 +1,76 @@
+using Zanpari.Engine;
+using Zanpari.Framework;
+
+namespace Zanpari.View;
+
+/// <summary>
+/// Shows one UI file alone, with its samples, straight from the source: it appears anew whenever a UI file is saved.
+/// </summary>
+public sealed class Preview : IDisposable
+{
+    private readonly string _name;
+    private readonly string[] _folders;
+    private readonly List<FileSystemWatcher> _watchers = [];
+    private readonly Node _canvas = Canvas.Create("Preview", 10).Node;
+    private Node? _shown;
+
+    public Preview(string name)
+    {
+        _name = name;
+        var root = FindSource();
+        _folders = [Path.Combine(root, "src"), Path.Combine(root, "tests")];
+        UIFiles.Source = Read;
+        UIFiles.WithSamples = true;
+        Show();
+        foreach (var folder in _folders)
+        {
+            var watcher = new FileSystemWatcher(folder, "*.xml") { IncludeSubdirectories = true, EnableRaisingEvents = true };
+            watcher.Changed += (_, _) => MainThread.Run(Show);
+            watcher.Renamed += (_, _) => MainThread.Run(Show);
+            _watchers.Add(watcher);
+        }
+    }
+
+    public void Dispose() => _watchers.ForEach(static watcher => watcher.Dispose());
+
+    private void Show()
+    {
+        _shown?.Destroy();
+        _shown = new Node("Ground", _canvas);
+        _shown.Stretch();
+        _shown.Add<Image>(image => image.Sprite = Theme.Sprite("page.dusk"));
+        UIFiles.Clear();
+        try
+        {
+            var window = UIFiles.Get(_name);
+            var masked = window.Get<UIConfig>()?.property is { ui_layer: UILayer.Window, with_mask: true };
+            window.Copy(masked ? UIFiles.Get("Mask").Copy(_shown) : _shown);
+        }
+        catch (UIFileException error)
+        {
+            Console.Error.WriteLine(error.Message);
+            ShowFaults(error.Message);
+        }
+    }
+
+    private void ShowFaults(string faults)
+    {
+        var page = new Node("Faults", _shown);
+        page.Stretch(30, 30, 30, 30);
+        page.Add<Text>(text => (text.Value, text.Style, text.Wraps, text.Rich) = (faults, Theme.Text("accent"), true, false));
+    }
+
+    private string? Read(string name)
+    {
+        var found = _folders.SelectMany(folder => Directory.EnumerateFiles(folder, name + ".xml", SearchOption.AllDirectories)).FirstOrDefault();
+        return found == null ? null : File.ReadAllText(found);
+    }
+
+    private static string FindSource()
+    {
+        for (var folder = AppContext.BaseDirectory; folder != null; folder = Path.GetDirectoryName(folder))
+            if (File.Exists(Path.Combine(folder, "Zanpari.slnx")))
+                return folder;
+        throw new DirectoryNotFoundException("a preview needs the source around the program");
+    }
+}

@@ -1,0 +1,83 @@
+using System.Reflection;
+using System.Runtime.CompilerServices;
+using Xunit;
+using Zanpari.Engine;
+using Zanpari.Framework;
+
+namespace Zanpari.View.Tests;
+
+/// <summary>The game's windows without a screen, in virtual time: opened as the game does it, tapped by key.</summary>
+public abstract class Screens : IDisposable
+{
+    private static readonly Dictionary<string, string> Samples =
+        Directory.GetFiles(Path.Combine(Path.GetDirectoryName(ThisFile())!, "samples"), "*.xml").ToDictionary(file => Path.GetFileNameWithoutExtension(file)!);
+
+    protected Screens()
+    {
+        Loop.Start(new NoWindow());
+        UIFiles.Clear();
+        UIFiles.Source = Read;
+        foreach (var module in new[] { typeof(AssemblyMarker).Assembly, typeof(Preview).Assembly, Assembly.GetExecutingAssembly() })
+            Game.EventSystem.Add(module);
+
+        Assets.Package.Made = name => UIFiles.Find(name);
+        var config = YooAssetComponentConfigEx.Default();
+        config.play_mode = PlayMode.Offline;
+        Game.Scene.AddComponent<YooAssetComponent, YooAssetComponentConfig>(config);
+        Wait(YooAssetComponent.InitializeAsync(""));
+        Game.Scene.AddComponent<UniTaskLockComponent, int>(11);
+        Game.Scene.AddComponent<RedDotComponent>();
+        Game.Scene.AddComponent<UILifeCycleComponent, UILifeCycleComponentConfig>(new("Canvas", 920, 10, "Mask"));
+        Game.Scene.AddComponent<UIComponent, UIComponentConfig>(new UIComponentConfig());
+        Wait(UILifeCycleComponent.Instance.Initialize());
+    }
+
+    public void Dispose()
+    {
+        Game.Close();
+        SynchronizationContext.SetSynchronizationContext(null);
+    }
+
+    protected static UIComponent UI => UIComponent.Instance;
+
+    protected static void Frame()
+    {
+        Loop.Tick(1 / 60.0);
+        Game.Update();
+        Game.LateUpdate();
+    }
+
+    /// <summary>Plays on until the task has ended, ten seconds at most.</summary>
+    protected static T Wait<T>(Task<T> task)
+    {
+        Wait((Task)task);
+        return task.Result;
+    }
+
+    protected static void Wait(Task task)
+    {
+        for (var frames = 0; !task.IsCompleted; frames++)
+        {
+            Assert.True(frames < 600, "still waiting");
+            Frame();
+        }
+        task.GetAwaiter().GetResult();
+    }
+
+    /// <summary>Taps a control of a window or template and plays until the tap has had its effect.</summary>
+    protected static void Tap(Entity window, string key)
+    {
+        Assert.True(window.GetParent<UIBase>().binder!.TryGetClickable(key, out var button), $"no button {key}");
+        button.onClick.Raise();
+        Frame();
+        Frame();
+    }
+
+    private static string? Read(string name)
+    {
+        if (Samples.TryGetValue(name, out var file)) return File.ReadAllText(file);
+        return Assets.Manifest.Find(name) is { Kind: AssetKind.UI } ? Assets.Text(name) : null;
+    }
+
+    private static string ThisFile([CallerFilePath] string file = "") => file;
+}

@@ -1,0 +1,53 @@
+using System.Reflection;
+using Xunit;
+using Zanpari.Engine;
+using Zanpari.Framework;
+
+namespace Zanpari.View.Tests;
+
+/// <summary>Every window and template finds in its UI asset what its fields ask for.</summary>
+public sealed class WindowAssetTests : Screens
+{
+    private static readonly MethodInfo GetRef = typeof(ReferenceBinder).GetMethod(nameof(ReferenceBinder.GetRefComponent), 1, [typeof(string)])!;
+
+    [Fact]
+    public void Every_window_has_its_asset_with_all_keys_and_kinds() =>
+        Assert.Empty(Game.EventSystem.GetTypes(typeof(UIAliasAttribute)).SelectMany(window =>
+        {
+            var alias = window.GetCustomAttribute<UIAliasAttribute>()!.alias;
+            return Faults(window, string.IsNullOrEmpty(alias) ? window.Name : alias);
+        }));
+
+    [Fact]
+    public void A_missing_key_and_another_kind_are_found() =>
+        Assert.Equal(
+            ["UISampleWindow.xml has no 'btn_gone' for Wrong.btn_gone", "UISampleWindow.xml has 'grid_goods' as Grid, not as the Text of Wrong.goods"],
+            Faults(typeof(Wrong), nameof(UISampleWindow)));
+
+    private static IEnumerable<string> Faults(Type window, string asset)
+    {
+        if (UIFiles.Find(asset) is not { } pattern)
+        {
+            yield return $"{window.Name} has no {asset}.xml";
+            yield break;
+        }
+        var binder = pattern.Get<ReferenceBinder>()!;
+        foreach (var field in window.GetFields())
+        {
+            if (field.GetCustomAttribute<RefAttribute>() is not { } mark) continue;
+            var key = mark.Key ?? field.Name;
+            if (binder.GetRefComponent(key) is not { } control)
+                yield return $"{asset}.xml has no '{key}' for {window.Name}.{field.Name}";
+            else if (GetRef.MakeGenericMethod(field.FieldType).Invoke(binder, [key]) == null)
+                yield return $"{asset}.xml has '{key}' as {control.GetType().Name}, not as the {field.FieldType.Name} of {window.Name}.{field.Name}";
+        }
+    }
+
+    public sealed class Wrong
+    {
+        [Ref] public Button btn_gone;
+        [Ref("grid_goods")] public Text goods;
+        [Ref("grid_goods")] public Grid grid;
+        [Ref("grid_goods")] public Node node;
+    }
+}

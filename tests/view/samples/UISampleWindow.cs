@@ -1,0 +1,45 @@
+using Zanpari.Engine;
+using Zanpari.Framework;
+
+namespace Zanpari.View.Tests;
+
+/// <summary>A small shop: a window with a list of templates.</summary>
+[UIAlias]
+public sealed class UISampleWindow : Entity
+{
+    [Ref] public Text text_refresh;
+    [Ref] public Grid grid_goods;
+    [Ref] public Node badge_free;
+    [Ref, Click] public Button btn_close;
+    [Ref, Click] public Button btn_refresh;
+
+    public UISampleGoodsTpl[] goods_tpls = [];
+
+    public sealed record OpenParam(IReadOnlyList<SampleGoods> goods) : IUIParam;
+}
+
+public static class UISampleWindowSystem
+{
+    public static Task OnClickbtn_close(this UISampleWindow self) => UIComponent.Instance.Close(self.GetParent<UIBase>());
+
+    public static Task OnClickbtn_refresh(this UISampleWindow self)
+    {
+        self.badge_free.Active = false;
+        foreach (var tpl in self.goods_tpls)
+        {
+            tpl.goods.is_sold = false;
+            tpl.Refresh();
+        }
+        return Task.CompletedTask;
+    }
+}
+
+public sealed partial class UISampleWindowLifeCycle : ATutorialLifeCycle<UISampleWindow, UISampleWindow.OpenParam>
+{
+    public override async Task BeforeShow(UISampleWindow self, UISampleWindow.OpenParam param)
+    {
+        self.text_refresh.Value = "05:12:44 后刷新";
+        self.goods_tpls = await self.GetParent<UIBase>().CreateTpls<UISampleGoodsTpl>(
+            self.grid_goods.Node, param.goods.Select(goods => new UISampleGoodsTpl.OpenParam(goods)));
+    }
+}
