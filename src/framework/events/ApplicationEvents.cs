@@ -1,10 +1,17 @@
+using Zanpari.Framework;
+
 namespace Zanpari.EventType;
 
-/// <summary>The app gained or lost the focus.</summary>
 public readonly record struct ApplicationFocus(bool has_focus);
-
-/// <summary>The app was paused or goes on.</summary>
 public readonly record struct ApplicationPause(bool pause_status);
 
-/// <summary>A zone has a new scene.</summary>
-public record struct AfterCreateZoneScene(Framework.Scene zone_scene);
+/// <summary>Start-up knows whether new content has to be fetched.</summary>
+public readonly record struct AfterUpdateCheck;
+
+/// <summary>Start-up is about to fetch content and enter the game.</summary>
+public readonly record struct OnAppFinish_Start;
+
+public readonly record struct AfterCreateZoneScene(Scene zone_scene);
+
+/// <summary>The server's time is known.</summary>
+public readonly record struct TimeInitialize;

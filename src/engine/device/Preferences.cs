@@ -1,0 +1,39 @@
+using System.Text.Json;
+
+namespace Zanpari.Engine;
+
+/// <summary>Small texts by name, stored with each set.</summary>
+public static class Preferences
+{
+    private static string? _path;
+    private static Dictionary<string, string> _values = [];
+
+    private static string Path => System.IO.Path.Combine(Device.DataFolder, "preferences.json");
+
+    public static bool Has(string name) => Values().ContainsKey(name);
+
+    public static string Get(string name, string otherwise) => Values().GetValueOrDefault(name, otherwise);
+
+    public static void Set(string name, string value)
+    {
+        Values()[name] = value;
+        SafeFile.Write(Path, JsonSerializer.SerializeToUtf8Bytes(_values));
+    }
+
+    private static Dictionary<string, string> Values()
+    {
+        if (_path == Path) return _values;
+        _path = Path;
+        _values = [];
+        if (!File.Exists(_path)) return _values;
+        try
+        {
+            _values = JsonSerializer.Deserialize<Dictionary<string, string>>(File.ReadAllBytes(_path)) ?? [];
+        }
+        catch (Exception error)
+        {
+            Loop.Failed(new IOException($"The preferences can't be read. They are kept as {SafeFile.SetAside(_path)}", error));
+        }
+        return _values;
+    }
+}
