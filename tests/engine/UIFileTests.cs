@@ -6,6 +6,7 @@ namespace Zanpari.Engine.Tests;
 public sealed class UIFileTests : IDisposable
 {
     private readonly Dictionary<string, string> _files = [];
+    private readonly Func<string, string?> _source = UIFiles.Source;
 
     public UIFileTests()
     {
@@ -14,7 +15,11 @@ public sealed class UIFileTests : IDisposable
         UIFiles.Source = name => _files.GetValueOrDefault(name);
     }
 
-    public void Dispose() => UIFiles.Clear();
+    public void Dispose()
+    {
+        UIFiles.Clear();
+        UIFiles.Source = _source;
+    }
 
     /// <summary>Remembers what its node refers to and what happened to it.</summary>
     public sealed class Probe : Component

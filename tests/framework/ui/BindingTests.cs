@@ -19,6 +19,8 @@ public sealed class BindingTests : UIWorld
         </Window>
         """;
 
+    private readonly Func<string, string?> _source = UIFiles.Source;
+
     public BindingTests()
     {
         var files = new Dictionary<string, string>
@@ -29,6 +31,13 @@ public sealed class BindingTests : UIWorld
         UIFiles.Clear();
         UIFiles.Source = files.GetValueOrDefault;
         Assets["BoundWindow"] = UIFiles.Get("BoundWindow");
+    }
+
+    public override void Dispose()
+    {
+        UIFiles.Clear();
+        UIFiles.Source = _source;
+        base.Dispose();
     }
 
     [Fact]
