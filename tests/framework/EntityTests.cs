@@ -20,6 +20,7 @@ public sealed class EntityTests : World
         Game.Update();
         Assert.Equal(1, child.updates);
 
+        Probe.Ends.Clear();
         owner.Dispose();
         owner.Dispose();
         Game.Update();
