@@ -1,1 +1,45 @@
-Console.WriteLine("Zanpari");
+using System.Globalization;
+using Zanpari.Engine;
+
+const string Help = """
+    ./play [options]
+      --shot FILE       writes a picture of the game once its first page has opened, and ends
+      --after SECONDS   waits this long before the picture
+    """;
+
+string? shot = null;
+var after = 0.0;
+for (var i = 0; i < args.Length; i++)
+{
+    var value = i + 1 < args.Length ? args[i + 1] : "";
+    switch (args[i])
+    {
+        case "--shot" when value != "":
+            shot = Path.GetFullPath(value);
+            i++;
+            break;
+        case "--after" when double.TryParse(value, CultureInfo.InvariantCulture, out after) && after >= 0:
+            i++;
+            break;
+        case "--help":
+            Console.WriteLine(Help);
+            return 0;
+        default:
+            Console.Error.WriteLine($"'{args[i]}' is no option, or lacks its value.\n{Help}");
+            return 2;
+    }
+}
+
+using var window = new Window("Zanpari");
+Loop.Start(window);
+if (shot != null) _ = TakeShot();
+Loop.Run();
+return 0;
+
+async Task TakeShot()
+{
+    await Wait.Until(() => Renderer.List.Vertices.Length > 0);
+    await Wait.Seconds(after, clock: WaitClock.Real);
+    window.ShotFile = shot;
+    Loop.Quit();
+}
