@@ -32,6 +32,7 @@ public static class Loop
         Wait.Clear();
         Layout.Clear();
         Input.Clear();
+        Tweens.Clear();
         _unstepped = 0;
         _quit = false;
         Backend = backend;
