@@ -5,14 +5,17 @@ namespace Zanpari.Content;
 /// <summary>The battle's floating numbers: one picture with a line of characters for each kind of number.</summary>
 public sealed class HudNumbers : TableContent
 {
-    private const string Characters = "0123456789.Mkb+";
-    private const int Cell = 64;
+    public const string Characters = "0123456789.Mkb+";
+    private const int Cell = 40;
 
     private static readonly HudNumberType[] Kinds = Enum.GetValues<HudNumberType>();
 
+    public static int Width => Cell * Characters.Length;
+    public static int Height => Cell * Kinds.Length;
+
     public override IEnumerable<object> Rows()
     {
-        yield return new HudAtlasConfig { id = 1, path = "HudNumbers", width = Cell * Characters.Length, height = Cell * Kinds.Length };
+        yield return new HudAtlasConfig { id = 1, path = "HudNumbers", width = Width, height = Height };
         foreach (var kind in Kinds)
         {
             for (var i = 0; i < Characters.Length; i++)
@@ -20,7 +23,7 @@ public sealed class HudNumbers : TableContent
                 {
                     id = Sprite(kind, Characters[i]),
                     atlas = 1,
-                    outter = new RectParam { x = Cell * i, y = Cell * (int)kind, width = Cell, height = Cell },
+                    outter = Place(kind, Characters[i]),
                 };
             yield return new HudNumberSpriteSettingConfig
             {
@@ -31,6 +34,15 @@ public sealed class HudNumbers : TableContent
             };
         }
     }
+
+    /// <summary>Where a character stands in the picture, its edge included.</summary>
+    public static RectParam Place(HudNumberType kind, char character) => new()
+    {
+        x = Cell * Characters.IndexOf(character),
+        y = Cell * (int)kind,
+        width = character switch { '.' => 16, 'M' => 38, _ => 25 },
+        height = Cell,
+    };
 
     private static int Sprite(HudNumberType kind, char character) => ((int)kind + 1) * 100 + Characters.IndexOf(character);
 }

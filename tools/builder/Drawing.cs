@@ -1,9 +1,12 @@
 using SkiaSharp;
 using Svg.Skia;
+using Zanpari.Content;
+using Zanpari.Engine;
+using Zanpari.Model;
 
 namespace Zanpari.Builder;
 
-/// <summary>Turns an SVG drawing into recorded paint steps, which the client reads a hundred times faster.</summary>
+/// <summary>Makes drawings of recorded paint steps, which the client reads a hundred times faster than SVG.</summary>
 public static class Drawing
 {
     public static byte[] Record(string svg)
@@ -13,4 +16,31 @@ public static class Drawing
         using var data = picture.Serialize();
         return data.ToArray();
     }
+
+    /// <summary>The characters of the battle's floating numbers, each where its table says.</summary>
+    public static byte[] RecordNumbers(string fontFile)
+    {
+        using var typeface = SKTypeface.FromFile(fontFile);
+        using var recorder = new SKPictureRecorder();
+        var canvas = recorder.BeginRecording(new SKRect(0, 0, HudNumbers.Width, HudNumbers.Height));
+        foreach (var kind in Enum.GetValues<HudNumberType>())
+        {
+            var style = Theme.Text($"number.{kind}".ToLowerInvariant());
+            using var font = new SKFont(typeface, style.Size) { Hinting = SKFontHinting.None };
+            using var edge = new SKPaint { IsAntialias = true, Color = ToSkia(style.Halo), Style = SKPaintStyle.StrokeAndFill, StrokeWidth = style.HaloWidth * 2, StrokeJoin = SKStrokeJoin.Round };
+            using var face = new SKPaint { IsAntialias = true, Color = ToSkia(style.Color) };
+            foreach (var character in HudNumbers.Characters)
+            {
+                var (letter, place) = (character.ToString(), HudNumbers.Place(kind, character));
+                using var path = font.GetTextPath(letter, new SKPoint(place.x + (place.width - font.MeasureText(letter)) / 2, place.y + place.height / 2 + style.Size * 0.36f));
+                canvas.DrawPath(path, edge);
+                canvas.DrawPath(path, face);
+            }
+        }
+        using var picture = recorder.EndRecording();
+        using var data = picture.Serialize();
+        return data.ToArray();
+    }
+
+    private static SKColor ToSkia(Color color) => new((byte)(color.R * 255), (byte)(color.G * 255), (byte)(color.B * 255));
 }

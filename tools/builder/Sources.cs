@@ -1,3 +1,4 @@
+using System.Text;
 using System.Text.Json;
 using Zanpari.Engine;
 
@@ -6,6 +7,8 @@ namespace Zanpari.Builder;
 /// <summary>Where the assets come from: fetched packages, the folders of content, and the windows beside their code.</summary>
 public static class Sources
 {
+    private const string HeavyFont = "@expo-google-fonts/noto-sans-sc/900Black/NotoSansSC_900Black.ttf";
+
     /// <summary>The version that the built content carries.</summary>
     public static string ReadVersion(string file)
     {
@@ -23,29 +26,42 @@ public static class Sources
 
     public static void AddFonts(PackageWriter package, string npm)
     {
-        Add("ZCOOLKuaiLe", "zcool-kuaile/400Regular/ZCOOLKuaiLe_400Regular.ttf");
-        Add("NotoSansSC-Bold", "noto-sans-sc/700Bold/NotoSansSC_700Bold.ttf");
-        Add("NotoSansSC-Black", "noto-sans-sc/900Black/NotoSansSC_900Black.ttf");
+        Add("ZCOOLKuaiLe", "@expo-google-fonts/zcool-kuaile/400Regular/ZCOOLKuaiLe_400Regular.ttf");
+        Add("NotoSansSC-Bold", "@expo-google-fonts/noto-sans-sc/700Bold/NotoSansSC_700Bold.ttf");
+        Add("NotoSansSC-Black", HeavyFont);
 
-        void Add(string location, string file) =>
-            package.Add(location, AssetKind.Font, File.ReadAllBytes(Path.Combine(npm, "@expo-google-fonts", file)), "BuildIn");
+        void Add(string location, string file) => package.Add(location, AssetKind.Font, File.ReadAllBytes(Path.Combine(npm, file)), "BuildIn");
     }
 
-    /// <summary>Every drawing of the icon set under its own name, and our own drawings, which may replace one of them.</summary>
+    /// <summary>
+    /// The drawings of the icon set and our own, which may replace one of them; the pieces of the theme, which the client paints;
+    /// and all of these under the names by which tables know them.
+    /// </summary>
     public static void AddPictures(PackageWriter package, string npm, string own)
     {
-        var drawings = Directory.GetFiles(own, "*.svg", SearchOption.AllDirectories).ToDictionary(file => Path.GetFileNameWithoutExtension(file));
-        foreach (var (name, file) in drawings) Add(name, File.ReadAllText(file));
-
         var icons = Path.Combine(npm, "@iconify-json/fluent-emoji-flat");
         package.Add("emoji", AssetKind.Data, File.ReadAllBytes(Path.Combine(icons, "chars.json")));
         using var set = JsonDocument.Parse(File.ReadAllBytes(Path.Combine(icons, "icons.json")));
         var (width, height) = (set.RootElement.GetProperty("width").GetInt32(), set.RootElement.GetProperty("height").GetInt32());
-        foreach (var icon in set.RootElement.GetProperty("icons").EnumerateObject())
-            if (!drawings.ContainsKey(icon.Name))
-                Add(icon.Name, $"<svg xmlns=\"http://www.w3.org/2000/svg\" viewBox=\"0 0 {width} {height}\">{icon.Value.GetProperty("body").GetString()}</svg>");
+        var drawings = set.RootElement.GetProperty("icons").EnumerateObject().ToDictionary(icon => icon.Name, icon =>
+            $"<svg xmlns=\"http://www.w3.org/2000/svg\" viewBox=\"0 0 {width} {height}\">{icon.Value.GetProperty("body").GetString()}</svg>");
+        foreach (var file in Directory.GetFiles(own, "*.svg", SearchOption.AllDirectories))
+            drawings[Path.GetFileNameWithoutExtension(file)] = File.ReadAllText(file);
 
-        void Add(string name, string svg) => package.Add(name, AssetKind.Picture, svg, () => Drawing.Record(svg));
+        foreach (var name in drawings.Keys.Union(Theme.SpriteNames)) Add(name, name);
+        var names = Path.Combine(own, "names.json");
+        foreach (var (name, picture) in JsonSerializer.Deserialize<Dictionary<string, string>>(File.ReadAllBytes(names))!)
+        {
+            if (!drawings.ContainsKey(picture) && !Theme.SpriteNames.Contains(picture)) throw new BuildError($"{names}: there is no picture '{picture}'");
+            Add(name, picture);
+        }
+        package.Add("HudNumbers", AssetKind.Picture, Drawing.RecordNumbers(Path.Combine(npm, HeavyFont)));
+
+        void Add(string name, string picture)
+        {
+            if (drawings.TryGetValue(picture, out var svg)) package.Add(name, AssetKind.Picture, svg, () => Drawing.Record(svg));
+            else package.Add(name, AssetKind.Picture, Encoding.UTF8.GetBytes(picture));
+        }
     }
 
     /// <summary>The UI assets, which stand beside the code of their windows.</summary>

@@ -1,17 +1,21 @@
 using System.Numerics;
+using System.Text;
 using SkiaSharp;
 
 namespace Zanpari.Engine;
 
-/// <summary>The drawings of the content, by name.</summary>
+/// <summary>The pictures of the content by name, and those that come from elsewhere.</summary>
 public static class Pictures
 {
     /// <summary>Native size of a drawing in canvas units.</summary>
     private const float Size = 64;
 
+    /// <summary>More than any picture from outside needs, and less than would fill the memory.</summary>
+    private const int MostPixels = 4096 * 4096;
+
     private static readonly Dictionary<string, Sprite?> Known = [];
 
-    /// <summary>A missing one is reported once and shows nothing.</summary>
+    /// <summary>A drawing or a piece of the theme. A missing one is reported once and shows nothing.</summary>
     public static Sprite? Get(string name)
     {
         if (Known.TryGetValue(name, out var known)) return known;
@@ -19,23 +23,61 @@ public static class Pictures
         {
             return Known[name] = Read(name);
         }
-        catch (Exception error) when (error is AssetException or IOException)
+        catch (Exception error) when (error is AssetException or IOException or KeyNotFoundException)
         {
             Loop.Failed(error);
             return Known[name] = null;
         }
     }
 
+    /// <summary>A drawing as a texture of its own, so many pixels for each unit of the drawing.</summary>
+    public static Texture GetTexture(string name, float scale = 2)
+    {
+        using var drawing = Open(name, Assets.Bytes(name));
+        var info = new SKImageInfo((int)(drawing.CullRect.Width * scale), (int)(drawing.CullRect.Height * scale), SKColorType.Rgba8888, SKAlphaType.Premul);
+        using var surface = SKSurface.Create(info);
+        surface.Canvas.Scale(scale);
+        surface.Canvas.DrawPicture(drawing);
+        using var pixels = surface.PeekPixels();
+        var texture = new Texture(info.Width, info.Height);
+        texture.Write(0, 0, info.Width, info.Height, pixels.GetPixelSpan());
+        return texture;
+    }
+
+    /// <summary>The picture in a downloaded PNG, JPEG or WebP file, or none if it holds no sound one.</summary>
+    public static async Task<Sprite?> Decode(byte[] file)
+    {
+        var picture = await Task.Run(() =>
+        {
+            using var codec = SKCodec.Create(new MemoryStream(file));
+            if (codec == null || (long)codec.Info.Width * codec.Info.Height > MostPixels) return null;
+            using var pixels = new SKBitmap(new SKImageInfo(codec.Info.Width, codec.Info.Height, SKColorType.Rgba8888, SKAlphaType.Premul));
+            return codec.GetPixels(pixels.Info, pixels.GetPixels()) == SKCodecResult.Success ? SKImage.FromBitmap(pixels) : null;
+        });
+        if (picture == null) return null;
+        var sampling = new SKSamplingOptions(SKFilterMode.Linear, SKMipmapMode.Linear);
+        return new PaintedSprite("", Growth.Scaled, new Vector2(picture.Width, picture.Height), brush =>
+            brush.Canvas.DrawImage(picture, new SKRect(0, 0, picture.Width, picture.Height), sampling));
+    }
+
     private static Sprite Read(string name)
     {
-        var file = Assets.FilePath(name);
+        var bytes = Assets.Bytes(name);
+        // The file of a piece of the theme only holds its name.
+        if (!bytes.AsSpan().StartsWith("skiapict"u8)) return Theme.Sprite(Encoding.UTF8.GetString(bytes));
+
         SKPicture? drawing = null;
         return new PaintedSprite(name, Growth.Scaled, new Vector2(Size), brush =>
         {
-            using var data = drawing == null ? SKData.Create(file) : null;
-            drawing ??= SKPicture.Deserialize(data) ?? throw new InvalidDataException($"the drawing {name} is damaged");
+            drawing ??= Open(name, bytes);
             brush.Canvas.Scale(brush.Box.Width / drawing.CullRect.Width, brush.Box.Height / drawing.CullRect.Height);
             brush.Canvas.DrawPicture(drawing);
         });
+    }
+
+    private static SKPicture Open(string name, byte[] bytes)
+    {
+        using var data = SKData.CreateCopy(bytes);
+        return SKPicture.Deserialize(data) ?? throw new AssetException($"The drawing {name} is damaged.");
     }
 }

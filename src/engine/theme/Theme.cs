@@ -59,8 +59,17 @@ public static class Theme
         Texts["count"] = new TextStyle(Font.Heavy, 23, light) { Halo = halo, HaloWidth = 2.5f };
         Texts["price"] = new TextStyle(Font.Heavy, 28, light) { Halo = Palette.Tones["green"].Outline, HaloWidth = 3 };
         Texts["badge"] = new TextStyle(Font.Heavy, 20, light);
-        Texts["damage"] = new TextStyle(Font.Heavy, 30, Color.Parse("#ffd94a")) { Halo = Color.Parse("#5a1f00"), HaloWidth = 3 };
-        Texts["damage.critical"] = new TextStyle(Font.Heavy, 36, Color.Parse("#ff7a4a")) { Halo = Color.Parse("#4a0616"), HaloWidth = 3.5f };
+
+        // Floating numbers.
+        Texts["number.damage"] = Number(30, "#ffd94a", "#5a1f00");
+        Texts["number.crit"] = Number(34, "#ff8a4a", "#4a0616");
+        Texts["number.spelldamage"] = Number(30, "#b9a2ff", "#2a1266");
+        Texts["number.spellcrit"] = Number(34, "#ff8af0", "#4d0a5c");
+        Texts["number.ingamecoin"] = Number(30, "#ffe98a", "#6b3a00");
+        Texts["number.ingamechip"] = Number(30, "#8ae9ff", "#0c3a6b");
+
+        static TextStyle Number(float size, string face, string edge) =>
+            new(Font.Heavy, size, Color.Parse(face)) { Halo = Color.Parse(edge), HaloWidth = 3 };
     }
 
     /// <summary>"button.gold" and "button.gold.pressed", and so for every tone.</summary>
