@@ -9,6 +9,9 @@ internal sealed class PictureBackend(int width, int height) : IBackend
     private readonly List<SKBitmap> _textures = [];
     private readonly SKBitmap _picture = new(new SKImageInfo(width, height, SKColorType.Rgba8888, SKAlphaType.Premul));
 
+    /// <summary>What the last frame shows at a pixel from the top left corner.</summary>
+    public uint this[int x, int y] => (uint)_picture.GetPixel(x, y);
+
     public Vector2 Size => new(width, height);
 
     public bool CloseAsked => false;

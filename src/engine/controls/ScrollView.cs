@@ -179,15 +179,7 @@ public sealed class ScrollView : Component, ICatchesHits, IDrag, IWheel, ILateUp
     }
 
     /// <summary>The content in the viewport's space.</summary>
-    private Box ContentBox
-    {
-        get
-        {
-            var (rect, at, scale) = (Content!.Rect, Content.LocalPosition, Content.LocalScale);
-            var flat = new Vector2(scale.X, scale.Y);
-            return new Box(new Vector2(at.X, at.Y) + rect.Min * flat, rect.Size * flat);
-        }
-    }
+    private Box ContentBox => Projection.In(View, Content!).Around(Content!.Rect);
 
     private float GetPosition(int axis)
     {

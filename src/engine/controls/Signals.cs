@@ -79,7 +79,7 @@ public sealed class ClickEvent : Listeners<Action>
 }
 
 /// <summary>A value has changed.</summary>
-public sealed class ValueEvent<T> : Listeners<Action<T>>
+public class ValueEvent<T> : Listeners<Action<T>>
 {
     private const int MostTurns = 8;
 

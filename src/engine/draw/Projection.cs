@@ -21,6 +21,10 @@ public readonly record struct Projection(Vector2 Origin, Vector2 X, Vector2 Y, V
             (X * turned.M31 + Y * turned.M32 + Z * turned.M33) * scale.Z);
     }
 
+    /// <summary>How a node's space lies in that of a node above it.</summary>
+    public static Projection In(Node above, Node node) =>
+        node == above || node.Parent == null ? new Projection(Vector2.Zero, Vector2.UnitX, Vector2.UnitY, Vector2.Zero) : In(above, node.Parent).Of(node);
+
     public Vector2 this[Vector3 local] => Origin + X * local.X + Y * local.Y + Z * local.Z;
     public Vector2 this[Vector2 local] => Origin + X * local.X + Y * local.Y;
 

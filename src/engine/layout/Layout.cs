@@ -61,6 +61,15 @@ public static class Layout
         StepsOfRun.AddRange(Steps);
         Steps.Clear();
         for (var i = 0; i < StepsOfRun.Count; i++) Guard(StepsOfRun[i], static step => step.BeforeLayout());
+        PlaceAll();
+        for (var i = 0; i < StepsOfRun.Count; i++) Guard(StepsOfRun[i], static step => step.AfterLayout());
+        PlaceAll();
+        StepsOfRun.Clear();
+        Running = _pending = false;
+    }
+
+    private static void PlaceAll()
+    {
         for (var round = 0; _waiting.Count > 0 && round < MostRounds; round++)
         {
             (_waiting, _round) = (_round, _waiting);
@@ -71,9 +80,6 @@ public static class Layout
             }
             _round.Clear();
         }
-        for (var i = 0; i < StepsOfRun.Count; i++) Guard(StepsOfRun[i], static step => step.AfterLayout());
-        StepsOfRun.Clear();
-        Running = _pending = false;
     }
 
     /// <summary>Measures and places everything at and below a node anew, changed or not.</summary>

@@ -87,6 +87,16 @@ internal sealed class Brush(SKCanvas canvas, Box box, float radius)
         _paint.Style = SKPaintStyle.Fill;
     }
 
+    /// <summary>Rises from the lower edge up to a top so far below the upper one.</summary>
+    public void Hill(float middle, float top, float reach, Color color)
+    {
+        _paint.Color = ToSkia(color);
+        Canvas.Save();
+        Canvas.ClipRect(Grown(0));
+        Canvas.DrawOval(new SKRect(middle - reach, top, middle + reach, Box.Height * 2 - top), _paint);
+        Canvas.Restore();
+    }
+
     /// <summary>Beams from the middle that fade outwards.</summary>
     public void Rays(int count, Color color)
     {

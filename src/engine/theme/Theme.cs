@@ -41,7 +41,10 @@ public static class Theme
         Texts["name.accent"] = new TextStyle(Font.Display, 26, Palette.Qualities["orange"]);
         Texts["tab"] = new TextStyle(Font.Display, 26, Color.Parse("#cfc4f2"));
         foreach (var (tone, colors) in Palette.Tones)
+        {
             Texts[$"button.{tone}"] = new TextStyle(Font.Display, 28, light) { Halo = colors.Outline, HaloWidth = 3 };
+            Texts[$"button.{tone}.large"] = new TextStyle(Font.Display, 44, light) { Halo = colors.Outline, HaloWidth = 4.5f };
+        }
 
         // What is read: on cream, on dark ground.
         Texts["body"] = new TextStyle(Font.Plain, 26, brown);
@@ -125,6 +128,12 @@ public static class Theme
         Page("page.day", "#2b3a67", "#4a6fa5", "#86c5c4");
         Page("page.dusk", "#3a2f5f", "#57447f", "#7a5fa0");
         Page("page.great", "#1c1338", "#3f2478", "#8a55f0");
+        Picture("hills", 720, 400, brush =>
+        {
+            brush.Hill(370, 0, 420, Color.Parse("#3f8f6a"));
+            brush.Hill(80, 90, 330, Color.Parse("#357a5c"));
+            brush.Hill(640, 120, 380, Color.Parse("#2d6a50"));
+        });
 
         static void Frame(string name, float radius, string outline, string top, string bottom, float line) => Panel(name, radius, Shadowed, brush =>
         {

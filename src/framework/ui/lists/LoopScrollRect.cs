@@ -1,0 +1,139 @@
+using System.Numerics;
+using Zanpari.Engine;
+
+namespace Zanpari.Framework;
+
+/// <summary>Keeps as many rows as the view needs, and lets those that leave at one end come in again at the other.</summary>
+public abstract class LoopScrollRect : LoopScrollRectBase
+{
+    private protected override Task GetFromTempPool(ItemLine line)
+    {
+        while (line.Missing > 0 && (deletedItemTypeStart > 0 || deletedItemTypeEnd > 0))
+        {
+            var at_start = deletedItemTypeStart > 0;
+            if (at_start) deletedItemTypeStart--;
+            else deletedItemTypeEnd--;
+            line.Place(content!.Child(at_start ? 0 : content.ChildCount - 1));
+        }
+        return line.Missing > 0 ? get_object!(line.Items, line.Items.Count - line.Missing, line.Take) : Task.CompletedTask;
+    }
+
+    protected override void ReturnToTempPool(bool fromStart, int count)
+    {
+        if (fromStart) deletedItemTypeStart += count;
+        else deletedItemTypeEnd += count;
+    }
+
+    protected override void ClearTempPool()
+    {
+        // Who takes a row back takes it out of the content, so the last one goes first.
+        for (; deletedItemTypeStart > 0; deletedItemTypeStart--)
+            return_object!(content!.Child(deletedItemTypeStart - 1), deletedItemTypeStart - 1);
+        for (; deletedItemTypeEnd > 0; deletedItemTypeEnd--)
+            return_object!(content!.Child(content.ChildCount - 1), content.ChildCount - 1);
+    }
+
+    protected override async ValueTask<bool> UpdateItems(Box view, Box content)
+    {
+        var changed = false;
+        var view_size = GetAbsDimension(view.Size);
+        var (view_start, view_end) = (StartOf(view), EndOf(view));
+        var (start, end) = (StartOf(content), EndOf(content));
+
+        // Far away from the rows that are there: all go, and the items in between are left out.
+        if (itemTypeEnd > itemTypeStart && (view_start - end > view_size || start - view_end > view_size))
+        {
+            start = end = view_start - end > view_size ? JumpForward(end, end - start, view_start) : JumpBackward(start, end - start, view_end);
+            changed = true;
+        }
+
+        for (float removed = 0, size = 1; size > 0 && view_end < end - threshold - EndPadding - removed; removed += size)
+            changed |= (size = DeleteItemAtEnd()) > 0;
+        for (float removed = 0, size = 1; size > 0 && view_start > start + threshold + StartPadding + removed; removed += size)
+            changed |= (size = DeleteItemAtStart()) > 0;
+        for (float added = 0, size = 1; size > 0 && view_end > end - EndPadding + added; added += size)
+            changed |= (size = await NewItemAtEnd(true)) > 0;
+        for (float added = 0, size = 1; size > 0 && view_start < start + StartPadding - added; added += size)
+            changed |= (size = await NewItemAtStart(true)) > 0;
+
+        if (changed) ClearTempPool();
+        return changed;
+    }
+
+    // Both answer the place where the next rows will come.
+    private float JumpForward(float end, float length, float view_start)
+    {
+        var max_start = Math.Max(0, totalCount - (itemTypeEnd - itemTypeStart));
+        var step = ElementSize(length) + contentSpacing;
+        ReturnToTempPool(true, itemTypeEnd - itemTypeStart);
+        itemTypeStart = itemTypeEnd;
+
+        var lines = (int)MathF.Floor((view_start - end) / step);
+        if (itemTypeStart + lines * contentConstraintCount > max_start)
+            lines = (int)MathF.Floor((max_start - itemTypeStart) / (float)contentConstraintCount);
+        itemTypeEnd = itemTypeStart = Math.Max(0, itemTypeStart + lines * contentConstraintCount);
+        MoveContent(-lines * step - (reverseDirection ? 0 : length));
+        return end + lines * step;
+    }
+
+    private float JumpBackward(float start, float length, float view_end)
+    {
+        var step = ElementSize(length) + contentSpacing;
+        ReturnToTempPool(false, itemTypeEnd - itemTypeStart);
+        itemTypeEnd = itemTypeStart;
+
+        var lines = (int)MathF.Floor((start - view_end) / step);
+        if (itemTypeStart - lines * contentConstraintCount < 0) lines = itemTypeStart / contentConstraintCount;
+        itemTypeEnd = itemTypeStart = Math.Max(0, itemTypeStart - lines * contentConstraintCount);
+        MoveContent(lines * step + (reverseDirection ? length : 0));
+        return start - lines * step;
+    }
+
+    private protected void RequireConstraint(GridConstraint constraint)
+    {
+        if (content?.Get<Grid>() is { } grid && grid.Constraint != constraint)
+            Log.Error("[LoopScrollRect] unsupported grid constraint {0}, {1} needs {2}", grid.Constraint, GetType().Name, constraint);
+    }
+
+    private void MoveContent(float toward_end) => content!.AnchoredPosition += GetVector(toward_end);
+}
+
+/// <summary>From the top down. A grid in it has a fixed number of columns.</summary>
+public sealed class LoopVerticalScrollRect : LoopScrollRect
+{
+    protected override void OnCreate()
+    {
+        direction = LoopScrollRectDirection.Vertical;
+        RequireConstraint(GridConstraint.FixedColumnCount);
+        base.OnCreate();
+    }
+
+    protected override float GetSize(Node item, bool includeSpacing) =>
+        ((includeSpacing ? contentSpacing : 0) + (GridLayout?.Cell.Y ?? Layout.PreferredHeight(item))) * content!.LocalScale.Y;
+
+    protected override float GetDimension(Vector2 vector) => vector.Y;
+    protected override float GetAbsDimension(Vector2 vector) => vector.Y;
+    protected override Vector2 GetVector(float value) => new(0, value);
+    private protected override float StartOf(Box box) => -box.Max.Y;
+    private protected override float EndOf(Box box) => -box.Min.Y;
+}
+
+/// <summary>From the left to the right. A grid in it has a fixed number of rows.</summary>
+public sealed class LoopHorizontalScrollRect : LoopScrollRect
+{
+    protected override void OnCreate()
+    {
+        direction = LoopScrollRectDirection.Horizontal;
+        RequireConstraint(GridConstraint.FixedRowCount);
+        base.OnCreate();
+    }
+
+    protected override float GetSize(Node item, bool includeSpacing) =>
+        ((includeSpacing ? contentSpacing : 0) + (GridLayout?.Cell.X ?? Layout.PreferredWidth(item))) * content!.LocalScale.X;
+
+    protected override float GetDimension(Vector2 vector) => -vector.X;
+    protected override float GetAbsDimension(Vector2 vector) => vector.X;
+    protected override Vector2 GetVector(float value) => new(-value, 0);
+    private protected override float StartOf(Box box) => box.Min.X;
+    private protected override float EndOf(Box box) => box.Max.X;
+}

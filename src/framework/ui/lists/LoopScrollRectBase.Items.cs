@@ -1,0 +1,323 @@
+using System.Numerics;
+using Zanpari.Engine;
+
+namespace Zanpari.Framework;
+
+/// <summary>Which items have rows: rows come and go at both ends, and are filled anew from any item.</summary>
+public abstract partial class LoopScrollRectBase
+{
+    /// <summary>Counts the fills. Rows that an earlier fill asked for and that come late are handed back.</summary>
+    private int _fill;
+
+    /// <summary>Shows the list from its start, in the rows that are there.</summary>
+    public async Task RefreshCells()
+    {
+        if (!Live || m_Content == null) return;
+        var fill = BeginFill(0);
+        using var tasks = ListComponent<Task>.Create();
+        for (var i = 0; i < m_Content.ChildCount;)
+        {
+            var row = m_Content.Child(i);
+            if (itemTypeEnd < totalCount)
+            {
+                tasks.Add(index_changed!(row, itemTypeEnd++));
+                i++;
+            }
+            else return_object!(row, i);
+        }
+        try
+        {
+            await Task.WhenAll(tasks.List);
+        }
+        finally
+        {
+            // A row that failed doesn't keep the others from their places.
+            if (fill == _fill && !Destroyed)
+            {
+                m_Content.AnchoredPosition = m_Content.AnchoredPosition with { Y = 0 };
+                EnsureLayoutHasRebuilt();
+                await UpdateBounds(true);
+                UpdateScrollbars(Vector2.Zero);
+            }
+        }
+    }
+
+    /// <summary>Shows the list from this item on. Near the end, <paramref name="fillViewRect"/> begins earlier, so that the view is full.</summary>
+    public async Task RefillCells(int startItem = 0, bool fillViewRect = false, float contentOffset = 0)
+    {
+        if (m_Content == null) return;
+        var first_item = reverseDirection ? totalCount - startItem : startItem;
+        var fill = BeginFill(first_item - first_item % contentConstraintCount);
+        ReturnToTempPool(reverseDirection, m_Content.ChildCount);
+
+        var size_to_fill = GetAbsDimension(viewRect.Size) + MathF.Abs(contentOffset);
+        var (size_filled, item_size) = await Fill(!reverseDirection, size_to_fill);
+        if (fill != _fill) return;
+
+        if (fillViewRect && item_size > 0 && size_filled < size_to_fill)
+        {
+            var earlier = Math.Max(0, startItem - (int)((size_to_fill - size_filled) / item_size));
+            if (earlier != startItem)
+            {
+                await RefillCells(earlier);
+                return;
+            }
+        }
+        await EndFill(direction == LoopScrollRectDirection.Vertical ? -contentOffset : contentOffset);
+    }
+
+    /// <summary>
+    /// Shows the item that stands this far before the end at the end of the view, or at its start with <paramref name="alignStart"/>.
+    /// </summary>
+    public async Task RefillCellsFromEnd(int endItem = 0, bool alignStart = false)
+    {
+        if (m_Content == null) return;
+        var last_item = reverseDirection ? endItem : totalCount - endItem;
+        var fill = BeginFill(last_item);
+        itemTypeStart -= itemTypeStart % contentConstraintCount;
+        ReturnToTempPool(!reverseDirection, m_Content.ChildCount);
+
+        var size_to_fill = GetAbsDimension(viewRect.Size);
+        var (size_filled, _) = await Fill(reverseDirection, size_to_fill);
+        if (fill != _fill) return;
+
+        var dist = alignStart ? 0 : Math.Max(0, size_filled - size_to_fill);
+        if (reverseDirection) dist = -dist;
+        await EndFill(direction == LoopScrollRectDirection.Vertical ? dist : -dist);
+    }
+
+    /// <summary>Hands all rows back.</summary>
+    public void ClearCells()
+    {
+        BeginFill(0);
+        totalCount = 0;
+        for (var i = (m_Content?.ChildCount ?? 0) - 1; i >= 0; i--)
+            return_object?.Invoke(m_Content!.Child(i), i);
+    }
+
+    private int BeginFill(int item)
+    {
+        itemTypeStart = itemTypeEnd = item;
+        deletedItemTypeStart = deletedItemTypeEnd = 0;
+        return ++_fill;
+    }
+
+    // First toward one end of the list, and if that doesn't fill the view, toward the other.
+    private async ValueTask<(float Filled, float Item)> Fill(bool toEnd, float size_to_fill)
+    {
+        var (filled, item, first, fill) = (0f, 0f, true, _fill);
+        for (var turn = 0; turn < 2; turn++, toEnd = !toEnd)
+        {
+            while (filled < size_to_fill && fill == _fill)
+            {
+                var size = toEnd ? await NewItemAtEnd(!first) : await NewItemAtStart(!first);
+                if (size < 0) break;
+                first = false;
+                if (turn == 0) item = size;
+                filled += size;
+                // Rows without any length would never fill it.
+                if (size == 0) break;
+            }
+        }
+        return (filled, item);
+    }
+
+    private async Task EndFill(float position)
+    {
+        var at = m_Content!.AnchoredPosition;
+        at[Axis] = position;
+        m_Content.AnchoredPosition = m_ContentStartPosition = at;
+        ClearTempPool();
+        Layout.Finish();
+        await UpdateBounds(false);
+        UpdateScrollbars(Vector2.Zero);
+        StopMovement();
+        UpdatePrevData();
+    }
+
+    /// <summary>Adds one line and answers its length; below 0 there is none to add.</summary>
+    protected ValueTask<float> NewItemAtEnd(bool includeSpacing)
+    {
+        if (totalCount >= 0 && itemTypeEnd >= totalCount) return new(-1);
+        var present = m_Content!.ChildCount - deletedItemTypeStart - deletedItemTypeEnd;
+        var count = Math.Min(contentConstraintCount - present % contentConstraintCount, totalCount - itemTypeEnd);
+        var line = ItemLine.Fetch(this, true, includeSpacing);
+        // From here on the items count as there, so the next request asks for those behind them.
+        for (var i = 0; i < count; i++) line.Items.Add(itemTypeEnd++);
+        return Bring(line);
+    }
+
+    protected ValueTask<float> NewItemAtStart(bool includeSpacing)
+    {
+        if (totalCount >= 0 && itemTypeStart - contentConstraintCount < 0) return new(-1);
+        var line = ItemLine.Fetch(this, false, includeSpacing);
+        for (var i = 0; i < contentConstraintCount; i++) line.Items.Add(--itemTypeStart);
+        return Bring(line);
+    }
+
+    private async ValueTask<float> Bring(ItemLine line)
+    {
+        var size = 0f;
+        try
+        {
+            await GetFromTempPool(line);
+            if (line.IsLate) return -1;
+            size = line.Size;
+        }
+        catch when (!line.IsLate)
+        {
+            // The next try asks for the missing rows again.
+            if (line.AtEnd && line.Items[^1] == itemTypeEnd - 1) itemTypeEnd -= line.Missing;
+            else if (!line.AtEnd && line.Items[^1] == itemTypeStart) itemTypeStart += line.Missing;
+            throw;
+        }
+        finally
+        {
+            line.Recycle();
+        }
+
+        threshold = Math.Max(threshold, size * 1.5f);
+        if (size > 0) LineChanged(line.AtEnd, size);
+        return size;
+    }
+
+    /// <summary>Takes the last line out and answers its length; 0 if it stays.</summary>
+    protected float DeleteItemAtEnd()
+    {
+        if (IsMoving && itemTypeStart < contentConstraintCount) return 0;
+        var size = 0f;
+        for (var i = 0; i < contentConstraintCount && PresentRows > 0; i++)
+        {
+            size = Math.Max(size, GetSize(m_Content!.Child(m_Content.ChildCount - deletedItemTypeEnd - 1), true));
+            ReturnToTempPool(false, 1);
+            itemTypeEnd--;
+            if (itemTypeEnd % contentConstraintCount == 0) break;
+        }
+        if (size > 0) LineChanged(true, -size);
+        return size;
+    }
+
+    protected float DeleteItemAtStart()
+    {
+        if (IsMoving && itemTypeEnd >= totalCount - contentConstraintCount) return 0;
+        var size = 0f;
+        for (var i = 0; i < contentConstraintCount && PresentRows > 0; i++)
+        {
+            size = Math.Max(size, GetSize(m_Content!.Child(deletedItemTypeStart), true));
+            ReturnToTempPool(true, 1);
+            itemTypeStart++;
+        }
+        if (size > 0) LineChanged(false, -size);
+        return size;
+    }
+
+    private int PresentRows => m_Content!.ChildCount - deletedItemTypeStart - deletedItemTypeEnd;
+
+    private bool IsMoving => m_Dragging || m_Velocity != Vector2.Zero;
+
+    // What the player sees stays where it is, though the content has grown or shrunk at the end it hangs from.
+    private void LineChanged(bool at_end, float size)
+    {
+        m_HasRebuiltLayout = false;
+        if (at_end == reverseDirection) ShiftContent(GetVector(at_end ? -size : size));
+    }
+
+    private protected void ShiftContent(Vector2 by)
+    {
+        m_Content!.AnchoredPosition += by;
+        m_PrevPosition += by;
+        m_ContentStartPosition += by;
+    }
+
+    /// <summary>Gives the line the rows that lie ready, and asks for those that are missing.</summary>
+    private protected abstract Task GetFromTempPool(ItemLine line);
+
+    protected abstract void ReturnToTempPool(bool fromStart, int count);
+    protected abstract void ClearTempPool();
+
+    /// <summary>Adds and removes rows until the view is covered.</summary>
+    protected virtual ValueTask<bool> UpdateItems(Box view, Box content) => new(false);
+
+    /// <summary>Measures the view and the content; with <paramref name="updateItems"/> rows may come and go.</summary>
+    protected async ValueTask UpdateBounds(bool updateItems)
+    {
+        m_ViewBounds = viewRect.Rect;
+        if (m_Content == null) return;
+        m_ContentBounds = GetBounds();
+        if (updateItems)
+        {
+            var changed = await UpdateItems(m_ViewBounds, m_ContentBounds);
+            if (Destroyed) return;
+            if (changed)
+            {
+                EnsureLayoutHasRebuilt();
+                m_ContentBounds = GetBounds();
+            }
+        }
+        // Content smaller than the view counts as large as the view.
+        var room = Vector2.Max(Vector2.Zero, m_ViewBounds.Size - m_ContentBounds.Size);
+        m_ContentBounds = new Box(m_ContentBounds.Min - room * m_Content.Pivot, m_ContentBounds.Size + room);
+    }
+
+    private Box GetBounds() => BoundsOf(m_Content!);
+
+    private Box BoundsOf(Node node) => Projection.In(viewRect, node).Around(node.Rect);
+
+    /// <summary>One line of rows that the list has asked for. Kept for the next, since scrolling asks for many.</summary>
+    private protected sealed class ItemLine
+    {
+        private static readonly Stack<ItemLine> Free = [];
+
+        private LoopScrollRectBase _list = null!;
+        private int _fill, _arrived;
+        private bool _include_spacing;
+
+        private ItemLine() => Take = TakeNew;
+
+        public List<int> Items { get; } = [];
+        public bool AtEnd { get; private set; }
+        public float Size { get; private set; }
+        public int Missing => Items.Count - _arrived;
+
+        /// <summary>The list has been filled anew since.</summary>
+        public bool IsLate => _fill != _list._fill || _list.Destroyed;
+
+        /// <summary>Puts a row that has just been brought into its place.</summary>
+        public Action<Node> Take { get; }
+
+        public static ItemLine Fetch(LoopScrollRectBase list, bool at_end, bool include_spacing)
+        {
+            var line = Free.TryPop(out var free) ? free : new ItemLine();
+            (line._list, line._fill, line._arrived, line.AtEnd, line.Size) = (list, list._fill, 0, at_end, 0);
+            line._include_spacing = include_spacing;
+            line.Items.Clear();
+            return line;
+        }
+
+        public void Recycle() => Free.Push(this);
+
+        private void TakeNew(Node row)
+        {
+            var item = Items[_arrived];
+            if (IsLate)
+            {
+                _arrived++;
+                _list.return_object?.Invoke(row, item);
+                return;
+            }
+            row.SetParent(_list.m_Content, keepWorld: false);
+            row.Active = true;
+            Place(row);
+        }
+
+        /// <summary>Lets the row show its item, and measures it.</summary>
+        public void Place(Node row)
+        {
+            var (content, item) = (_list.m_Content!, Items[_arrived++]);
+            row.Index = AtEnd ? content.ChildCount - _list.deletedItemTypeEnd - 1 : _list.deletedItemTypeStart;
+            var shown = _list.index_changed!(row, item);
+            if (!shown.IsCompletedSuccessfully) shown.ForgetLog();
+            Size = Math.Max(Size, _list.GetSize(row, _include_spacing));
+        }
+    }
+}

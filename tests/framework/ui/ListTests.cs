@@ -1,0 +1,254 @@
+using System.Numerics;
+using Xunit;
+using Zanpari.Engine;
+
+namespace Zanpari.Framework.Tests;
+
+public sealed class ListTests : UIWorld
+{
+    private const float RowHeight = 100, ViewHeight = 500;
+
+    private readonly UIBase _page;
+    private readonly Hand _hand;
+
+    /// <summary>What each row shows.</summary>
+    private readonly Dictionary<Node, int> _items = [];
+
+    private LoopScrollRectBase _list = null!;
+
+    public ListTests()
+    {
+        _hand = new Hand((NoWindow)Loop.Backend);
+        _page = Base(Now(UI.Push<HomePage>())!);
+        Assets["Label"].SizeDelta = new Vector2(RowHeight);
+        Story.Take();
+    }
+
+    private void MakeList(int count, int columns = 1, bool reverse = false, bool across = false)
+    {
+        var node = new Node("list", _page.gameobject) { SizeDelta = across ? new Vector2(ViewHeight, 300) : new Vector2(300, ViewHeight) };
+        var end = reverse ? 1f : 0f;
+        var content = new Node("content", node) { Pivot = across ? new Vector2(end, 0.5f) : new Vector2(0.5f, 1 - end) };
+        content.SetAnchors(content.Pivot, content.Pivot);
+        if (columns > 1)
+            content.Add<Grid>(grid => (grid.Cell, grid.Constraint, grid.ConstraintCount) =
+                (new Vector2(RowHeight), GridConstraint.FixedColumnCount, columns));
+        else if (across) content.Add<Engine.Row>();
+        else content.Add<Column>();
+        content.Add<Fit>();
+        void SetUp(LoopScrollRectBase list) => (list.content, list.reverseDirection, list.horizontal, list.vertical) = (content, reverse, across, !across);
+        _list = across ? node.Add<LoopHorizontalScrollRect>(SetUp) : node.Add<LoopVerticalScrollRect>(SetUp);
+        Bind();
+        _list.totalCount = count;
+    }
+
+    private void Bind() => LoopScrollComponentSystem.Init(_list, _page, static index => new OpenParamInt(index), Show, typeof(Label));
+
+    private Task Show(Entity row, IUIParam? param)
+    {
+        _items[Base(row).gameobject] = ((OpenParamInt)param!).value;
+        return Task.CompletedTask;
+    }
+
+    private Node Content => _list.content!;
+
+    /// <summary>The items that have rows. They stand in order and cover the view, as far as there are any.</summary>
+    private (int First, int Last) Rows()
+    {
+        var items = Content.Children.Select(row => _items[row]).ToList();
+        if (items.Count == 0) return (0, -1);
+        Assert.Equal(Enumerable.Range(items[0], items.Count), items);
+        var (view, content) = (_list.Node.Rect, Projection.In(_list.Node, Content).Around(Content.Rect));
+        if (items[0] > 0) Assert.True(content.Max.Y >= view.Max.Y);
+        if (items[^1] < _list.totalCount - 1) Assert.True(content.Min.Y <= view.Min.Y);
+        return (items[0], items[^1]);
+    }
+
+    private int Made => _page.tpls[""]?.Count ?? 0;
+
+    private Vector2 Middle => Hand.PlaceOf(_list.Node);
+
+    [Fact]
+    public void TenThousandRowsNeedOnlyAFew()
+    {
+        MakeList(10_000);
+        Now(LoopScrollComponentSystem.Refresh(_list));
+        Assert.Equal((0, 4), Rows());
+        Assert.Equal(new OpenParamInt(3).value, ((OpenParamInt)_page.tpls[""]![3].open_param!).value);
+
+        // By hand, row by row, there and back.
+        for (var i = 0; i < 60; i++)
+        {
+            _hand.Drag(Middle, Middle + new Vector2(0, i < 30 ? 300 : -300), 4);
+            Rows();
+            _hand.Release();
+        }
+        Assert.InRange(Made, 6, 10);
+
+        // In leaps, to the very end.
+        for (var at = 0f; at <= 1; at += 0.125f)
+        {
+            _list.verticalNormalizedPosition = at;
+            Assert.Equal(at, _list.verticalNormalizedPosition, 0.001f);
+            Assert.InRange(Rows().First, (int)(at * 9995) - 4, (int)(at * 9995) + 1);
+        }
+        Assert.Equal(9999, Rows().Last);
+        Assert.InRange(Made, 6, 12);
+
+        Now(_list.RefreshCells());
+        Assert.Equal(0, Rows().First);
+        Assert.Equal(0, Content.AnchoredPosition.Y);
+        _list.totalCount = 0;
+        Now(_list.RefreshCells());
+        Assert.Equal(0, Content.ChildCount);
+        Assert.Equal(0.5f, _list.verticalNormalizedPosition);
+        Assert.Empty(Logged.Errors);
+    }
+
+    [Fact]
+    public void AGridComesInWholeLines()
+    {
+        MakeList(100, columns: 3);
+        Now(_list.RefreshCells());
+        Assert.Equal((0, 14), Rows());
+        _list.SetNormalizedPosition(1, 1);
+        Assert.Equal(99, Rows().Last);
+        Assert.Equal(0, Rows().First % 3);
+        _list.totalCount = 7;
+        Now(_list.RefreshCells());
+        Assert.Equal((0, 6), Rows());
+        _list.totalCount = 11;
+        Now(_list.RefreshCells());
+        Assert.Equal((0, 10), Rows());
+    }
+
+    [Theory]
+    [InlineData(false, false)]
+    [InlineData(true, false)]
+    [InlineData(false, true)]
+    public void ItFillsFromAnyItem(bool reverse, bool across)
+    {
+        MakeList(30, reverse: reverse, across: across);
+        var rows = () => (_items[Content.Child(0)], _items[Content.Child(Content.ChildCount - 1)]);
+        Now(_list.RefillCells(10));
+        Assert.Equal(reverse ? (15, 19) : (10, 14), rows());
+        Now(_list.RefillCells(28, fillViewRect: true));
+        if (!reverse) Assert.Equal((25, 29), rows());
+        Now(_list.RefillCellsFromEnd(3));
+        Assert.Equal(reverse ? (3, 7) : (22, 26), rows());
+    }
+
+    [Fact]
+    public void TheEndsGiveWayAndTheListRunsOn()
+    {
+        MakeList(100);
+        Now(_list.RefreshCells());
+        _hand.Drag(Middle, Middle - new Vector2(0, 20), 1);
+        _hand.Move(Middle - new Vector2(0, 120));
+        Assert.Equal(-ScrollMotion.RubberDelta(100, ViewHeight), Content.AnchoredPosition.Y, 0.1f);
+        _hand.Release();
+        Play(1);
+        Assert.Equal(0, Content.AnchoredPosition.Y, 0.05f);
+
+        _hand.Drag(Middle, Middle + new Vector2(0, 200), 4);
+        _hand.Release();
+        Play(1);
+        Assert.True(_list.velocity.Y > 0);
+        Play(5);
+        Assert.Equal(Vector2.Zero, _list.velocity);
+        Assert.InRange(Rows().First, 3, 20);
+
+        _list.movementType = MovementType.Clamped;
+        _list.verticalNormalizedPosition = 1;
+        var end = Content.AnchoredPosition;
+        _hand.Wheel(Middle, -3);
+        Assert.Equal(end, Content.AnchoredPosition);
+    }
+
+    [Fact]
+    public async Task ItScrollsToAnItemUntilSomethingElseHappens()
+    {
+        MakeList(100);
+        Now(_list.RefreshCells());
+        var scroll = _list.ScrollToCell(40, 5000);
+        Play(2);
+        Assert.True(scroll.IsCompletedSuccessfully);
+        Assert.Equal(40, _list.GetFirstItem(out var offset));
+        Assert.Equal(0, offset, 0.1f);
+
+        scroll = _list.ScrollToCellWithinTime(90, 1);
+        Play(0.3);
+        var newer = _list.ScrollToCell(0, 9000);
+        Play(0.2);
+        Assert.True(scroll.IsCompletedSuccessfully);
+        Play(2);
+        await newer;
+        Assert.Equal(0, Rows().First);
+
+        scroll = _list.ScrollToCell(99, 100);
+        _list.Node.Active = false;
+        Play(0.2);
+        Assert.True(scroll.IsCompletedSuccessfully);
+        Assert.Empty(Logged.Errors);
+        await _list.ScrollToCell(100, 1);
+        Assert.Contains("invalid index 100", Assert.Single(Logged.Errors));
+    }
+
+    /// <summary>Rows that an older refresh has asked for come when the list shows something else.</summary>
+    [Fact]
+    public void LateRowsAreHandedBack()
+    {
+        MakeList(100);
+        var read = new TaskCompletionSource();
+        Story.At["label before show"] = () => read.Task;
+        var first = _list.RefreshCells();
+        Story.At.Clear();
+        _list.totalCount = 3;
+        Now(_list.RefreshCells());
+        Assert.Equal((0, 2), Rows());
+
+        read.SetResult();
+        Now(first);
+        Frame();
+        Assert.Equal((0, 2), Rows());
+        _list.totalCount = 100;
+        Now(_list.RefreshCells());
+        Assert.Equal((0, 4), Rows());
+        Assert.InRange(Made, 5, 6);
+    }
+
+    [Fact]
+    public void ARowThatFailsLeavesTheListInOrder()
+    {
+        MakeList(20);
+        Now(_list.RefreshCells());
+        _list.verticalNormalizedPosition = 1;
+        LoopScrollComponentSystem.Init(_list, _page, static index => new OpenParamInt(index),
+            (row, param) => ((OpenParamInt)param!).value == 1 ? throw new FormatException("broken") : Show(row, param), typeof(Label));
+        Assert.Throws<FormatException>(() => Now(_list.RefreshCells()));
+        Bind();
+        Now(_list.RefreshCells());
+        Assert.Equal((0, 4), Rows());
+
+        Story.At["label awake"] = static () => throw new InvalidOperationException("no asset");
+        _list.verticalNormalizedPosition = 0.05f;
+        Story.At.Clear();
+        _hand.Wheel(Middle, -1);
+        Play(1);
+        Rows();
+    }
+
+    [Fact]
+    public void TheListIsLetGoWithItsWindow()
+    {
+        MakeList(50);
+        Now(_list.RefreshCells());
+        _list.velocity = new Vector2(0, 3000);
+        var list = _list;
+        Now(UI.Push<ShopPage>());
+        Now(UI.Close(_page));
+        Frame();
+        Assert.Equal(Vector2.Zero, list.velocity);
+        Assert.Empty(Logged.Errors);
+    }
+}
