@@ -149,3 +149,18 @@ public sealed class GoodsAttribute : RuleAttribute
     protected override string? Check(Cell cell) =>
         cell.Values.FirstOrDefault(id => GoodsConfigCategory.Instance.Get((int)id) == null) is { } id ? $"there are no goods {id}" : null;
 }
+
+/// <summary>The column is empty where the other one isn't.</summary>
+public sealed class NotWithAttribute(string column) : RuleAttribute
+{
+    protected override string? Check(Cell cell) => Given(cell) && Given(cell.Beside(column)) ? $"stands beside {column}" : null;
+
+    private static bool Given(Cell cell) => cell.Values.Any(value => value is not 0);
+}
+
+/// <summary>The attributes are components: a unit has no use for others.</summary>
+public sealed class ComponentAttribute : RuleAttribute
+{
+    protected override string? Check(Cell cell) =>
+        cell.Values.FirstOrDefault(value => value is < NumericType.Max) is { } wrong ? $"{wrong} is no component" : null;
+}

@@ -39,4 +39,12 @@ public sealed class ThingTests
         var (ids, counts) = ThingParamUtil.GetTAAward(ThingParamUtil.Merge(ThingParamUtil.ParseFromListString(text), artifacts));
         Assert.Equal(merged, string.Join(", ", ids.Zip(counts, (id, count) => $"{id} {count}")));
     }
+
+    [Fact]
+    public void TheMostPreciousThingsComeFirst()
+    {
+        var things = ThingParamUtil.ParseFromListString("ThingGoodsParam:999999:1+ThingExpParam:5+ThingMoneyParam:Coin:1+ThingMoneyParam:Gold:1");
+        things.Sort(ThingParamUtil.Sort);
+        Assert.Equal(["2:Money", "0:Exp", "1:Money", "999999:Goods"], ThingParamUtil.GetTAAward([.. things]).ids);
+    }
 }

@@ -30,6 +30,7 @@ public sealed partial class ThingMoneyParam(MoneyType money_type, long count) : 
     public override ThingType thing_type => ThingType.Money;
     public override int GetThingId() => (int)money_type;
     public override long GetCount() => count;
+    public override QualityType GetQuality() => MoneyConfigCategory.Instance.Get(money_type)!.quality;
     public override ThingParam Clone(long count) => new ThingMoneyParam(money_type, count);
 }
 
@@ -42,6 +43,7 @@ public sealed partial class ThingGoodsParam(int cfg_id, long count) : ThingParam
     public override ThingType thing_type => ThingType.Goods;
     public override int GetThingId() => cfg_id;
     public override long GetCount() => count;
+    public override QualityType GetQuality() => GoodsConfigCategory.Instance.Get(cfg_id)?.goods_param?.quality ?? QualityType.Blue;
     public override ThingParam Clone(long count) => new ThingGoodsParam(cfg_id, count);
 }
 
@@ -52,18 +54,23 @@ public sealed partial class ThingExpParam(long count) : ThingParam
 
     public override ThingType thing_type => ThingType.Exp;
     public override long GetCount() => count;
+    public override QualityType GetQuality() => QualityType.Blue;
     public override ThingParam Clone(long count) => new ThingExpParam(count);
 }
 
 [MemoryPackable]
 public sealed partial class ThingHeroParam(int cfg_id, long count) : ThingParam
 {
-    public int cfg_id = cfg_id;
+    [Refers<HeroConfigCategory>] public int cfg_id = cfg_id;
     public long count = count;
+
+    /// <summary>Set by screens that celebrate a hero that the player didn't have yet.</summary>
+    [MemoryPackIgnore] public bool Is_New;
 
     public override ThingType thing_type => ThingType.Hero;
     public override int GetThingId() => cfg_id;
     public override long GetCount() => count;
+    public override QualityType GetQuality() => (QualityType)HeroConfigCategory.Instance.Get(cfg_id)!.rare;
     public override ThingParam Clone(long count) => new ThingHeroParam(cfg_id, count);
 }
 
@@ -74,31 +81,34 @@ public sealed partial class ThingPowerParam(long count) : ThingParam
 
     public override ThingType thing_type => ThingType.Power;
     public override long GetCount() => count;
+    public override QualityType GetQuality() => QualityType.Blue;
     public override ThingParam Clone(long count) => new ThingPowerParam(count);
 }
 
 [MemoryPackable]
 public sealed partial class ThingArtifactParam(int cfg_id, long count) : ThingParam
 {
-    public int cfg_id = cfg_id;
+    [Refers<ArtifactConfigCategory>] public int cfg_id = cfg_id;
     public long count = count;
 
     public override ThingType thing_type => ThingType.Artifact;
     public override bool merge_enable => false;
     public override int GetThingId() => cfg_id;
     public override long GetCount() => count;
+    public override QualityType GetQuality() => ArtifactConfigCategory.Instance.Get(cfg_id)!.quality;
     public override ThingParam Clone(long count) => new ThingArtifactParam(cfg_id, count);
 }
 
 [MemoryPackable]
 public sealed partial class ThingActiveParam(ActiveType active_type, long count) : ThingParam
 {
-    public ActiveType active_type = active_type;
+    [Refers<ActiveConfigCategory>] public ActiveType active_type = active_type;
     public long count = count;
 
     public override ThingType thing_type => ThingType.Active;
     public override int GetThingId() => (int)active_type;
     public override long GetCount() => count;
+    public override QualityType GetQuality() => ActiveConfigCategory.Instance.Get(active_type)!.quality;
     public override ThingParam Clone(long count) => new ThingActiveParam(active_type, count);
 }
 
@@ -110,6 +120,7 @@ public sealed partial class ThingNewChargeParam(int cfg_id) : ThingParam
     public override ThingType thing_type => ThingType.NewCharge;
     public override bool merge_enable => false;
     public override int GetThingId() => cfg_id;
+    public override QualityType GetQuality() => QualityType.Orange;
     public override ThingParam Clone(long count) => new ThingNewChargeParam(cfg_id);
     public override ThingParam? Merge(ThingParam? other) => null;
 }
@@ -124,6 +135,7 @@ public sealed partial class ThingBattlePassParam(BattlePassType type, long count
     public override bool merge_enable => false;
     public override int GetThingId() => (int)type;
     public override long GetCount() => count;
+    public override QualityType GetQuality() => QualityType.Purple;
     public override ThingParam Clone(long count) => new ThingBattlePassParam(type, count);
 }
 
@@ -135,6 +147,7 @@ public sealed partial class ThingBattlePassExpParam(long count) : ThingParam
     public override ThingType thing_type => ThingType.BattlePassExp;
     public override bool merge_enable => false;
     public override long GetCount() => count;
+    public override QualityType GetQuality() => QualityType.Green;
     public override ThingParam Clone(long count) => new ThingBattlePassExpParam(count);
 }
 
@@ -148,17 +161,19 @@ public sealed partial class ThingMonthCardParam(MonthCardType type, long count) 
     public override bool merge_enable => false;
     public override int GetThingId() => (int)type;
     public override long GetCount() => count;
+    public override QualityType GetQuality() => QualityType.Purple;
     public override ThingParam Clone(long count) => new ThingMonthCardParam(type, count);
 }
 
 [MemoryPackable]
 public sealed partial class ThingHeroSkinParam(int cfg_id) : ThingParam
 {
-    public int cfg_id = cfg_id;
+    [Refers<HeroSkinConfigCategory>] public int cfg_id = cfg_id;
 
     public override ThingType thing_type => ThingType.HeroSkin;
     public override bool merge_enable => false;
     public override int GetThingId() => cfg_id;
+    public override QualityType GetQuality() => HeroSkinConfigCategory.Instance.Get(cfg_id)!.quality;
     public override ThingParam Clone(long count) => new ThingHeroSkinParam(cfg_id);
     public override ThingParam? Merge(ThingParam? other) => null;
 }
@@ -172,6 +187,7 @@ public sealed partial class ThingUserFaceParam(int cfg_id, long count) : ThingPa
     public override ThingType thing_type => ThingType.UserFace;
     public override int GetThingId() => cfg_id;
     public override long GetCount() => count;
+    public override QualityType GetQuality() => QualityType.Orange;
     public override ThingParam Clone(long count) => new ThingUserFaceParam(cfg_id, count);
 }
 
@@ -184,54 +200,59 @@ public sealed partial class ThingUserFaceFrameParam(int cfg_id, long count) : Th
     public override ThingType thing_type => ThingType.UserFaceFrame;
     public override int GetThingId() => cfg_id;
     public override long GetCount() => count;
+    public override QualityType GetQuality() => QualityType.Orange;
     public override ThingParam Clone(long count) => new ThingUserFaceFrameParam(cfg_id, count);
 }
 
 [MemoryPackable]
 public sealed partial class ThingTrainerSkinParam(int cfg_id, long count) : ThingParam
 {
-    public int cfg_id = cfg_id;
+    [Refers<TrainerSkinConfigCategory>] public int cfg_id = cfg_id;
     public long count = count;
 
     public override ThingType thing_type => ThingType.TrainerSkin;
     public override int GetThingId() => cfg_id;
     public override long GetCount() => count;
+    public override QualityType GetQuality() => TrainerSkinConfigCategory.Instance.Get(cfg_id)?.quality ?? QualityType.Green;
     public override ThingParam Clone(long count) => new ThingTrainerSkinParam(cfg_id, count);
 }
 
 [MemoryPackable]
 public sealed partial class ThingSpriteBallParam(int cfg_id, long count) : ThingParam
 {
-    public int cfg_id = cfg_id;
+    [Refers<SpriteBallConfigCategory>] public int cfg_id = cfg_id;
     public long count = count;
 
     public override ThingType thing_type => ThingType.SpriteBall;
     public override int GetThingId() => cfg_id;
     public override long GetCount() => count;
+    public override QualityType GetQuality() => SpriteBallConfigCategory.Instance.Get(cfg_id)?.quality ?? QualityType.Green;
     public override ThingParam Clone(long count) => new ThingSpriteBallParam(cfg_id, count);
 }
 
 [MemoryPackable]
 public sealed partial class ThingHeroDebrisParam(int cfg_id, long count) : ThingParam
 {
-    public int cfg_id = cfg_id;
+    [Refers<HeroDebrisConfigCategory>] public int cfg_id = cfg_id;
     public long count = count;
 
     public override ThingType thing_type => ThingType.HeroDebris;
     public override int GetThingId() => cfg_id;
     public override long GetCount() => count;
+    public override QualityType GetQuality() => (QualityType)HeroDebrisConfigCategory.Instance.Get(cfg_id)!.rare;
     public override ThingParam Clone(long count) => new ThingHeroDebrisParam(cfg_id, count);
 }
 
 [MemoryPackable]
 public sealed partial class ThingHatchEggParam(int cfg_id, long count) : ThingParam
 {
-    public int cfg_id = cfg_id;
+    [Refers<HatchConfigCategory>] public int cfg_id = cfg_id;
     public long count = count;
 
     public override ThingType thing_type => ThingType.HatchEgg;
     public override int GetThingId() => cfg_id;
     public override long GetCount() => count;
+    public override QualityType GetQuality() => HatchConfigCategory.Instance.Get(cfg_id)!.quality;
     public override ThingParam Clone(long count) => new ThingHatchEggParam(cfg_id, count);
 }
 
@@ -245,6 +266,7 @@ public sealed partial class ThingMonthCardDayParam(MonthCardType type, long day)
     public override bool merge_enable => false;
     public override int GetThingId() => (int)type;
     public override long GetCount() => day;
+    public override QualityType GetQuality() => QualityType.Purple;
     public override ThingParam Clone(long count) => new ThingMonthCardDayParam(type, count);
 }
 
@@ -254,8 +276,11 @@ public sealed partial class ThingTicketParam(int cfg_id, long count) : ThingPara
     [Refers<TicketConfigCategory>] public int cfg_id = cfg_id;
     public long count = count;
 
+    [MemoryPackIgnore] public TicketConfig? cfg_id_ref => TicketConfigCategory.Instance.Get(cfg_id);
+
     public override ThingType thing_type => ThingType.Ticket;
     public override int GetThingId() => cfg_id;
     public override long GetCount() => count;
+    public override QualityType GetQuality() => QualityType.Blue;
     public override ThingParam Clone(long count) => new ThingTicketParam(cfg_id, count);
 }

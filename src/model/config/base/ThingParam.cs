@@ -66,6 +66,9 @@ public abstract partial class ThingParam
 
     public virtual long GetCount() => 1;
 
+    /// <summary>How precious it is; for many kinds a table says so, and must have the thing's row.</summary>
+    public abstract QualityType GetQuality();
+
     /// <summary>The same thing, so many of it.</summary>
     public abstract ThingParam Clone(long count);
 

@@ -61,6 +61,13 @@ public static class ThingParamUtil
         return merged;
     }
 
+    /// <summary>The order of reward lists: the most precious first, then by id.</summary>
+    public static int Sort(ThingParam one, ThingParam two)
+    {
+        var quality = two.GetQuality().CompareTo(one.GetQuality());
+        return quality != 0 ? quality : one.GetThingId().CompareTo(two.GetThingId());
+    }
+
     /// <summary>The things as analytics events carry them: what, and how many of it.</summary>
     public static (List<string> ids, List<long> counts) GetTAAward(params IReadOnlyList<ThingParam> things) =>
         ([.. things.Select(thing => $"{thing.GetThingId()}:{thing.thing_type}")], [.. things.Select(thing => thing.GetCount())]);

@@ -1,0 +1,69 @@
+using MemoryPack;
+using Zanpari.Framework;
+
+namespace Zanpari.Model;
+
+/// <summary>Another look for a hero. Id 0 is the hero's own look and has no row.</summary>
+[MemoryPackable]
+public sealed partial class HeroSkinConfig
+{
+    [Key, Min(1)] public int id;
+    [Refers<HeroConfigCategory>] public int hero_cid;
+    [NotEmpty] public string _name_key;
+    public QualityType quality;
+    [NotEmpty] public string icon;
+    /// <summary>Where it is to be had.</summary>
+    public LinkTypeParam? gain;
+    public string _collect_desc_key;
+    public string bg;
+    /// <summary>Percentage points that the skills of a root group become more likely.</summary>
+    public Dictionary<int, int> skills_chance { get => field ??= []; set; }
+    [NotEmpty] public HeroSkinSuitParam oneself;
+    /// <summary>The look of the hero's changed form.</summary>
+    public HeroSkinSuitParam? child;
+
+    [MemoryPackIgnore] public HeroConfig? hero_cid_ref => HeroConfigCategory.Instance.Get(hero_cid);
+    [MemoryPackIgnore] public string name => _name_key.Text();
+    [MemoryPackIgnore] public string collect_desc => _collect_desc_key.Text();
+
+    /// <summary>Whether the skin does nothing for the shown hero's skills.</summary>
+    public bool HideSkillNode(HeroConfig hero)
+    {
+        var suit = HeroConfigCategory.Instance.GetParent(hero.id) > 0 ? child : oneself;
+        return suit == null || (suit.skill_field.Length == 0 && string.IsNullOrEmpty(suit.suffix_desc));
+    }
+}
+
+/// <summary>A look and what it does for a skill.</summary>
+[MemoryPackable]
+public sealed partial class HeroSkinSuitParam
+{
+    [NotEmpty] public string avatar_path;
+    [NotEmpty] public string prefab_path;
+    public int skill_root_id;
+    public string skill_icon;
+    public SkillFieldType[] skill_field { get => field ?? []; set; }
+    /// <summary>What each entry of <see cref="skill_field"/> adds.</summary>
+    public float value_add;
+    public string _skill_desc_key;
+    public string _suffix_desc_key;
+
+    [MemoryPackIgnore] public string skill_desc => _skill_desc_key.Text();
+    [MemoryPackIgnore] public string suffix_desc => _suffix_desc_key.Text();
+}
+
+public sealed class HeroSkinConfigCategory : KeyedCategory<HeroSkinConfigCategory, int, HeroSkinConfig>
+{
+    private readonly DicList<int, HeroSkinConfig> _hero_skin_map = [];
+
+    public bool HasSkin(int hero_cid) => _hero_skin_map.ContainsKey(hero_cid);
+
+    /// <summary>The hero's skins in a list of the caller's own.</summary>
+    public List<HeroSkinConfig> GetSkin(int hero_cid) => [.. _hero_skin_map[hero_cid] ?? []];
+
+    protected override void CustomEndInit()
+    {
+        foreach (var row in GetAll().Values)
+            _hero_skin_map.Add(row.hero_cid, row);
+    }
+}

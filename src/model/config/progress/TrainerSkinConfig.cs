@@ -1,0 +1,20 @@
+using MemoryPack;
+
+namespace Zanpari.Model;
+
+/// <summary>An outfit of the trainer, with a skill for battles.</summary>
+[MemoryPackable]
+public sealed partial class TrainerSkinConfig
+{
+    [Key] public int skin_id;
+    [NotEmpty] public string _name_key;
+    /// <summary>Screens have frames from green to orange.</summary>
+    [Min((int)QualityType.Green)] public QualityType quality;
+    public int skin_skill_id;
+    [NotEmpty] public string big_img;
+    [NotEmpty] public string small_img;
+
+    [MemoryPackIgnore] public string name => _name_key.Text();
+}
+
+public sealed class TrainerSkinConfigCategory : KeyedCategory<TrainerSkinConfigCategory, int, TrainerSkinConfig>;

@@ -1,0 +1,23 @@
+using MemoryPack;
+
+namespace Zanpari.Model;
+
+/// <summary>A track of activity points. <see cref="ActiveType"/> names them.</summary>
+[MemoryPackable]
+public sealed partial class ActiveConfig
+{
+    [Key] public ActiveType type;
+    public RefreshTime refresh_time;
+    public QualityType quality;
+    [NotEmpty] public string _name_key;
+    public string _desc_key;
+    [NotEmpty] public string icon;
+    /// <summary>The red dot above those of the track's boxes.</summary>
+    public string reddot;
+    public EnableGroup enable_group;
+
+    [MemoryPackIgnore] public string name => _name_key.Text();
+    [MemoryPackIgnore] public string desc => _desc_key.Text();
+}
+
+public sealed class ActiveConfigCategory : KeyedCategory<ActiveConfigCategory, ActiveType, ActiveConfig>;

@@ -1,0 +1,79 @@
+using MemoryPack;
+
+namespace Zanpari.Model;
+
+/// <summary>The screens that a button of a table can lead to.</summary>
+public enum LinkType
+{
+    None = 0,
+    Shop = 1,
+    Recruit = 2,
+    Hero = 3,
+    Artifact = 4,
+    Battle = 5,
+    PowerBuy = 6,
+    Coin = 7,
+    SkinShop = 8,
+    SkinDurationGift = 9,
+    FestivalGift = 10,
+    Hatch = 11,
+    TrainerTalent = 12,
+    Adventure = 13,
+}
+
+/// <summary>The sections of the shop page.</summary>
+public enum ShopLinkParamType
+{
+    None = 0,
+    Daily = 1,
+    Coin = 2,
+    MythicStone = 3,
+    Diamond = 4,
+    Relic = 5,
+}
+
+public enum FestivalType
+{
+    None = 0,
+    Halloween = 1,
+    Christmas = 2,
+    NewYear = 3,
+}
+
+/// <summary>The tabs of the festival page.</summary>
+public enum FestivalTabType
+{
+    None = 0,
+    Main = 1,
+    Exchange = 2,
+    SignIn = 3,
+}
+
+/// <summary>Where exactly in a screen a link leads.</summary>
+[MemoryPackable]
+[MemoryPackUnion(0, typeof(LinkTypeParam_Shop))]
+[MemoryPackUnion(1, typeof(LinkTypeParam_DurationGift))]
+[MemoryPackUnion(2, typeof(LinkTypeParam_Festival))]
+public abstract partial class LinkTypeParam
+{
+    public LinkType type;
+}
+
+[MemoryPackable]
+public sealed partial class LinkTypeParam_Shop : LinkTypeParam
+{
+    public ShopLinkParamType shop_type;
+}
+
+[MemoryPackable]
+public sealed partial class LinkTypeParam_DurationGift : LinkTypeParam
+{
+    [Refers<HeroSkinConfigCategory>] public int skin;
+}
+
+[MemoryPackable]
+public sealed partial class LinkTypeParam_Festival : LinkTypeParam
+{
+    public FestivalType festival_type;
+    public FestivalTabType festival_tab_type;
+}

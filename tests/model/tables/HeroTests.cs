@@ -1,0 +1,41 @@
+using Xunit;
+
+namespace Zanpari.Model.Tests;
+
+public sealed class HeroTests
+{
+    private static readonly HeroConfigCategory Heroes = HeroConfigCategory.Of(
+        new HeroConfig { id = 12, rare = UnitRare.Rare },
+        new HeroConfig { id = 11, rare = UnitRare.Rare, unlock_chapter = 4, unlock_day = 7 },
+        new HeroConfig { id = 900, rare = UnitRare.Mythic, compose = [11, 11, 12] },
+        new HeroConfig { id = 901, rare = UnitRare.Mythic, parent = 900 },
+        new HeroConfig { id = 902, rare = UnitRare.Mythic, summon_from = 12 },
+        new HeroConfig { id = 903, rare = UnitRare.Mythic, compose = [11], unlock_day = 3 });
+
+    [Fact]
+    public void RecipesAreFoundFromBothSides()
+    {
+        Assert.Equal([new(11, 2), new(12, 1)], Heroes.GetComposeCost(900));
+        Assert.Equal([900, 903], Heroes.GetComposeTarget(11));
+        Assert.Empty(Heroes.GetComposeTarget(900));
+        Assert.Equal([900, 903], Heroes.GetEnableCompose());
+    }
+
+    [Fact]
+    public void FormsAndFollowersAreNobodysOwnHero()
+    {
+        Assert.Equal([12, 11], Heroes.GetRareToCidConfigs(UnitRare.Rare));
+        Assert.Equal([900, 903], Heroes.GetRareToCidConfigs(UnitRare.Mythic));
+        Assert.Equal((901, -1), (Heroes.GetChild(900), Heroes.GetChild(903)));
+        Assert.Equal((900, 0, -1), (Heroes.GetParent(901), Heroes.GetParent(902), Heroes.GetParent(900)));
+    }
+
+    /// <summary>A hero with two conditions keeps the first, and the heroes after it are there.</summary>
+    [Fact]
+    public void AHeroOpensOnOneCondition()
+    {
+        Assert.Equal((HeroUnLockBuyConditionType.Chapter, 4), (Heroes.GetUnLockBuyConditionType(11), Heroes.GetUnLockBuyConditionValue(11)));
+        Assert.Equal((HeroUnLockBuyConditionType.LoginDay, 3), (Heroes.GetUnLockBuyConditionType(903), Heroes.GetUnLockBuyConditionValue(903)));
+        Assert.Equal((HeroUnLockBuyConditionType.None, 0), (Heroes.GetUnLockBuyConditionType(12), Heroes.GetUnLockBuyConditionValue(12)));
+    }
+}
