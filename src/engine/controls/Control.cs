@@ -14,7 +14,7 @@ public abstract class Control : Component, ICatchesHits, IPress, IRelease
 
     private bool _interactable = true;
     private Graphic? _face;
-    private Sprite? _restingSprite;
+    private Sprite? _resting;
 
     /// <summary>Off: it takes no clicks and shows that, but still catches them.</summary>
     public bool Interactable
@@ -40,9 +40,6 @@ public abstract class Control : Component, ICatchesHits, IPress, IRelease
             if (Node != null) Show();
         }
     }
-
-    /// <summary>Stands in for the face's sprite while pressed. Without one the face darkens.</summary>
-    public Sprite? PressedSprite { get; set; }
 
     /// <summary>Off: the face looks the same in every state.</summary>
     public bool ShowsState { get; set; } = true;
@@ -73,9 +70,17 @@ public abstract class Control : Component, ICatchesHits, IPress, IRelease
     {
         if (!ShowsState || Node == null || Face is not { } face) return;
         var pressed = IsPressed && Interactable;
-        face.Tint = !Interactable ? IdleTint : pressed && PressedSprite == null ? PressedTint : Color.White;
-        if (PressedSprite == null || face is not Image image) return;
-        if (pressed && image.Sprite != PressedSprite) (_restingSprite, image.Sprite) = (image.Sprite, PressedSprite);
-        else if (!pressed && image.Sprite == PressedSprite) image.Sprite = _restingSprite;
+        if (face is Image image)
+        {
+            if (pressed && image.Sprite?.Pressed is { } sprite) (_resting, image.Sprite) = (image.Sprite, sprite);
+            else if (!pressed && _resting != null)
+            {
+                // Unless code has chosen another picture meanwhile.
+                if (image.Sprite == _resting.Pressed) image.Sprite = _resting;
+                _resting = null;
+            }
+        }
+        // A face without a pressed look darkens.
+        face.Tint = !Interactable ? IdleTint : pressed && _resting == null ? PressedTint : Color.White;
     }
 }

@@ -75,7 +75,8 @@ public sealed class ClickEvent : Listeners<Action>
     /// <summary>Ends with the next click, or as cancelled when the control is destroyed first.</summary>
     public Task Next(CancellationToken token = default) => (_next ??= new TaskCompletionSource()).Task.WaitAsync(token);
 
-    internal void Close() => _next?.TrySetCanceled();
+    /// <summary>The control is gone: who waits for its next click is told so.</summary>
+    public void Close() => _next?.TrySetCanceled();
 }
 
 /// <summary>A value has changed.</summary>

@@ -1,7 +1,13 @@
 namespace Zanpari.Engine;
 
+/// <summary>A control that shows one thing while it is on and another while it is off.</summary>
+public interface IMarked
+{
+    void SetMark(Node mark, bool on);
+}
+
 /// <summary>On or off. A click flips it and then counts as a click; a value set by code doesn't.</summary>
-public class Toggle : Button
+public class Toggle : Button, IMarked
 {
     private bool _isOn;
     private Node? _onMark, _offMark;
@@ -40,6 +46,12 @@ public class Toggle : Button
             _offMark = value;
             ShowMarks();
         }
+    }
+
+    void IMarked.SetMark(Node mark, bool on)
+    {
+        if (on) OnMark = mark;
+        else OffMark = mark;
     }
 
     public override void Click(PointerEvent pointer)

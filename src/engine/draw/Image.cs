@@ -49,9 +49,9 @@ public class Image : Graphic, ISized
         if (Sprite != null) Node.SetSize(NativeSize(Sprite));
     }
 
-    /// <summary>In a row its own size, where nothing else is said. One with borders fits around anything.</summary>
+    /// <summary>In a row the picture's size, where nothing else is said.</summary>
     public Need Measure(int axis) =>
-        Sprite == null || Sprite.Borders != Vector4.Zero ? Need.None : new Need(0, NativeSize(Sprite)[axis]);
+        Sprite == null || Sprite.IsGround ? Need.None : new Need(0, NativeSize(Sprite)[axis]);
 
     private static Vector2 NativeSize(Sprite sprite) =>
         sprite.Size - new Vector2(sprite.Overhang.X + sprite.Overhang.Z, sprite.Overhang.Y + sprite.Overhang.W);

@@ -18,6 +18,12 @@ public class Sprite(string name, Texture texture, Box pixels, Vector2 size)
     /// left, bottom, right, top, in canvas units.</summary>
     public Vector4 Borders { get; init; }
 
+    /// <summary>A ground for other things, as large as they need, and not a picture with a size of its own.</summary>
+    internal virtual bool IsGround => Borders != Vector4.Zero;
+
+    /// <summary>What stands in for it on a button that is pressed.</summary>
+    public Sprite? Pressed { get; internal set; }
+
     /// <summary>How far shadow and outline reach beyond the control's rectangle: left, bottom, right, top, in canvas units.</summary>
     public Vector4 Overhang { get; init; }
 

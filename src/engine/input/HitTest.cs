@@ -80,7 +80,7 @@ public static class HitTest
                     if (canvas.OverridesOrder) order = canvas.Order;
                     break;
             }
-            catches |= component is ICatchesHits;
+            catches |= component is ICatchesHits { CatchesHits: true };
         }
 
         if (catches || clips)

@@ -74,4 +74,7 @@ public interface ISelectable
 }
 
 /// <summary>Is hit anywhere on its node's rectangle, whatever is drawn there.</summary>
-public interface ICatchesHits;
+public interface ICatchesHits
+{
+    bool CatchesHits => true;
+}

@@ -82,6 +82,7 @@ public static class Theme
         {
             Panel($"button.{tone}", 28, Shadowed, brush => Button(brush, colors, 0));
             Panel($"button.{tone}.pressed", 28, Shadowed, brush => Button(brush, colors, 6));
+            Sprites[$"button.{tone}"].Pressed = Sprites[$"button.{tone}.pressed"];
         }
         Panel("ribbon", 30, Shadowed, brush => Button(brush, Palette.Tones["purple"], 0));
         Panel("tab", 20, Outlined, brush =>

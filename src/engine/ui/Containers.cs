@@ -123,11 +123,15 @@ public sealed class GridElement : GroupElement
     /// <summary>Without it, as many as there is room for.</summary>
     public int Columns { get; set; }
 
+    /// <summary>Fills this many rows column by column, for a grid that is scrolled sideways.</summary>
+    public int Rows { get; set; }
+
     public override Component Build(Node node)
     {
         var grid = AddGroup<Grid>(node);
         (grid.Cell, grid.Gap) = (Cell, Gap);
         if (Columns > 0) (grid.Constraint, grid.ConstraintCount) = (GridConstraint.FixedColumnCount, Columns);
+        if (Rows > 0) (grid.Constraint, grid.ConstraintCount) = (GridConstraint.FixedRowCount, Rows);
         return grid;
     }
 }

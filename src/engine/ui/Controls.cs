@@ -3,7 +3,7 @@ using System.Numerics;
 namespace Zanpari.Engine;
 
 /// <summary>Something to press: "gold", "blue", "purple", "green", "grey" or "red". What it holds stands side by side on it.</summary>
-public sealed class ButtonElement : RowElement
+public class ButtonElement : RowElement
 {
     private const float MinWidth = 150, MinHeight = 76, IconSize = 40;
 
@@ -26,11 +26,13 @@ public sealed class ButtonElement : RowElement
             if (Size == null && Width == null) element.MinWidth = MinWidth;
             if (Size == null && Height == null) element.MinHeight = MinHeight;
         });
-        var button = node.Add<Button>(button => button.PressedSprite = Theme.Sprite($"{Ground}.pressed"));
+        var button = AddButton(node);
         if (Icon != null) new Node("icon", node) { SizeDelta = new Vector2(IconSize) }.Add<Image>(image => image.Sprite = Drawing(Icon));
         if (Text != null) Label.Add(new Node("text", node), Text, TextStyle);
         return button;
     }
+
+    protected virtual Button AddButton(Node node) => node.Add<Button>();
 }
 
 /// <summary>A way into another screen: a drawing with its name below.</summary>
@@ -83,27 +85,27 @@ public sealed class ToggleElement : Element
     }
 }
 
-/// <summary>What a toggle shows while it is on.</summary>
+/// <summary>What a toggle, or another control with two looks, shows while it is on.</summary>
 public sealed class OnElement : MarkElement
 {
-    private protected override void Join(Toggle toggle, Node mark) => toggle.OnMark = mark;
+    protected override void Join(IMarked control, Node mark) => control.SetMark(mark, true);
 }
 
-/// <summary>What a toggle shows while it is off.</summary>
+/// <summary>What it shows while it is off.</summary>
 public sealed class OffElement : MarkElement
 {
-    private protected override void Join(Toggle toggle, Node mark) => toggle.OffMark = mark;
+    protected override void Join(IMarked control, Node mark) => control.SetMark(mark, false);
 }
 
 public abstract class MarkElement : Element
 {
     protected MarkElement() => Fill = Fill.All;
 
-    private protected abstract void Join(Toggle toggle, Node mark);
+    protected abstract void Join(IMarked control, Node mark);
 
     public override Component Build(Node node)
     {
-        Join(node.Parent!.Get<Toggle>() ?? throw new InvalidOperationException("it belongs into a Toggle"), node);
+        Join(node.Parent!.Get<IMarked>() ?? throw new InvalidOperationException("it belongs into a control with two looks"), node);
         return node.Add<Holder>();
     }
 }
@@ -179,15 +181,27 @@ public sealed class InputElement : Element
 }
 
 /// <summary>Shows a part of the row, column or grid in it, which the player moves.</summary>
-public sealed class ScrollElement : Element
+public sealed class ScrollElement : ScrollingElement
 {
     /// <summary>Sideways, not up and down.</summary>
     public bool Across { get; set; }
 
+    protected override bool IsAcross => Across;
+
+    protected override Component AddView(Node node) => node.Add<ScrollView>(view => (view.Horizontal, view.Vertical) = (Across, !Across));
+    protected override void SetContent(Node node, Node content) => node.Get<ScrollView>()!.Content = content;
+}
+
+public abstract class ScrollingElement : Element
+{
+    protected abstract bool IsAcross { get; }
+    protected abstract Component AddView(Node node);
+    protected abstract void SetContent(Node node, Node content);
+
     public override Component Build(Node node)
     {
         node.Add<Clip>();
-        return node.Add<ScrollView>(view => (view.Horizontal, view.Vertical) = (Across, !Across));
+        return AddView(node);
     }
 
     public override void Complete(Node node)
@@ -195,10 +209,10 @@ public sealed class ScrollElement : Element
         if (node.ChildCount != 1 || node.Child(0).Get<Fit>() is not { } fit)
             throw new InvalidOperationException("it should hold one row, column or grid without a size");
         var content = fit.Node;
-        (fit.Width, fit.Height) = (Across, !Across);
-        content.Pivot = Across ? new Vector2(0, 0.5f) : new Vector2(0.5f, 1);
-        content.SetAnchors(new Vector2(0, Across ? 0 : 1), new Vector2(Across ? 0 : 1, 1));
+        (fit.Width, fit.Height) = (IsAcross, !IsAcross);
+        content.Pivot = IsAcross ? new Vector2(0, 0.5f) : new Vector2(0.5f, 1);
+        content.SetAnchors(new Vector2(0, IsAcross ? 0 : 1), new Vector2(IsAcross ? 0 : 1, 1));
         content.AnchoredPosition = content.SizeDelta = Vector2.Zero;
-        node.Get<ScrollView>()!.Content = content;
+        SetContent(node, content);
     }
 }

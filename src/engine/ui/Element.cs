@@ -57,6 +57,9 @@ public abstract class Element
     protected static Sprite Drawing(string name) =>
         Assets.Has(name) ? Pictures.Get(name)! : throw new KeyNotFoundException($"there is no drawing '{name}'");
 
+    /// <summary>Words in the middle of a node.</summary>
+    protected static Text AddText(Node node, string? value, string style) => Label.Add(node, value, style);
+
     internal void Place(Node node)
     {
         var inLine = node.Parent!.Get<Group>() != null;

@@ -10,6 +10,7 @@ public readonly record struct At(Vector2 Point);
 public sealed record Fill(bool Wide, bool High, Edges Edges)
 {
     public static readonly Fill All = new(true, true, default);
+    public static readonly Fill Width = new(true, false, default);
 
     internal void TakeRoom(LayoutElement element)
     {

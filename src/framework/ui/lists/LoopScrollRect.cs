@@ -137,3 +137,36 @@ public sealed class LoopHorizontalScrollRect : LoopScrollRect
     private protected override float StartOf(Box box) => box.Min.X;
     private protected override float EndOf(Box box) => box.Max.X;
 }
+
+/// <summary>What both kinds of list have in common. Inside stands one row, column or grid without a size: the place of the rows.</summary>
+public abstract class LoopScrollElement<T> : ScrollingElement where T : LoopScrollRect, new()
+{
+    /// <summary>The list hangs from its end: chats.</summary>
+    public bool Reverse { get; set; }
+
+    public MovementType Movement { get; set; } = MovementType.Elastic;
+
+    protected override Component AddView(Node node) => node.Add<T>(list =>
+    {
+        (list.reverseDirection, list.movementType) = (Reverse, Movement);
+        (list.horizontal, list.vertical) = (IsAcross, !IsAcross);
+    });
+
+    protected override void SetContent(Node node, Node content)
+    {
+        node.Get<T>()!.content = content;
+        if (!Reverse) return;
+        content.Pivot = IsAcross ? new Vector2(1, 0.5f) : new Vector2(0.5f, 0);
+        content.SetAnchors(new Vector2(IsAcross ? 1 : 0, 0), new Vector2(1, IsAcross ? 1 : 0));
+    }
+}
+
+public sealed class LoopVerticalScrollRectElement : LoopScrollElement<LoopVerticalScrollRect>
+{
+    protected override bool IsAcross => false;
+}
+
+public sealed class LoopHorizontalScrollRectElement : LoopScrollElement<LoopHorizontalScrollRect>
+{
+    protected override bool IsAcross => true;
+}

@@ -1,0 +1,110 @@
+using Zanpari.Engine;
+
+namespace Zanpari.Framework;
+
+/// <summary>A button with two looks, as tabs have them, and with marks for whether it can be clicked.</summary>
+public sealed class ButtonWithAttachment : Button, IMarked
+{
+    public Node? _active_attachment, _inactive_attachment, _click_enable_attachment, _click_disable_attachment;
+    public Sprite? _active_img, _inactive_img;
+    public bool _active, _clickable;
+
+    [Stored(false)]
+    public bool active
+    {
+        get => _active;
+        set
+        {
+            if (_active == value) return;
+            _active = value;
+            _active_attachment?.Active = value;
+            _inactive_attachment?.Active = !value;
+            if (Face is Image image && (value ? _active_img : _inactive_img) is { } sprite) image.Sprite = sprite;
+        }
+    }
+
+    [Stored(false)]
+    public bool clickable
+    {
+        get => _clickable;
+        set
+        {
+            if (_clickable == value) return;
+            _clickable = value;
+            Interactable = value;
+            _click_enable_attachment?.Active = value;
+            _click_disable_attachment?.Active = !value;
+        }
+    }
+
+    void IMarked.SetMark(Node mark, bool on)
+    {
+        if (on) _active_attachment = mark;
+        else _inactive_attachment = mark;
+        mark.Active = on == _active;
+    }
+
+    internal void SetClickMark(Node mark, bool on)
+    {
+        if (on) _click_enable_attachment = mark;
+        else _click_disable_attachment = mark;
+        mark.Active = on == _clickable;
+    }
+}
+
+public sealed class ButtonWithAttachmentElement : ButtonElement
+{
+    /// <summary>The button's style while it isn't active; without it, only what stands in On and Off changes.</summary>
+    public string? OffStyle { get; set; }
+
+    public bool Active { get; set; } = true;
+    public bool Clickable { get; set; } = true;
+
+    protected override Button AddButton(Node node) => node.Add<ButtonWithAttachment>(button =>
+    {
+        (button._active, button._clickable, button.Interactable) = (Active, Clickable, Clickable);
+        if (OffStyle == null) return;
+        (button._active_img, button._inactive_img) = (Theme.Sprite(Ground), Theme.Sprite($"button.{OffStyle}"));
+        if (!Active) node.Get<Image>()!.Sprite = button._inactive_img;
+    });
+}
+
+/// <summary>One of several buttons in a row, of which the active one stands out.</summary>
+public sealed class TabElement : Element
+{
+    public TabElement() => (Height, Fill) = (64, Fill.Width);
+
+    public string? Text { get; set; }
+    public bool Active { get; set; }
+
+    public override Component Build(Node node)
+    {
+        var button = node.Add<ButtonWithAttachment>(button => (button._active, button._clickable) = (Active, true));
+        AddMark(true, "button.gold").Add<Image>(image => image.Sprite = Theme.Sprite("tab"));
+        AddMark(false, "tab");
+        return button;
+
+        Node AddMark(bool on, string style)
+        {
+            var mark = new Node(on ? "on" : "off", node);
+            mark.Stretch();
+            ((IMarked)button).SetMark(mark, on);
+            var text = new Node("text", mark);
+            text.Stretch();
+            AddText(text, Text, style);
+            return mark;
+        }
+    }
+}
+
+/// <summary>What a button with attachments shows while it can be clicked.</summary>
+public sealed class ClickEnabledElement : MarkElement
+{
+    protected override void Join(IMarked control, Node mark) => ((ButtonWithAttachment)control).SetClickMark(mark, true);
+}
+
+/// <summary>What it shows while it can't.</summary>
+public sealed class ClickDisabledElement : MarkElement
+{
+    protected override void Join(IMarked control, Node mark) => ((ButtonWithAttachment)control).SetClickMark(mark, false);
+}

@@ -1,0 +1,45 @@
+using Zanpari.Engine;
+
+namespace Zanpari.Framework;
+
+public delegate void CustomSafeArea(Canvas canvas, Node rect);
+
+/// <summary>Keeps its panel clear of notches and bars, however the screen is turned.</summary>
+public sealed class SafeArea : Component
+{
+    /// <summary>Fits the panels instead, where a device needs its own way.</summary>
+    public static CustomSafeArea? GetSafeArea;
+
+    public Node? _ui_rect;
+
+    private Canvas? _canvas;
+
+    protected override void OnCreate() => UIOrientationComponent.on_orientation_change += Refresh;
+    protected override void OnDestroy() => UIOrientationComponent.on_orientation_change -= Refresh;
+    protected override void OnEnable() => Refresh();
+
+    private void Refresh()
+    {
+        _canvas ??= Node.GetAbove<Canvas>();
+        if (_canvas == null) return;
+        _ui_rect ??= Node;
+        if (GetSafeArea != null)
+        {
+            GetSafeArea(_canvas, _ui_rect);
+            return;
+        }
+        var (safe, all) = (Screen.SafeArea, _canvas.PixelRect.Size);
+        _ui_rect.SetAnchors(safe.Min / all, safe.Max / all);
+    }
+}
+
+public sealed class SafeAreaElement : ContainerElement
+{
+    public SafeAreaElement() => Fill = Fill.All;
+
+    public override Component Build(Node node)
+    {
+        AddGround(node);
+        return node.Add<SafeArea>();
+    }
+}
