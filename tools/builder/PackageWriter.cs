@@ -1,6 +1,6 @@
+using System.Collections.Concurrent;
 using System.Text;
 using System.Text.Json;
-using SkiaSharp;
 using Zanpari.Engine;
 
 namespace Zanpari.Builder;
@@ -8,9 +8,6 @@ namespace Zanpari.Builder;
 /// <summary>Collects assets and writes the files that aren't there yet, then the manifest.</summary>
 public sealed class PackageWriter
 {
-    /// <summary>What the builder made depends on its own code and on the drawing library's format.</summary>
-    private static readonly string Maker = $"{typeof(PackageWriter).Module.ModuleVersionId}{typeof(SKPicture).Module.ModuleVersionId}";
-
     private readonly string _folder;
     private readonly Dictionary<string, AssetEntry> _entries = [];
     private readonly List<(string Location, AssetKind Kind, string Source, Func<byte[]> Make)> _toMake = [];
@@ -34,7 +31,7 @@ public sealed class PackageWriter
         if (_files.GetValueOrDefault(hash, -1) != bytes.Length) Write(hash, bytes);
     }
 
-    /// <summary>An asset that takes a while to make. It is made again only when its source has changed.</summary>
+    /// <summary>An asset that takes a while to make. It is made again only when its source, all that it depends on, has changed.</summary>
     public void Add(string location, AssetKind kind, string source, Func<byte[]> make) => _toMake.Add((location, kind, source, make));
 
     /// <summary>Makes what has to be made, writes the manifest, removes what no asset needs any more and tells what was done.</summary>
@@ -55,9 +52,9 @@ public sealed class PackageWriter
     {
         var list = _folder + ".made.txt";
         var known = File.Exists(list) ? File.ReadLines(list).Select(line => line.Split(' ')).ToDictionary(line => line[0], line => line[1]) : [];
-        var made = All(_toMake.AsParallel().AsOrdered().Select(asset =>
+        var made = All(Partitioner.Create(_toMake, EnumerablePartitionerOptions.NoBuffering).AsParallel().AsOrdered().Select(asset =>
         {
-            var key = Package.Hash(Encoding.UTF8.GetBytes(Maker + asset.Source));
+            var key = Package.Hash(Encoding.UTF8.GetBytes(asset.Source));
             return known.TryGetValue(key, out var hash) && _files.ContainsKey(hash) ? (key, hash, null) : (key, hash: "", bytes: asset.Make());
         }));
 

@@ -1,12 +1,13 @@
 using Zanpari.Builder;
 
 // Builds the game's content into build/content, or into the folder given: 'dotnet run --project tools/builder [-- FOLDER]'.
-var repository = Repository.Find();
-var folder = args.Length > 0 ? Path.GetFullPath(args[0]) : Path.Combine(repository, "build", "content");
-var package = new PackageWriter(folder);
 try
 {
+    var repository = Repository.Root;
+    var folder = args.Length > 0 ? Path.GetFullPath(args[0]) : Path.Combine(repository, "build", "content");
+    var package = new PackageWriter(folder);
     Sources.AddTables(package);
+    Sounds.Add(package, Path.Combine(repository, "content", "sounds"));
     var npm = Npm.Fetch(repository);
     Sources.AddFonts(package, npm);
     Sources.AddPictures(package, npm, Path.Combine(repository, "content", "art"));

@@ -1,5 +1,6 @@
 using System.Text;
 using System.Text.Json;
+using SkiaSharp;
 using Zanpari.Engine;
 
 namespace Zanpari.Builder;
@@ -39,6 +40,8 @@ public static class Sources
     /// </summary>
     public static void AddPictures(PackageWriter package, string npm, string own)
     {
+        // The steps are in the format of the library's version.
+        var maker = Repository.Code("Drawing.cs") + typeof(SKPicture).Module.ModuleVersionId;
         var icons = Path.Combine(npm, "@iconify-json/fluent-emoji-flat");
         package.Add("emoji", AssetKind.Data, File.ReadAllBytes(Path.Combine(icons, "chars.json")));
         using var set = JsonDocument.Parse(File.ReadAllBytes(Path.Combine(icons, "icons.json")));
@@ -59,7 +62,7 @@ public static class Sources
 
         void Add(string name, string picture)
         {
-            if (drawings.TryGetValue(picture, out var svg)) package.Add(name, AssetKind.Picture, svg, () => Drawing.Record(svg));
+            if (drawings.TryGetValue(picture, out var svg)) package.Add(name, AssetKind.Picture, maker + svg, () => Drawing.Record(svg));
             else package.Add(name, AssetKind.Picture, Encoding.UTF8.GetBytes(picture));
         }
     }

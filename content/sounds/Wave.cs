@@ -1,0 +1,100 @@
+namespace Zanpari.Content;
+
+/// <summary>A stretch of sound on one channel, and what can be done with it. Times are seconds, pitches hertz.</summary>
+public sealed class Wave(float[] samples)
+{
+    public const int Rate = 32000;
+
+    public float[] Samples { get; } = samples;
+    public float Seconds => (float)Samples.Length / Rate;
+
+    /// <summary>Makes a wave from its value at every moment.</summary>
+    public static Wave Make(float seconds, Func<float, float> at)
+    {
+        var samples = new float[(int)(seconds * Rate)];
+        for (var i = 0; i < samples.Length; i++) samples[i] = at((float)i / Rate);
+        return new Wave(samples);
+    }
+
+    /// <summary>Both together; the other one may begin later.</summary>
+    public Wave With(Wave other, float after = 0)
+    {
+        var start = (int)(after * Rate);
+        var mixed = new float[Math.Max(Samples.Length, start + other.Samples.Length)];
+        Samples.CopyTo(mixed, 0);
+        for (var i = 0; i < other.Samples.Length; i++) mixed[start + i] += other.Samples[i];
+        return new Wave(mixed);
+    }
+
+    /// <summary>The other one begins when this one has lasted so long.</summary>
+    public static Wave Row(float step, params Wave[] waves)
+    {
+        var row = waves[0];
+        for (var i = 1; i < waves.Length; i++) row = row.With(waves[i], i * step);
+        return row;
+    }
+
+    public Wave Times(float volume) => Each((sample, _) => sample * volume);
+
+    /// <summary>Swells from nothing within the first seconds and dies away within the last.</summary>
+    public Wave Fade(float begin, float end) =>
+        Each((sample, time) => sample * Math.Min(1, time / Math.Max(begin, 1e-4f)) * Math.Min(1, (Seconds - time) / Math.Max(end, 1e-4f)));
+
+    /// <summary>Takes away what is higher than a pitch, which may move on the way.</summary>
+    public Wave Below(float from, float? to = null) => Filter(from, to ?? from, 0.7f, static (low, _, _) => low);
+
+    /// <summary>Takes away what is lower than a pitch.</summary>
+    public Wave Above(float pitch) => Filter(pitch, pitch, 0.7f, static (_, _, high) => high);
+
+    /// <summary>Leaves only what is near a pitch, which may move on the way.</summary>
+    public Wave Near(float from, float to, float sharpness = 2) => Filter(from, to, sharpness, static (_, band, _) => band);
+
+    /// <summary>Repeats itself, each time softer.</summary>
+    public Wave Echo(float delay, float share, int times = 3)
+    {
+        var sum = this;
+        for (var i = 1; i <= times; i++) sum = sum.With(Times(MathF.Pow(share, i)), i * delay);
+        return sum;
+    }
+
+    /// <summary>As loud as others of the same level, whatever it is made of: by its loudest twentieth of a second.</summary>
+    public Wave Level(float level)
+    {
+        const int Window = Rate / 20;
+        double sum = 0, loudest = 0;
+        for (var i = 0; i < Samples.Length; i++)
+        {
+            sum += Samples[i] * Samples[i] - (i >= Window ? Samples[i - Window] * Samples[i - Window] : 0);
+            loudest = Math.Max(loudest, sum);
+        }
+        var volume = level * 0.4f / MathF.Sqrt((float)Math.Max(loudest, 1e-9) / Window);
+        return Each((sample, _) => Soften(sample * volume));
+    }
+
+    /// <summary>Rounds off what would be too loud.</summary>
+    public static float Soften(float sample) => Math.Abs(sample) < 0.6f ? sample : Math.Sign(sample) * (0.6f + 0.35f * MathF.Tanh((Math.Abs(sample) - 0.6f) / 0.35f));
+
+    private Wave Each(Func<float, float, float> change)
+    {
+        var changed = new float[Samples.Length];
+        for (var i = 0; i < changed.Length; i++) changed[i] = change(Samples[i], (float)i / Rate);
+        return new Wave(changed);
+    }
+
+    private Wave Filter(float from, float to, float sharpness, Func<float, float, float, float> choose)
+    {
+        var filtered = new float[Samples.Length];
+        float a = 0, b = 0;
+        for (var i = 0; i < filtered.Length; i++)
+        {
+            var pitch = from == to ? from : from * MathF.Pow(to / from, (float)i / filtered.Length);
+            var g = MathF.Tan(MathF.PI * Math.Min(pitch, Rate * 0.45f) / Rate);
+            var high = (Samples[i] - (1 / sharpness + g) * a - b) / (1 + g * (g + 1 / sharpness));
+            var band = g * high + a;
+            var low = g * band + b;
+            (a, b) = (g * high + band, g * band + low);
+            filtered[i] = choose(low, band / sharpness, high);
+        }
+        return new Wave(filtered);
+    }
+}
