@@ -63,7 +63,7 @@ public sealed class TextElement : Element
 }
 
 /// <summary>A red mark on the corner of what has news.</summary>
-public sealed class BadgeElement : Element
+public class BadgeElement : Element
 {
     private const float Usual = 34;
 

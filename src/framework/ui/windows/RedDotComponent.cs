@@ -174,3 +174,29 @@ public sealed class RedDotUI : Component
     public string red_dot_id { get; set; } = "";
     public string red_dot_group { get; set; } = "";
 }
+
+/// <summary>A badge in a UI file that follows a red dot.</summary>
+public sealed class RedDotElement : BadgeElement
+{
+    public string Type { get; set; } = "";
+    public string Id { get; set; } = "";
+
+    /// <summary>The groups that it watches, separated by "|"; without any it watches all.</summary>
+    public string Group { get; set; } = "";
+
+    /// <summary>Every copy of the file gets a dot of its own.</summary>
+    public bool Own { get; set; }
+
+    /// <summary>The window's code binds it.</summary>
+    public bool Manual { get; set; }
+
+    public override Component Build(Node node)
+    {
+        base.Build(node);
+        return node.Add<RedDotUI>(dot =>
+        {
+            (dot.red_dot_type, dot.red_dot_id, dot.red_dot_group) = (Type, Id, Group);
+            (dot.auto_generate_id, dot.manual_regist) = (Own, Manual);
+        });
+    }
+}
