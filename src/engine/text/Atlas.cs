@@ -12,7 +12,7 @@ public readonly record struct Patch(Texture Texture, Box Pixels);
 /// </summary>
 public static class Atlas
 {
-    private const int PageSize = 2048, MostPages = 12;
+    private const int MostPages = 8;
 
     private static readonly List<Page> Pages = [];
     private static IBackend? _backend;
@@ -20,6 +20,11 @@ public static class Atlas
 
     /// <summary>Pixels for each canvas unit.</summary>
     public static float Scale { get; private set; } = 1;
+
+    /// <summary>The most pixels that a painting can be wide or high.</summary>
+    public static int Largest => PageSize - 2;
+
+    private static int PageSize => Scale > 1.5f ? 4096 : 2048;
 
     /// <summary>Grows each time all starts anew; a patch holds only as long as this figure.</summary>
     public static int Age { get; private set; }
@@ -40,7 +45,7 @@ public static class Atlas
     /// <summary>Paints something into free room. The canvas counts in pixels from the top left corner.</summary>
     internal static Patch Paint(int width, int height, Action<SKCanvas> paint)
     {
-        (width, height) = (Math.Clamp(width, 1, PageSize - 2), Math.Clamp(height, 1, PageSize - 2));
+        (width, height) = (Math.Clamp(width, 1, Largest), Math.Clamp(height, 1, Largest));
         // A clear pixel around it keeps neighbours out when it is drawn stretched or turned.
         var (texture, x, y) = FindRoom(width + 2, height + 2);
         var bytes = (width + 2) * (height + 2) * 4;
@@ -76,6 +81,7 @@ public static class Atlas
     private sealed class Page
     {
         private readonly List<(int Top, int Height, int Used)> _shelves = [];
+        private readonly int _size = PageSize;
         private int _bottom;
 
         public Texture Texture { get; } = new(PageSize, PageSize);
@@ -85,14 +91,14 @@ public static class Atlas
             for (var i = 0; i < _shelves.Count; i++)
             {
                 var (top, room, used) = _shelves[i];
-                if (height > room || height < room * 3 / 4 || used + width > PageSize) continue;
+                if (height > room || height < room * 3 / 4 || used + width > _size) continue;
                 _shelves[i] = (top, room, used + width);
                 (x, y) = (used, top);
                 return true;
             }
             (x, y) = (0, _bottom);
             // Shelves a little higher than their first thing find more use.
-            var shelf = Math.Min((height + 7) / 8 * 8, PageSize - _bottom);
+            var shelf = Math.Min((height + 7) / 8 * 8, _size - _bottom);
             if (shelf < height) return false;
             _shelves.Add((_bottom, shelf, width));
             _bottom += shelf;

@@ -59,6 +59,7 @@ internal sealed class PaintedSprite(string name, Growth growth, Vector2 size, Ac
     {
         var share = Math.Max(0.05f, Math.Max(pixels.X / Size.X, pixels.Y / Size.Y) / Atlas.Scale);
         var step = MathF.Pow(1.25f, MathF.Ceiling(MathF.Log(share, 1.25f) - 0.01f)) * Atlas.Scale;
+        step = Math.Min(step, Atlas.Largest / Math.Max(Size.X, Size.Y));
         return ((int)MathF.Ceiling(Size.X * step), (int)MathF.Ceiling(Size.Y * step));
     }
 
@@ -66,7 +67,7 @@ internal sealed class PaintedSprite(string name, Growth growth, Vector2 size, Ac
     private (int, int) SlicedSize(Vector2 size)
     {
         var height = Math.Max(1, (int)MathF.Round(size.Y * Atlas.Scale));
-        if (height > Exact) height = height / 32 * 32;
+        if (height > Exact) height = Math.Min(height / 32 * 32, Atlas.Largest);
         return ((int)MathF.Ceiling((Overhang.X + Overhang.Z + Corner(height) * 2) * Atlas.Scale) + 2, height);
     }
 
