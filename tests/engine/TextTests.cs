@@ -153,6 +153,16 @@ public sealed class TextTests
     }
 
     [Fact]
+    public void A_file_gives_a_text_its_gradient_and_icons()
+    {
+        var text = UIFiles.Read("Goal", "<Text gradient='light #ff0000' icons='coin gem-stone' text='&lt;sprite=1>99%'/>").Copy(_page).Get<Text>()!;
+
+        Assert.Equal(new Corners(Color.White, Color.Parse("#ff0000")), text.Gradient);
+        Assert.Equal(4, Colors().Count);
+        Assert.Same(Pictures.Get("gem-stone"), text.Icons![1]);
+    }
+
+    [Fact]
     public void Typed_words_appear_letter_by_letter_in_their_places()
     {
         var text = Add("球球<color=red>冲过</color>来了");

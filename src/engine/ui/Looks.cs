@@ -49,6 +49,15 @@ public sealed class TextElement : Element
 
     public Color? Color { get; set; }
 
+    /// <summary>Seen until code sets a colour: "#ffffff #ffd94a".</summary>
+    public Corners? Gradient { get; set; }
+
+    /// <summary>Drawings for &lt;sprite=0&gt; and so on: "coin gem-stone".</summary>
+    public string? Icons { get; set; }
+
+    /// <summary>Tags stand as they are written: for names and words of other players.</summary>
+    public bool Plain { get; set; }
+
     /// <summary>Long lines break at its width.</summary>
     public bool Wrap { get; set; }
 
@@ -56,8 +65,10 @@ public sealed class TextElement : Element
 
     public override Component Build(Node node) => Label.Add(node, Text ?? (UIFiles.WithSamples ? Sample : null), Style ?? TextStyle, text =>
     {
+        text.Gradient = Gradient;
         if (Color is { } color) text.Color = color;
-        text.Wraps = Wrap;
+        text.Icons = Icons?.Split(' ').Select(Drawing).ToArray();
+        (text.Rich, text.Wraps) = (!Plain, Wrap);
         (text.Across, text.Down) = ((Align)(int)(Align.Point.X * 2), (Align)(int)(2 - Align.Point.Y * 2));
     });
 }
