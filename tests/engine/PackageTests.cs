@@ -103,6 +103,28 @@ public sealed class PackageTests : IDisposable, IPackageLogger
         Assert.Null(package.Load<Sprite>("a").Result.Asset);
     }
 
+    [Fact]
+    public void Settings_load_under_older_names_too()
+    {
+        Publish(Path.Combine(_folder, "built in"), "1.0", ("settings", """{ "Duration_Time": 1.5, "curve": { "Old": "Linear" } }"""));
+        var settings = Assert.IsType<Settings>(Open().Load<Settings>("settings").Result.Asset);
+        Assert.Equal((1.5f, Ease.Linear), (settings.duration, settings.curve.ease));
+    }
+
+    [Fact]
+    public void A_picture_is_downloaded_once_for_all_who_wait()
+    {
+        using var bitmap = new SkiaSharp.SKBitmap(3, 2);
+        _server.Faults = new Queue<Fault>([Fault.Error]);
+        Assert.Null(Finish(Pictures.Download("http://faces/1")));
+        _server.Files["1"] = bitmap.Encode(SkiaSharp.SKEncodedImageFormat.Png, 100).ToArray();
+
+        _server.Faults = new Queue<Fault>([Fault.None, Fault.Error]);
+        var first = Pictures.Download("http://faces/1");
+        Assert.Same(Finish(first), Finish(Pictures.Download("http://faces/1")));
+        Assert.Equal(3, first.Result!.Size.X);
+    }
+
     // ---- a package and its server
 
     private Package Open()
@@ -116,7 +138,7 @@ public sealed class PackageTests : IDisposable, IPackageLogger
     {
         var files = assets.ToDictionary(asset => Package.Hash(Encoding.UTF8.GetBytes(asset.Text)), asset => Encoding.UTF8.GetBytes(asset.Text));
         var manifest = new Manifest(version, assets.Zip(files, (asset, file) =>
-            new AssetEntry(asset.Location, AssetKind.Data, Packing.Plain, file.Value.Length, file.Key, ["All"])));
+            new AssetEntry(asset.Location, asset.Text[0] == '{' ? AssetKind.Settings : AssetKind.Data, Packing.Plain, file.Value.Length, file.Key, ["All"])));
         files[Manifest.FileName(version)] = Encoding.UTF8.GetBytes(manifest.Write());
         files["version.txt"] = Encoding.UTF8.GetBytes(version);
         foreach (var (name, bytes) in files)
@@ -143,6 +165,17 @@ public sealed class PackageTests : IDisposable, IPackageLogger
     {
         (Download.Client, Assets.Logger) = _before;
         Directory.Delete(_folder, recursive: true);
+    }
+
+    private sealed class Settings
+    {
+        [OlderName("Duration_Time")] public float duration = 9;
+        public Curve curve = new();
+    }
+
+    private sealed class Curve
+    {
+        [OlderName("Old")] public Ease ease = Ease.OutBack;
     }
 
     private enum Fault { None, Error, Damaged, Silent }

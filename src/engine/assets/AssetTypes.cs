@@ -1,8 +1,16 @@
 using System.Text;
 using System.Text.Json;
 using System.Text.Json.Serialization;
+using System.Text.Json.Serialization.Metadata;
 
 namespace Zanpari.Engine;
+
+/// <summary>The name that a field of a settings class had before. Settings written under it still load.</summary>
+[AttributeUsage(AttributeTargets.Field | AttributeTargets.Property, AllowMultiple = true)]
+public sealed class OlderNameAttribute(string name) : Attribute
+{
+    public string Name { get; } = name;
+}
 
 /// <summary>An asset as it stands in its file: bytes, or the same as text.</summary>
 public sealed class DataFile(Package package, AssetEntry entry)
@@ -25,11 +33,14 @@ public static class AssetTypes
         ReadCommentHandling = JsonCommentHandling.Skip,
         AllowTrailingCommas = true,
         Converters = { new JsonStringEnumConverter() },
+        TypeInfoResolver = new DefaultJsonTypeInfoResolver { Modifiers = { AddOlderNames } },
     };
 
     private static readonly Dictionary<Type, (AssetKind Kind, Func<DataFile, object?> Make)> Types = new()
     {
         [typeof(Node)] = (AssetKind.UI, file => UIFiles.Get(file.Name)),
+        [typeof(Sprite)] = (AssetKind.Picture, file => Pictures.Get(file.Name)),
+        [typeof(Texture)] = (AssetKind.Picture, file => Pictures.GetTexture(file.Name)),
         [typeof(Sprite)] = (AssetKind.Picture, file => Pictures.Get(file.Name)),
         [typeof(Texture)] = (AssetKind.Picture, file => Pictures.GetTexture(file.Name)),
     };
@@ -48,4 +59,15 @@ public static class AssetTypes
     /// <summary>A settings object: its fields by name, as JSON.</summary>
     internal static object Settings(Type type, byte[] json) =>
         JsonSerializer.Deserialize(json, type, Json) ?? throw new FormatException("the settings are empty");
+
+    private static void AddOlderNames(JsonTypeInfo type)
+    {
+        foreach (var field in type.Properties.ToArray())
+            foreach (OlderNameAttribute older in field.AttributeProvider?.GetCustomAttributes(typeof(OlderNameAttribute), false) ?? [])
+            {
+                var alias = type.CreateJsonPropertyInfo(field.PropertyType, older.Name);
+                alias.Set = field.Set;
+                type.Properties.Add(alias);
+            }
+    }
 }

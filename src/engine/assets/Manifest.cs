@@ -2,7 +2,7 @@ using System.Globalization;
 
 namespace Zanpari.Engine;
 
-public enum AssetKind { Data, Settings, UI, Picture, Sound, Font, Shader, Raw }
+public enum AssetKind { Data, Settings, UI, Picture, Sound, Font, Raw }
 
 /// <summary>How an asset lies in its file: as it is, behind a leading block, scrambled, or in a form that only memory can undo.</summary>
 public enum Packing { Plain, Offset, Stream, Memory }

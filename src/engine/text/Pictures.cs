@@ -14,6 +14,9 @@ public static class Pictures
     private const int MostPixels = 4096 * 4096;
 
     private static readonly Dictionary<string, Sprite?> Known = [];
+    private static readonly Dictionary<string, Task<Sprite?>> Downloads = [];
+
+    static Pictures() => Assets.Changed += Known.Clear;
 
     /// <summary>A drawing or a piece of the theme. A missing one is reported once and shows nothing.</summary>
     public static Sprite? Get(string name)
@@ -42,6 +45,29 @@ public static class Pictures
         var texture = new Texture(info.Width, info.Height);
         texture.Write(0, 0, info.Width, info.Height, pixels.GetPixelSpan());
         return texture;
+    }
+
+    /// <summary>
+    /// The picture at a web address, or none if it can't be had. All who ask share one download, and the picture is kept;
+    /// after a failure the next one who asks tries again.
+    /// </summary>
+    public static Task<Sprite?> Download(string url)
+    {
+        if (Downloads.TryGetValue(url, out var download) && (!download.IsCompleted || download.Result != null)) return download;
+        return Downloads[url] = Load();
+
+        async Task<Sprite?> Load()
+        {
+            try
+            {
+                return await Decode(await Engine.Download.Fetch(url, timeOut: 30));
+            }
+            catch (Exception error)
+            {
+                Assets.Logger.Warning($"{url}: {error.Message}");
+                return null;
+            }
+        }
     }
 
     /// <summary>The picture in a downloaded PNG, JPEG or WebP file, or none if it holds no sound one.</summary>
