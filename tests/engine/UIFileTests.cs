@@ -21,40 +21,6 @@ public sealed class UIFileTests : IDisposable
         UIFiles.Source = _source;
     }
 
-    /// <summary>Remembers what its node refers to and what happened to it.</summary>
-    public sealed class Probe : Component
-    {
-        public Node? Other { get; set; }
-        public List<Node> Many { get; set; } = [];
-        public int Figure { get; set; } = 1;
-        public Action? Heard;
-        public string Log = "";
-
-        protected override void OnCreate() => Log += $"created with {Figure}, ";
-        protected override void OnEnable() => Log += "on, ";
-        protected override void OnRestore() => Heard = null;
-    }
-
-    public sealed class ProbeElement : Element
-    {
-        public int Figure { get; set; }
-
-        public override Component Build(Node node) => node.Add<Probe>(probe => probe.Figure = Figure);
-    }
-
-    public sealed class Keys : Component, IReferences
-    {
-        public Dictionary<string, Component> Controls { get; set; } = [];
-
-        public void Add(string key, Component control) => Controls.Add(key, control);
-        public void Complete() { }
-    }
-
-    public sealed class KeysElement : Element
-    {
-        public override Component Build(Node node) => node.Add<Keys>();
-    }
-
     [Fact]
     public void Controls_stand_where_their_words_say()
     {
@@ -197,4 +163,38 @@ public sealed class UIFileTests : IDisposable
         Assert.Equal((false, true, null), (b.Node.Active, added.Destroyed, a.Node.Get<CanvasGroup>()));
         Assert.Same(card.Child(2).Get<Holder>(), card.Get<Keys>()!.Controls["c"]);
     }
+}
+
+/// <summary>Remembers what its node refers to and what happened to it.</summary>
+public sealed class Probe : Component
+{
+    public Node? Other { get; set; }
+    public List<Node> Many { get; set; } = [];
+    public int Figure { get; set; } = 1;
+    public Action? Heard;
+    public string Log = "";
+
+    protected override void OnCreate() => Log += $"created with {Figure}, ";
+    protected override void OnEnable() => Log += "on, ";
+    protected override void OnRestore() => Heard = null;
+}
+
+public sealed class ProbeElement : Element
+{
+    public int Figure { get; set; }
+
+    public override Component Build(Node node) => node.Add<Probe>(probe => probe.Figure = Figure);
+}
+
+public sealed class Keys : Component, IReferences
+{
+    public Dictionary<string, Component> Controls { get; set; } = [];
+
+    public void Add(string key, Component control) => Controls.Add(key, control);
+    public void Complete() { }
+}
+
+public sealed class KeysElement : Element
+{
+    public override Component Build(Node node) => node.Add<Keys>();
 }

@@ -1,4 +1,3 @@
-using System.Reflection;
 using Zanpari.Engine;
 
 namespace Zanpari.Builder;
@@ -8,8 +7,6 @@ public static class Windows
     /// <summary>Reads every UI file as the game will. A fault names file, line and word.</summary>
     public static void Check(string folder)
     {
-        // The screens' own elements.
-        Assembly.Load("Zanpari.View");
         Assets.Folder = folder;
         var faults = new SortedSet<string>(StringComparer.Ordinal);
         foreach (var file in Assets.Manifest.Entries.Where(entry => entry.Kind == AssetKind.UI))

@@ -1,6 +1,6 @@
 using System.Collections;
-using System.Linq.Expressions;
 using System.Reflection;
+using System.Runtime.CompilerServices;
 
 namespace Zanpari.Engine;
 
@@ -73,16 +73,15 @@ internal sealed class Copying
     }
 }
 
-/// <summary>What assets store of one class of components, as code that is made once.</summary>
+/// <summary>What assets store of one class of components.</summary>
 internal sealed class StoredState
 {
     private const BindingFlags Own = BindingFlags.Instance | BindingFlags.Public | BindingFlags.NonPublic | BindingFlags.DeclaredOnly;
 
     private static readonly Dictionary<Type, StoredState> Known = [];
-    private static readonly MethodInfo Twin = typeof(Copying).GetMethod(nameof(Copying.Twin))!;
 
-    public Func<Component> Create { get; }
-    public Action<Component, Component, Copying> Copy { get; }
+    private readonly Type _type;
+    private readonly List<Member> _members = [];
 
     public static StoredState Of(Component component)
     {
@@ -93,20 +92,18 @@ internal sealed class StoredState
 
     private StoredState(Type type)
     {
-        Create = Expression.Lambda<Func<Component>>(Expression.New(type)).Compile();
-
-        var (from, to, copying) = (Expression.Parameter(typeof(Component)), Expression.Parameter(typeof(Component)), Expression.Parameter(typeof(Copying)));
-        var (source, target) = (Expression.Variable(type), Expression.Variable(type));
-        var steps = new List<Expression> { Expression.Assign(source, Expression.Convert(from, type)), Expression.Assign(target, Expression.Convert(to, type)) };
+        _type = type;
         // A class before its base: a style that a text sets must not undo the colour that was written over it.
         for (var level = type; level != typeof(object); level = level.BaseType!)
             foreach (var member in level.GetMembers(Own).Where(IsStored).OrderBy(member => member.MetadataToken))
-            {
-                Expression value = Expression.MakeMemberAccess(source, member);
-                if (MayReferToParts(value.Type)) value = Expression.Convert(Expression.Call(copying, Twin, value), value.Type);
-                steps.Add(Expression.Assign(Expression.MakeMemberAccess(target, member), value));
-            }
-        Copy = Expression.Lambda<Action<Component, Component, Copying>>(Expression.Block([source, target], steps), from, to, copying).Compile();
+                _members.Add(member is FieldInfo field ? new Field(field) : Member.Of((PropertyInfo)member));
+    }
+
+    public Component Create() => (Component)Activator.CreateInstance(_type)!;
+
+    public void Copy(Component from, Component to, Copying copying)
+    {
+        foreach (var member in _members) member.Copy(from, to, copying);
     }
 
     private static bool IsStored(MemberInfo member)
@@ -123,6 +120,38 @@ internal sealed class StoredState
 
     private static bool IsListener(Type type) => type.IsAssignableTo(typeof(Delegate));
 
-    private static bool MayReferToParts(Type type) =>
-        type == typeof(Node) || type.IsAssignableTo(typeof(Component)) || type.IsInterface || type.IsAssignableTo(typeof(IEnumerable)) && type != typeof(string);
+    // Parts of the tree and what may hold some: each copy has its own. All copies share what can't change, such as sprites.
+    private static bool IsOwn(Type type) =>
+        type == typeof(Node) || type.IsAssignableTo(typeof(Component)) ||
+        type.IsAssignableTo(typeof(IEnumerable)) && type != typeof(string)
+            ? !type.Name.StartsWith("IReadOnly") || type.GenericTypeArguments.Any(IsOwn)
+            : type.IsInterface;
+
+    private abstract class Member
+    {
+        public abstract void Copy(Component from, Component to, Copying copying);
+
+        public static Member Of(PropertyInfo property) => (Member)Activator.CreateInstance(
+            typeof(Property<,>).MakeGenericType(property.DeclaringType!, property.PropertyType), property)!;
+    }
+
+    /// <summary>Calls the property itself: there is one of these for each, but thousands of copies.</summary>
+    private sealed class Property<TComponent, TValue>(PropertyInfo property) : Member where TComponent : Component
+    {
+        private readonly Func<TComponent, TValue> _get = property.GetMethod!.CreateDelegate<Func<TComponent, TValue>>();
+        private readonly Action<TComponent, TValue> _set = property.SetMethod!.CreateDelegate<Action<TComponent, TValue>>();
+        private readonly bool _isOwn = IsOwn(typeof(TValue));
+
+        public override void Copy(Component from, Component to, Copying copying)
+        {
+            var value = _get(Unsafe.As<TComponent>(from));
+            if (_isOwn) value = (TValue)copying.Twin(value)!;
+            _set(Unsafe.As<TComponent>(to), value);
+        }
+    }
+
+    private sealed class Field(FieldInfo field) : Member
+    {
+        public override void Copy(Component from, Component to, Copying copying) => field.SetValue(to, copying.Twin(field.GetValue(from)));
+    }
 }

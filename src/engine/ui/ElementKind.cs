@@ -2,15 +2,16 @@ using System.Reflection;
 
 namespace Zanpari.Engine;
 
-/// <summary>Finds the element of a name and its attributes, among the classes of all layers that are loaded.</summary>
+/// <summary>Finds the element of a name and its attributes, in whatever layer it is declared.</summary>
 internal sealed class ElementKind(Type type)
 {
-    private const string Ending = "Element";
-
     public static readonly ElementKind File = new(typeof(FileElement));
 
     private static readonly Dictionary<string, ElementKind> Kinds = [];
-    private static readonly HashSet<Assembly> Known = [];
+
+    /// <summary>All that stand beside the program, also those that nothing has called yet.</summary>
+    private static readonly Assembly[] Layers =
+        [.. Directory.GetFiles(AppContext.BaseDirectory, "Zanpari*.dll").Select(file => Assembly.Load(Path.GetFileNameWithoutExtension(file)))];
 
     private readonly SortedDictionary<string, PropertyInfo> _attributes = new(
         type.GetProperties().Where(property => property.SetMethod is { IsPublic: true })
@@ -24,14 +25,9 @@ internal sealed class ElementKind(Type type)
     public static ElementKind? Find(string name)
     {
         if (Kinds.TryGetValue(name, out var kind)) return kind;
-        foreach (var assembly in AppDomain.CurrentDomain.GetAssemblies())
-            if (Known.Add(assembly) && Uses(assembly, typeof(Element).Assembly))
-                foreach (var type in assembly.GetTypes())
-                    if (type.IsSubclassOf(typeof(Element)) && type is { IsAbstract: false, IsVisible: true })
-                        Kinds.Add(type.Name[..^Ending.Length], new ElementKind(type));
-        return Kinds.GetValueOrDefault(name);
+        foreach (var layer in Layers)
+            if (layer.GetType($"{layer.GetName().Name}.{name}Element") is { IsAbstract: false, IsPublic: true } type && type.IsSubclassOf(typeof(Element)))
+                return Kinds[name] = new ElementKind(type);
+        return null;
     }
-
-    private static bool Uses(Assembly assembly, Assembly engine) =>
-        assembly == engine || assembly.GetReferencedAssemblies().Any(name => name.Name == engine.GetName().Name);
 }
