@@ -1,19 +1,25 @@
 using System.Globalization;
 using Zanpari.Engine;
+using Zanpari.View;
 
 const string Help = """
     ./play [options]
+      --ui NAME         opens one UI file alone, with samples, and again whenever a UI file is saved
       --shot FILE       writes a picture of the game once its first page has opened, and ends
       --after SECONDS   waits this long before the picture
     """;
 
-string? shot = null;
+string? shot = null, ui = null;
 var after = 0.0;
 for (var i = 0; i < args.Length; i++)
 {
     var value = i + 1 < args.Length ? args[i + 1] : "";
     switch (args[i])
     {
+        case "--ui" when value != "":
+            ui = value;
+            i++;
+            break;
         case "--shot" when value != "":
             shot = Path.GetFullPath(value);
             i++;
@@ -32,6 +38,7 @@ for (var i = 0; i < args.Length; i++)
 
 using var window = new Window("Zanpari");
 Loop.Start(window);
+using var preview = ui == null ? null : new Preview(ui);
 if (shot != null) _ = TakeShot();
 Loop.Run();
 return 0;

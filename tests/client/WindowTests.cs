@@ -1,0 +1,65 @@
+using System.Numerics;
+using SkiaSharp;
+using Xunit;
+using Zanpari.Engine;
+
+namespace Zanpari.Client.Tests;
+
+public sealed class WindowTests
+{
+    [Fact]
+    public void A_click_reaches_the_button_under_it_and_its_work_is_seen_at_any_window_size()
+    {
+        using var screen = new VirtualScreen();
+        using var window = new Window("Zanpari");
+        Loop.Start(window);
+        var id = VirtualScreen.Do("search --name Zanpari");
+
+        var page = Canvas.Create("Page", 10).Node;
+        var lamp = new Node("lamp", page) { AnchoredPosition = new Vector2(0, 300), SizeDelta = new Vector2(200, 200) }.Add<ColorBox>();
+        var node = new Node("button", page) { AnchoredPosition = new Vector2(-200, -400), SizeDelta = new Vector2(200, 80) };
+        node.Add<Image>(image => image.Sprite = Theme.Sprite("button.gold"));
+        var button = node.Add<Button>();
+        button.onClick.Add(() => lamp.Color = lamp.Color == Color.White ? new Color(1, 0, 0) : Color.White);
+
+        // The button's middle is 160 from the left and 1040 from the top of the view.
+        Click(id, 160, 1040);
+        Assert.Equal(0xff0000, Look(window, 360, 340));
+        Assert.Equal(0x000000, Look(window, 360, 600));
+        Assert.NotEqual(0x000000, Look(window, 160, 1040));
+
+        // At half the size the view has bars of 70 beside it.
+        VirtualScreen.Do($"windowsize {id} 500 640");
+        Frames(5);
+        Click(id, 160, 1040);
+        Assert.Equal(0xff0000, Look(window, 250, 170));
+        Click(id, 70 + 80, 520);
+        Assert.Equal(0xffffff, Look(window, 250, 170));
+    }
+
+    private static void Click(string window, int x, int y)
+    {
+        VirtualScreen.Do($"mousemove --window {window} {x} {y}");
+        Frames(2);
+        VirtualScreen.Do("mousedown 1");
+        Frames(2);
+        VirtualScreen.Do("mouseup 1");
+        Frames(2);
+    }
+
+    private static void Frames(int count)
+    {
+        for (var i = 0; i < count; i++) Loop.Tick(1 / 60.0);
+    }
+
+    /// <summary>The colour of one pixel of the window, from its upper left corner.</summary>
+    private static int Look(Window window, int x, int y)
+    {
+        var file = Path.Combine(Path.GetTempPath(), $"window-{Environment.ProcessId}.png");
+        window.ShotFile = file;
+        Frames(1);
+        using var picture = SKBitmap.Decode(file);
+        File.Delete(file);
+        return (int)((uint)picture.GetPixel(x, y) & 0xffffff);
+    }
+}
