@@ -1,3 +1,4 @@
 using Zanpari.Bench;
 
 TablesBench.Run();
+ListBench.Run();
