@@ -98,7 +98,7 @@ public sealed class TextTests
     [Fact]
     public void Emoji_and_icons_are_drawn_as_pictures()
     {
-        var text = Add("🦊1️⃣👨‍👩‍👧<sprite=0>");
+        var text = Add("🦊1️⃣<color=red>👨‍👩‍👧</color><sprite=0>");
         text.Icons = [Theme.Sprite("badge")];
         text.Color = Color.Black;
 

@@ -77,7 +77,7 @@ internal sealed class Markup
     private void AddPicture(Sprite picture, int place)
     {
         var outer = _letters;
-        Change(outer with { Picture = picture });
+        Change(outer with { Picture = picture, Tint = Color.White });
         Add(PictureLetter, place);
         Change(outer);
     }

@@ -130,15 +130,11 @@ public sealed class Text : Graphic, ISized
     {
         if (_value.Length == 0) return;
         var layout = Fitted();
-        var (box, size, halo) = (Node.Rect, layout.Size, new Vector2(_style.HaloWidth));
-        if (!painter.Sees(new Box(new Vector2(Left(size.X, box), Top(layout, box) - size.Y) - halo, size + halo * 2))) return;
-        var faces = layout.Faces;
-        var seen = Reveal >= 1 ? faces.Length : (int)(faces.Length * Math.Max(0, Reveal));
-        if (layout.Halos.Length > 0) Paint(painter, layout, layout.Halos[..seen], halo: true);
-        Paint(painter, layout, faces[..seen], halo: false);
+        if (_style.HaloWidth > 0) Paint(painter, layout, halo: true);
+        Paint(painter, layout, halo: false);
     }
 
-    private void Paint(Painter painter, TextLayout layout, ReadOnlySpan<TextLayout.Quad> quads, bool halo)
+    private void Paint(Painter painter, TextLayout layout, bool halo)
     {
         var (box, view, unit) = (Node.Rect, painter.ToScreen, 1 / Atlas.Scale);
         var top = Top(layout, box);
@@ -151,27 +147,32 @@ public sealed class Text : Graphic, ISized
         // Only faded, the colour is still that of the gradient.
         var gradient = halo || own with { A = 1 } != Authored with { A = 1 } ? null : Gradient;
         var plain = painter.Tinted(halo ? _style.Halo with { A = _style.Halo.A * own.A } : own);
+        var seen = Reveal >= 1 ? int.MaxValue : (int)(layout.Items.Length * Math.Max(0, Reveal));
 
-        foreach (ref readonly var line in layout.Lines)
+        for (var number = 0; number < layout.Lines.Length; number++)
         {
-            if (line.First >= quads.Length) break;
-            var start = Vector2.Transform(new Vector2(Left(line.Width, box), top - line.BaseLine), view);
+            ref readonly var line = ref layout.Lines[number];
+            var left = Left(line.Width, box);
+            var area = new Box(left, top - line.Top - line.Height, line.Width, line.Height);
+            if (line.First >= seen || !painter.Sees(new Box(area.Min - new Vector2(_style.HaloWidth), area.Size + new Vector2(_style.HaloWidth * 2)))) continue;
+
+            var start = Vector2.Transform(new Vector2(left, top - line.BaseLine), view);
             if (upright) start = new Vector2(MathF.Round(start.X), MathF.Round(start.Y));
-            for (var i = line.First; i < Math.Min(line.First + line.Count, quads.Length); i++)
+            var quads = layout.Quads(number, halo);
+            var items = layout.ItemsOf(number);
+            for (var i = 0; i < quads.Length && line.First + i < seen; i++)
             {
                 ref readonly var quad = ref quads[i];
                 if (quad.Texture == null) continue;
-                var letters = layout.Items[i].Letters;
-                var color = halo || letters.Tint == null && letters.Picture == null
-                    ? plain
-                    : painter.Tinted((letters.Tint ?? Color.White) * Color.White.WithAlpha(own.A));
+                var tint = halo ? null : items[i].Letters.Tint;
+                var color = tint == null ? plain : painter.Tinted(tint.Value * Color.White.WithAlpha(own.A));
                 var corner = painter.AddQuad(quad.Texture);
                 var (x1, x2, y1, y2) = (right * quad.Min.X, right * quad.Max.X, down * quad.Min.Y, down * quad.Max.Y);
                 corner[0] = new Vertex { Position = start + x1 + y2, Uv = new Vector2(quad.UvMin.X, quad.UvMax.Y), Color = color, Look = painter.Look };
                 corner[1] = new Vertex { Position = start + x2 + y2, Uv = quad.UvMax, Color = color, Look = painter.Look };
                 corner[2] = new Vertex { Position = start + x2 + y1, Uv = new Vector2(quad.UvMax.X, quad.UvMin.Y), Color = color, Look = painter.Look };
                 corner[3] = new Vertex { Position = start + x1 + y1, Uv = quad.UvMin, Color = color, Look = painter.Look };
-                if (gradient != null && letters.Tint == null && letters.Picture == null) Shade(painter, corner, quad, line, gradient.Value, own.A);
+                if (gradient != null && tint == null) Shade(painter, corner, quad, line, gradient.Value, own.A);
             }
         }
     }

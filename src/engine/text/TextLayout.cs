@@ -46,6 +46,7 @@ internal sealed class TextLayout
     private readonly List<Line> _lines = [];
     private readonly List<Item> _items = [];
     private Quad[] _faces = [], _halos = [];
+    private bool[] _painted = [];
     private int _age;
 
     private TextLayout(Key key)
@@ -130,29 +131,24 @@ internal sealed class TextLayout
         return _lines.Count - 1;
     }
 
-    public ReadOnlySpan<Quad> Faces
+    /// <summary>The pictures of a line's letters, or of their halos. They are painted when the line is first seen.</summary>
+    public ReadOnlySpan<Quad> Quads(int line, bool halo)
     {
-        get
+        if (_age != Atlas.Age)
         {
-            Paint();
-            return _faces;
+            _age = Atlas.Age;
+            _painted = new bool[_lines.Count];
+            _faces = new Quad[_items.Count];
+            _halos = new Quad[_key.Halo > 0 ? _items.Count : 0];
         }
-    }
-
-    /// <summary>As many as faces, or none.</summary>
-    public ReadOnlySpan<Quad> Halos => _halos;
-
-    private void Paint()
-    {
-        if (_age == Atlas.Age) return;
-        _age = Atlas.Age;
-        _faces = new Quad[_items.Count];
-        _halos = new Quad[_key.Halo > 0 ? _items.Count : 0];
-        for (var i = 0; i < _items.Count; i++)
+        var (first, count) = (_lines[line].First, _lines[line].Count);
+        for (var i = first; i < first + count && !_painted[line]; i++)
         {
             _faces[i] = Paint(_items[i], 0);
             if (_halos.Length > 0) _halos[i] = Paint(_items[i], _key.Halo * Atlas.Scale);
         }
+        _painted[line] = true;
+        return (halo ? _halos : _faces).AsSpan(first, count);
     }
 
     private Quad Paint(in Item item, float halo)

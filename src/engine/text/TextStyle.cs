@@ -24,7 +24,7 @@ public readonly record struct Corners(Color TopLeft, Color TopRight, Color Botto
 /// <summary>What neighbouring letters of a text have in common.</summary>
 internal sealed record Letters(Font Font, float Size) : IStyle
 {
-    /// <summary>Set by a tag; else the text's own colour holds.</summary>
+    /// <summary>Set by a tag, or white for a picture; else the text's own colour holds.</summary>
     public Color? Tint { get; init; }
 
     public string? Link { get; init; }
