@@ -12,9 +12,13 @@ public abstract class Screens : IDisposable
     private static readonly Dictionary<string, string> Samples =
         Directory.GetFiles(Path.Combine(Path.GetDirectoryName(ThisFile())!, "samples"), "*.xml").ToDictionary(file => Path.GetFileNameWithoutExtension(file)!);
 
+    /// <summary>With a folder in ZANPARI_SHOTS the tests run in a window and leave the pictures of their shots there.</summary>
+    private static readonly string? ShotFolder = Environment.GetEnvironmentVariable("ZANPARI_SHOTS");
+    private static readonly Window? Camera = ShotFolder == null ? null : new Window("Zanpari");
+
     protected Screens()
     {
-        Loop.Start(new NoWindow());
+        Loop.Start(Camera ?? (IBackend)new NoWindow());
         UIFiles.Clear();
         UIFiles.Source = Read;
         foreach (var module in new[] { typeof(AssemblyMarker).Assembly, typeof(Preview).Assembly, Assembly.GetExecutingAssembly() })
@@ -70,6 +74,13 @@ public abstract class Screens : IDisposable
         Assert.True(window.GetParent<UIBase>().binder!.TryGetClickable(key, out var button), $"no button {key}");
         button.onClick.Raise();
         Frame();
+        Frame();
+    }
+
+    protected static void Shot(string name)
+    {
+        Frame();
+        Camera?.ShotFile = Path.Combine(ShotFolder!, name + ".png");
         Frame();
     }
 

@@ -16,6 +16,11 @@ public sealed class UISampleWindow : Entity
     public UISampleGoodsTpl[] goods_tpls = [];
 
     public sealed record OpenParam(IReadOnlyList<SampleGoods> goods) : IUIParam;
+
+    public static OpenParam Today => new([
+        new("钻石", "gem-stone", 1, 100), new("幻晶球", "crystal-ball", 4, 200), new("经验果", "green-apple", 7, 320),
+        new("神秘药剂", "magic-wand", 10, 440), new("孵化蛋", "egg", 13, 560), new("宝箱钥匙", "key", 16, 680),
+    ]);
 }
 
 public static class UISampleWindowSystem
