@@ -2,3 +2,4 @@ using Zanpari.Bench;
 
 TablesBench.Run();
 ListBench.Run();
+FrameworkBench.Run();

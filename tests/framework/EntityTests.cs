@@ -16,40 +16,164 @@ public sealed class EntityTests : World
         Assert.Same(part, owner.GetComponent<ProbePart>());
         Assert.Same(child, owner.GetChild<Probe>(5));
         Assert.Same(Game.Scene, child.Domain);
+        Assert.Same(child, Game.EventSystem.Get(child.InstanceId));
 
-        Game.Update();
-        Assert.Equal(1, child.updates);
-
-        Probe.Ends.Clear();
+        var ends = new List<string>();
+        owner.on_end = () => ends.Add($"owner, disposed {owner.IsDisposed}, parent {owner.Parent == Game.Scene}, parts {owner.Components.Count}");
+        child.on_end = () => ends.Add("child");
+        part.on_end = () => ends.Add("part");
         owner.Dispose();
         owner.Dispose();
-        Game.Update();
-        Assert.Equal(1, child.updates);
-        Assert.Equal(["ProbePart", "Probe child", "Probe"], Probe.Ends);
+        Assert.Equal(["part", "child", "owner, disposed True, parent True, parts 0"], ends);
+        Assert.Null(Game.Scene.GetChild<Probe>(owner.ChildKeyId));
         Assert.Empty(Logged.Errors);
+    }
+
+    [Fact]
+    public void WhatBreaksTheTreeIsRefused()
+    {
+        var owner = Game.Scene.AddChild<Probe>();
+        var part = owner.AddComponent<ProbePart, int>(1);
+        var child = owner.AddChildWithId<Probe>(5);
+
+        Refused("entity already has component: Zanpari.Framework.Tests.ProbePart", () => owner.AddComponent<ProbePart, int>(2));
+        Refused("cant set parent null: Probe", () => child.Parent = null!);
+        Refused("cant set parent self: Probe", () => child.Parent = child);
+        Refused("cant set parent because parent domain is null: Probe ProbePart", () => child.Parent = new ProbePart());
+        Refused("Component parent is not null: ProbePart", () => child.AddComponent(part));
+        Refused("domain cant set null: Probe", () => child.SepDomain = null!);
+        Assert.Throws<ArgumentException>(() => owner.AddChildWithId<Probe>(5));
+        Assert.Same(part, owner.GetComponent<ProbePart>());
+
+        child.Parent = owner;
+        Assert.StartsWith("重复设置了Parent: Probe parent: Probe", Assert.Single(Logged.Errors));
+
+        static void Refused(string text, Action action) => Assert.Equal(text, Assert.Throws<InvalidOperationException>(action).Message);
+    }
+
+    [Fact]
+    public void EntitiesAndComponentsMoveWithTheirLife()
+    {
+        var (from, to) = (Game.Scene.AddChild<Probe>(), Game.Scene.AddChild<Probe>());
+        var (child, part) = (from.AddChild<Probe>(), from.AddComponent<ProbePart, int>(1));
+        var life = (child.InstanceId, part.InstanceId);
+
+        child.Parent = to;
+        from.AddToComponent<ProbePart>(to);
+        from.Dispose();
+        Assert.Equal(life, (child.InstanceId, part.InstanceId));
+        Assert.Same(part, to.GetComponent<ProbePart>());
+        Assert.Same(child, to.GetChild<Probe>(child.ChildKeyId));
+
+        // A component that is disposed by itself leaves its owner too.
+        part.Dispose();
+        Assert.Null(to.GetComponent<ProbePart>());
+    }
+
+    [Fact]
+    public void AnEntityCanBeTheScopeOfAllBelowIt()
+    {
+        var unit = Game.Scene.AddChild<Probe>();
+        var early = unit.AddComponent<ProbePart, int>(1);
+        unit.SepDomain = unit;
+        Assert.Same(unit, early.AddChild<Probe>().SepDomain);
+        Assert.Same(Game.Scene, early.Domain);
+    }
+
+    [Fact]
+    public void AReferenceDoesNotTakeAReusedEntityForTheOldOne()
+    {
+        var entity = Game.Scene.AddChild<Probe>(true);
+        EntityRef<Probe> reference = entity;
+        EntityWeakRef<Probe> weak = entity;
+        var first_life = entity.InstanceId;
+        Assert.Same(entity, reference.UnWrap);
+        Assert.Same(entity, weak.UnWrap);
+
+        entity.Dispose();
+        Assert.Same(entity, Game.Scene.AddChild<Probe>(true));
+        Assert.NotEqual(first_life, entity.InstanceId);
+        Assert.Null((Probe?)weak);
+        Assert.Null(weak.UnWrap);
+        Assert.Null(reference.UnWrap);
+    }
+
+    [Fact]
+    public void OnlyWhatTheFrameworkHasNotMadeIsDeserialized()
+    {
+        Assert.False(Game.Scene.AddChild<Probe>().was_deserialized);
+        var stored = new Probe();
+        Game.Scene.AddComponent(stored);
+        Assert.True(stored.was_deserialized);
+    }
+
+    [Fact]
+    public void AfterClosingTheWorldBeginsAnew()
+    {
+        var scene = Game.Scene;
+        Assert.Same(scene, Game.Scene);
+        Assert.Equal((scene, scene, scene), (scene.Parent, scene.Domain, scene.SepDomain));
+        Assert.Equal((0, "Main", "Main", scene.InstanceId), (scene.Zone, scene.SceneType, scene.Name, scene.ChildKeyId));
+        var child = scene.AddChild<Probe>();
+
+        Game.Close();
+        Game.Close();
+        Assert.True(scene.IsDisposed && child.IsDisposed);
+        Assert.NotSame(scene, Game.Scene);
+        Assert.Equal(1, Game.EventSystem.entity_count);
+    }
+
+    [Fact]
+    public void WhoWaitsOnAnEntityIsFreedByItsEnd()
+    {
+        var wait = Game.Scene.AddComponent<ObjectWait>();
+        var answered = wait.Wait<string>();
+        wait.Notify("done");
+        Assert.Equal("done", answered.Result);
+
+        var left = wait.Wait<string>();
+        wait.Dispose();
+        Assert.Null(left.Result);
     }
 }
 
 public sealed class Probe : Entity
 {
-    public static readonly List<string> Ends = [];
     public int updates;
+    public bool was_deserialized;
+    public Action? on_update;
+    public Action? on_end;
 }
 
 public sealed class ProbeUpdateSystem : UpdateSystem<Probe>
 {
-    protected override void Update(Probe self) => self.updates++;
+    protected override void Update(Probe self)
+    {
+        self.updates++;
+        self.on_update?.Invoke();
+    }
+}
+
+public sealed class ProbeSecondUpdateSystem : UpdateSystem<Probe>
+{
+    protected override void Update(Probe self) => self.updates += 100;
 }
 
 public sealed class ProbeDestroySystem : DestroySystem<Probe>
 {
-    protected override void Destroy(Probe self) => Probe.Ends.Add(self.Parent is Probe ? "Probe child" : "Probe");
+    protected override void Destroy(Probe self) => self.on_end?.Invoke();
+}
+
+public sealed class ProbeDeserializeSystem : DeserializeSystem<Probe>
+{
+    protected override void Deserialize(Probe self) => self.was_deserialized = true;
 }
 
 public sealed class ProbePart : Entity
 {
     public int value;
     public bool was_held_while_awaking;
+    public Action? on_end;
 }
 
 public sealed class ProbePartAwakeSystem : AwakeSystem<ProbePart, int>
@@ -63,5 +187,5 @@ public sealed class ProbePartAwakeSystem : AwakeSystem<ProbePart, int>
 
 public sealed class ProbePartDestroySystem : DestroySystem<ProbePart>
 {
-    protected override void Destroy(ProbePart self) => Probe.Ends.Add("ProbePart");
+    protected override void Destroy(ProbePart self) => self.on_end?.Invoke();
 }

@@ -14,16 +14,12 @@ public enum EntityStatus : byte
     IsCreate = 8,
 }
 
-/// <summary>Marks entities that are stored with their parent.</summary>
-public interface ISerializeToEntity;
-
 /// <summary>
 /// Everything that lives in the client's one tree. An entity holds data; its behaviour stands in system classes. It owns
 /// components, one of each type, and children under 64-bit keys, and disposes them with itself.
 /// </summary>
 public abstract partial class Entity : Object
 {
-    private static readonly Pool<HashSet<Entity>> hashSetPool = new();
     private static readonly Pool<Dictionary<Type, Entity>> dictPool = new();
     private static readonly Pool<Dictionary<long, Entity>> childrenPool = new();
 
@@ -31,9 +27,7 @@ public abstract partial class Entity : Object
     private protected Entity? parent;
     private protected Entity? domain;
     private protected Entity? sepDomain;
-    private HashSet<Entity>? childrenDB;
     private Dictionary<long, Entity>? children;
-    private HashSet<Entity>? componentsDB;
     private Dictionary<Type, Entity>? components;
 
     /// <summary>Marks this life of the entity. 0 before it is attached and after its disposal.</summary>
@@ -106,7 +100,7 @@ public abstract partial class Entity : Object
 
             parent?.RemoveChild(this);
             parent = value;
-            parent.AddChild(this);
+            parent.Children.Add(ChildKeyId, this);
             IsComponent = false;
             Domain = parent.Domain;
             SepDomain = parent.SepDomain;
@@ -127,7 +121,10 @@ public abstract partial class Entity : Object
             var is_first = domain == null;
             domain = value;
             if (is_first)
-                BeginLife();
+            {
+                InstanceId = IdGenerater.Instance.GenerateInstanceId();
+                IsRegister = true;
+            }
 
             if (children != null)
                 foreach (var child in children.Values)
@@ -194,7 +191,7 @@ public abstract partial class Entity : Object
     {
         if (IsDisposed || components == null || !components.TryGetValue(type, out var component))
             return;
-        RemoveFromComponent(type, component);
+        RemoveFromComponent(type);
         component.Dispose();
     }
 
@@ -240,7 +237,6 @@ public abstract partial class Entity : Object
             dictPool.Recycle(components);
             components = null;
         }
-        DropStored(ref componentsDB);
         if (children != null)
         {
             foreach (var child in children.Values)
@@ -249,7 +245,6 @@ public abstract partial class Entity : Object
             childrenPool.Recycle(children);
             children = null;
         }
-        DropStored(ref childrenDB);
 
         EventSystem.Instance.Destroy(this);
 
@@ -274,34 +269,6 @@ public abstract partial class Entity : Object
     /// <summary>Runs each time the entity is made, new or from the pool.</summary>
     protected virtual void _InitCallback() { }
 
-    private void BeginLife()
-    {
-        InstanceId = IdGenerater.Instance.GenerateInstanceId();
-        IsRegister = true;
-
-        if (componentsDB != null)
-            foreach (var component in componentsDB)
-            {
-                component.IsComponent = true;
-                Components.Add(component.GetType(), component);
-                component.parent = this;
-            }
-        if (childrenDB != null)
-            foreach (var child in childrenDB)
-            {
-                child.IsComponent = false;
-                Children.Add(child.ChildKeyId, child);
-                child.parent = this;
-            }
-    }
-
-    private void AddChild(Entity child)
-    {
-        Children.Add(child.ChildKeyId, child);
-        if (child is ISerializeToEntity)
-            (childrenDB ??= hashSetPool.Fetch()).Add(child);
-    }
-
     private void RemoveChild(Entity child)
     {
         if (children == null)
@@ -312,20 +279,16 @@ public abstract partial class Entity : Object
             childrenPool.Recycle(children);
             children = null;
         }
-        RemoveStored(ref childrenDB, child);
     }
 
     private void AddToComponent(Type type, Entity component)
     {
         // One that ended itself while it awoke is gone already.
-        if (component.IsDisposed)
-            return;
-        Components.Add(type, component);
-        if (component is ISerializeToEntity)
-            (componentsDB ??= hashSetPool.Fetch()).Add(component);
+        if (!component.IsDisposed)
+            Components.Add(type, component);
     }
 
-    private void RemoveFromComponent(Type type, Entity component)
+    private void RemoveFromComponent(Type type)
     {
         if (components == null)
             return;
@@ -335,26 +298,6 @@ public abstract partial class Entity : Object
             dictPool.Recycle(components);
             components = null;
         }
-        RemoveStored(ref componentsDB, component);
-    }
-
-    private void RemoveStored(ref HashSet<Entity>? stored, Entity entity)
-    {
-        if (stored == null)
-            return;
-        stored.Remove(entity);
-        if (stored.Count == 0 && IsFromPool)
-            DropStored(ref stored);
-    }
-
-    private void DropStored(ref HashSet<Entity>? stored)
-    {
-        if (stored == null)
-            return;
-        stored.Clear();
-        if (IsFromPool)
-            hashSetPool.Recycle(stored);
-        stored = null;
     }
 
     private bool HasStatus(EntityStatus flag) => (status & flag) != 0;

@@ -86,7 +86,7 @@ public sealed partial class EventSystem
         {
             try
             {
-                ((IRunSystem)system).Run(component);
+                ((ARunSystem)system).Run(component);
             }
             catch (Exception e)
             {

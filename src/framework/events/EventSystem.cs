@@ -25,8 +25,13 @@ public sealed partial class EventSystem : IDisposable
     private readonly UpdateQueue _late_updates = new(SystemType.LateUpdate, typeof(ILateUpdateSystem));
     private readonly UpdateQueue _fix_updates = new(SystemType.FixUpdate, typeof(IFixUpdateSystem));
     private readonly UpdateQueue _draw_gizmos = new(SystemType.DrawGizmos, typeof(IDrawGizmosSystem));
+    private readonly UpdateQueue[] _queues;
 
-    private EventSystem() => Add(typeof(EventSystem).Assembly);
+    private EventSystem()
+    {
+        _queues = [_loaders, _updates, _late_updates, _fix_updates, _draw_gizmos];
+        Add(typeof(EventSystem).Assembly);
+    }
 
     public static EventSystem Instance => _instance ??= new EventSystem();
 
@@ -84,19 +89,17 @@ public sealed partial class EventSystem : IDisposable
 
         _all_entities.Add(component.InstanceId, component);
         component.RegisteredId = component.InstanceId;
-        if (_type_systems.GetOneTypeSystems(component.GetType()) is not { } systems)
-            return;
-        _loaders.Enter(component, systems);
-        _updates.Enter(component, systems);
-        _late_updates.Enter(component, systems);
-        _fix_updates.Enter(component, systems);
-        _draw_gizmos.Enter(component, systems);
+        foreach (var queue in _queues)
+            queue.Enter(component);
     }
 
     public void Remove(long instance_id)
     {
-        if (_all_entities.Remove(instance_id, out var entity))
-            entity.RegisteredId = 0;
+        if (!_all_entities.Remove(instance_id, out var entity))
+            return;
+        entity.RegisteredId = 0;
+        foreach (var queue in _queues)
+            queue.Leave();
     }
 
     public Entity? Get(long instance_id) => _all_entities.GetValueOrDefault(instance_id);
@@ -152,7 +155,7 @@ public sealed partial class EventSystem : IDisposable
             _type_systems.GetOrCreateOneTypeSystems(system.Type()).Add(system.SystemType(), system);
             _type_systems.RegisterSystemType(system.Type(), system.system_type);
         }
-        foreach (var queue in (ReadOnlySpan<UpdateQueue>)[_loaders, _updates, _late_updates, _fix_updates, _draw_gizmos])
+        foreach (var queue in _queues)
             queue.Refresh(_type_systems);
     }
 

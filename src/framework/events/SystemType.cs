@@ -23,20 +23,15 @@ public interface ISystemType
     Type SystemType();
 }
 
-/// <summary>A system without arguments.</summary>
-public interface IRunSystem
-{
-    void Run(object o);
-}
-
-public interface IAwakeSystem : IRunSystem;
-public interface IDeserializeSystem : IRunSystem;
-public interface IDestroySystem : IRunSystem;
-public interface IDrawGizmosSystem : IRunSystem;
-public interface IFixUpdateSystem : IRunSystem;
-public interface ILateUpdateSystem : IRunSystem;
-public interface ILoadSystem : IRunSystem;
-public interface IUpdateSystem : IRunSystem;
+// A system without arguments is filed under one of these.
+public interface IAwakeSystem;
+public interface IDeserializeSystem;
+public interface IDestroySystem;
+public interface IDrawGizmosSystem;
+public interface IFixUpdateSystem;
+public interface ILateUpdateSystem;
+public interface ILoadSystem;
+public interface IUpdateSystem;
 
 public interface IAwakeSystem<A>
 {

@@ -1,121 +1,108 @@
+using System.Runtime.CompilerServices;
+
 namespace Zanpari.Framework;
 
 [ObjectSystem]
-public abstract class AwakeSystem<T> : ISystemType, IAwakeSystem where T : Entity
+public abstract class ASystem(SystemType system_type, Type type, Type system_interface) : ISystemType
 {
-    public void Run(object o) => Awake((T)o);
-    SystemType ISystemType.system_type => Framework.SystemType.Awake;
-    public Type Type() => typeof(T);
-    public Type SystemType() => typeof(IAwakeSystem);
+    SystemType ISystemType.system_type => system_type;
+    public Type Type() => type;
+    public Type SystemType() => system_interface;
+}
+
+/// <summary>A system that needs nothing but its entity.</summary>
+public abstract class ARunSystem(SystemType system_type, Type type, Type system_interface)
+    : ASystem(system_type, type, system_interface)
+{
+    /// <summary>
+    /// The system's own method, bound so that a call costs nothing else. The registry only hands it entities of the class
+    /// that it serves.
+    /// </summary>
+    internal Action<Entity> Run => field ??= Unsafe.As<Action<Entity>>(Bind());
+
+    private protected abstract Delegate Bind();
+}
+
+public abstract class AwakeSystem<T>()
+    : ARunSystem(Framework.SystemType.Awake, typeof(T), typeof(IAwakeSystem)), IAwakeSystem where T : Entity
+{
+    private protected sealed override Delegate Bind() => (Action<T>)Awake;
     protected abstract void Awake(T self);
 }
 
-[ObjectSystem]
-public abstract class AwakeSystem<T, A> : ISystemType, IAwakeSystem<A> where T : Entity
+public abstract class DeserializeSystem<T>()
+    : ARunSystem(Framework.SystemType.Deserialize, typeof(T), typeof(IDeserializeSystem)), IDeserializeSystem where T : Entity
 {
-    public void Run(object o, A a) => Awake((T)o, a);
-    SystemType ISystemType.system_type => Framework.SystemType.Awake;
-    public Type Type() => typeof(T);
-    public Type SystemType() => typeof(IAwakeSystem<A>);
-    protected abstract void Awake(T self, A a);
-}
-
-[ObjectSystem]
-public abstract class AwakeSystem<T, A, B> : ISystemType, IAwakeSystem<A, B> where T : Entity
-{
-    public void Run(object o, A a, B b) => Awake((T)o, a, b);
-    SystemType ISystemType.system_type => Framework.SystemType.Awake;
-    public Type Type() => typeof(T);
-    public Type SystemType() => typeof(IAwakeSystem<A, B>);
-    protected abstract void Awake(T self, A a, B b);
-}
-
-[ObjectSystem]
-public abstract class AwakeSystem<T, A, B, C> : ISystemType, IAwakeSystem<A, B, C> where T : Entity
-{
-    public void Run(object o, A a, B b, C c) => Awake((T)o, a, b, c);
-    SystemType ISystemType.system_type => Framework.SystemType.Awake;
-    public Type Type() => typeof(T);
-    public Type SystemType() => typeof(IAwakeSystem<A, B, C>);
-    protected abstract void Awake(T self, A a, B b, C c);
-}
-
-[ObjectSystem]
-public abstract class AwakeSystem<T, A, B, C, D> : ISystemType, IAwakeSystem<A, B, C, D> where T : Entity
-{
-    public void Run(object o, A a, B b, C c, D d) => Awake((T)o, a, b, c, d);
-    SystemType ISystemType.system_type => Framework.SystemType.Awake;
-    public Type Type() => typeof(T);
-    public Type SystemType() => typeof(IAwakeSystem<A, B, C, D>);
-    protected abstract void Awake(T self, A a, B b, C c, D d);
-}
-
-[ObjectSystem]
-public abstract class DeserializeSystem<T> : ISystemType, IDeserializeSystem where T : Entity
-{
-    public void Run(object o) => Deserialize((T)o);
-    SystemType ISystemType.system_type => Framework.SystemType.Deserialize;
-    public Type Type() => typeof(T);
-    public Type SystemType() => typeof(IDeserializeSystem);
+    private protected sealed override Delegate Bind() => (Action<T>)Deserialize;
     protected abstract void Deserialize(T self);
 }
 
-[ObjectSystem]
-public abstract class DestroySystem<T> : ISystemType, IDestroySystem where T : Entity
+public abstract class DestroySystem<T>()
+    : ARunSystem(Framework.SystemType.Destroy, typeof(T), typeof(IDestroySystem)), IDestroySystem where T : Entity
 {
-    public void Run(object o) => Destroy((T)o);
-    SystemType ISystemType.system_type => Framework.SystemType.Destroy;
-    public Type Type() => typeof(T);
-    public Type SystemType() => typeof(IDestroySystem);
+    private protected sealed override Delegate Bind() => (Action<T>)Destroy;
     protected abstract void Destroy(T self);
 }
 
-[ObjectSystem]
-public abstract class DrawGizmosSystem<T> : ISystemType, IDrawGizmosSystem where T : Entity
+public abstract class DrawGizmosSystem<T>()
+    : ARunSystem(Framework.SystemType.DrawGizmos, typeof(T), typeof(IDrawGizmosSystem)), IDrawGizmosSystem where T : Entity
 {
-    public void Run(object o) => DrawGizmos((T)o);
-    SystemType ISystemType.system_type => Framework.SystemType.DrawGizmos;
-    public Type Type() => typeof(T);
-    public Type SystemType() => typeof(IDrawGizmosSystem);
+    private protected sealed override Delegate Bind() => (Action<T>)DrawGizmos;
     protected abstract void DrawGizmos(T self);
 }
 
-[ObjectSystem]
-public abstract class FixUpdateSystem<T> : ISystemType, IFixUpdateSystem where T : Entity
+public abstract class FixUpdateSystem<T>()
+    : ARunSystem(Framework.SystemType.FixUpdate, typeof(T), typeof(IFixUpdateSystem)), IFixUpdateSystem where T : Entity
 {
-    public void Run(object o) => FixUpdate((T)o);
-    SystemType ISystemType.system_type => Framework.SystemType.FixUpdate;
-    public Type Type() => typeof(T);
-    public Type SystemType() => typeof(IFixUpdateSystem);
+    private protected sealed override Delegate Bind() => (Action<T>)FixUpdate;
     protected abstract void FixUpdate(T self);
 }
 
-[ObjectSystem]
-public abstract class LateUpdateSystem<T> : ISystemType, ILateUpdateSystem where T : Entity
+public abstract class LateUpdateSystem<T>()
+    : ARunSystem(Framework.SystemType.LateUpdate, typeof(T), typeof(ILateUpdateSystem)), ILateUpdateSystem where T : Entity
 {
-    public void Run(object o) => LateUpdate((T)o);
-    SystemType ISystemType.system_type => Framework.SystemType.LateUpdate;
-    public Type Type() => typeof(T);
-    public Type SystemType() => typeof(ILateUpdateSystem);
+    private protected sealed override Delegate Bind() => (Action<T>)LateUpdate;
     protected abstract void LateUpdate(T self);
 }
 
-[ObjectSystem]
-public abstract class LoadSystem<T> : ISystemType, ILoadSystem where T : Entity
+public abstract class LoadSystem<T>()
+    : ARunSystem(Framework.SystemType.Load, typeof(T), typeof(ILoadSystem)), ILoadSystem where T : Entity
 {
-    public void Run(object o) => Load((T)o);
-    SystemType ISystemType.system_type => Framework.SystemType.Load;
-    public Type Type() => typeof(T);
-    public Type SystemType() => typeof(ILoadSystem);
+    private protected sealed override Delegate Bind() => (Action<T>)Load;
     protected abstract void Load(T self);
 }
 
-[ObjectSystem]
-public abstract class UpdateSystem<T> : ISystemType, IUpdateSystem where T : Entity
+public abstract class UpdateSystem<T>()
+    : ARunSystem(Framework.SystemType.Update, typeof(T), typeof(IUpdateSystem)), IUpdateSystem where T : Entity
 {
-    public void Run(object o) => Update((T)o);
-    SystemType ISystemType.system_type => Framework.SystemType.Update;
-    public Type Type() => typeof(T);
-    public Type SystemType() => typeof(IUpdateSystem);
+    private protected sealed override Delegate Bind() => (Action<T>)Update;
     protected abstract void Update(T self);
+}
+
+public abstract class AwakeSystem<T, A>()
+    : ASystem(Framework.SystemType.Awake, typeof(T), typeof(IAwakeSystem<A>)), IAwakeSystem<A> where T : Entity
+{
+    public void Run(object o, A a) => Awake((T)o, a);
+    protected abstract void Awake(T self, A a);
+}
+
+public abstract class AwakeSystem<T, A, B>()
+    : ASystem(Framework.SystemType.Awake, typeof(T), typeof(IAwakeSystem<A, B>)), IAwakeSystem<A, B> where T : Entity
+{
+    public void Run(object o, A a, B b) => Awake((T)o, a, b);
+    protected abstract void Awake(T self, A a, B b);
+}
+
+public abstract class AwakeSystem<T, A, B, C>()
+    : ASystem(Framework.SystemType.Awake, typeof(T), typeof(IAwakeSystem<A, B, C>)), IAwakeSystem<A, B, C> where T : Entity
+{
+    public void Run(object o, A a, B b, C c) => Awake((T)o, a, b, c);
+    protected abstract void Awake(T self, A a, B b, C c);
+}
+
+public abstract class AwakeSystem<T, A, B, C, D>()
+    : ASystem(Framework.SystemType.Awake, typeof(T), typeof(IAwakeSystem<A, B, C, D>)), IAwakeSystem<A, B, C, D> where T : Entity
+{
+    public void Run(object o, A a, B b, C c, D d) => Awake((T)o, a, b, c, d);
+    protected abstract void Awake(T self, A a, B b, C c, D d);
 }

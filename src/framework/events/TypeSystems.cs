@@ -8,6 +8,8 @@ public sealed partial class EventSystem
         private readonly Dictionary<Type, DicList<Type, object>> _type_systems_map = [];
         private readonly Dictionary<Type, SystemType> _type_system_types = [];
 
+        public IEnumerable<Type> Types => _type_systems_map.Keys;
+
         public List<object>? GetSystems(Type type, Type system_type) => GetOneTypeSystems(type)?[system_type];
 
         public DicList<Type, object>? GetOneTypeSystems(Type type) => _type_systems_map.GetValueOrDefault(type);

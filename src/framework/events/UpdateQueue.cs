@@ -3,57 +3,76 @@ namespace Zanpari.Framework;
 /// <summary>The live entities that have systems of one per-frame kind, in the order in which they run.</summary>
 internal sealed class UpdateQueue(SystemType kind, Type system_interface)
 {
+    private readonly Dictionary<Type, Action<Entity>[]> _systems = [];
     private readonly List<Entry> _entries = [];
     private int _passes;
+    private bool _has_dead;
 
-    /// <summary>Queues the entity when its class has systems of this kind.</summary>
-    public void Enter(Entity entity, DicList<Type, object> systems)
+    public void Enter(Entity entity)
     {
-        if (systems[system_interface] is { } own)
-            _entries.Add(new Entry(entity, entity.InstanceId, own));
+        if ((entity.systemType & kind) != 0 && _systems.TryGetValue(entity.GetType(), out var systems))
+            _entries.Add(new Entry(entity, entity.InstanceId, systems));
     }
+
+    /// <summary>Some entity has left the registry; the next pass drops it.</summary>
+    public void Leave() => _has_dead = true;
 
     /// <summary>Runs every live entity once. One that enters during the pass runs in it too.</summary>
     public void Run()
     {
-        _passes++;
-        var dropped = false;
-        for (var i = 0; i < _entries.Count; i++)
+        if (_has_dead && _passes == 0)
         {
-            var entry = _entries[i];
-            if (!IsLive(entry))
+            _entries.RemoveAll(entry => !entry.IsLive);
+            _has_dead = false;
+        }
+
+        _passes++;
+        var (place, system) = (0, 0);
+        while (place < _entries.Count)
+        {
+            // A guard around each single system would cost more than the system: this one goes on behind whatever failed.
+            try
             {
-                dropped = true;
-                continue;
+                RunFrom(ref place, ref system);
             }
-            foreach (var system in entry.Systems)
+            catch (Exception e)
             {
-                try
-                {
-                    ((IRunSystem)system).Run(entry.Entity);
-                }
-                catch (Exception e)
-                {
-                    Log.Error(e);
-                }
+                Log.Error(e);
             }
         }
-        if (--_passes == 0 && dropped)
-            _entries.RemoveAll(entry => !IsLive(entry));
+        _passes--;
     }
 
     /// <summary>Takes the systems of a new registration.</summary>
     public void Refresh(EventSystem.TypeSystems type_systems)
     {
+        _systems.Clear();
+        foreach (var type in type_systems.Types)
+            if (type_systems.GetSystems(type, system_interface) is { } systems)
+                _systems.Add(type, [.. systems.Select(system => ((ARunSystem)system).Run)]);
+
         for (var i = 0; i < _entries.Count; i++)
+            _entries[i] = _entries[i] with { Systems = _systems.GetValueOrDefault(_entries[i].Entity.GetType(), []) };
+    }
+
+    private void RunFrom(ref int place, ref int system)
+    {
+        for (; place < _entries.Count; place++)
         {
-            var entry = _entries[i];
-            _entries[i] = entry with { Systems = type_systems.GetSystems(entry.Entity.GetType(), system_interface) ?? [] };
+            var entry = _entries[place];
+            if (_has_dead && system == 0 && !entry.IsLive)
+                continue;
+            for (var i = system; i < entry.Systems.Length; i++)
+            {
+                system = i + 1;
+                entry.Systems[i](entry.Entity);
+            }
+            system = 0;
         }
     }
 
-    private bool IsLive(in Entry entry) =>
-        entry.Entity.RegisteredId == entry.InstanceId && (entry.Entity.systemType & kind) != 0;
-
-    private readonly record struct Entry(Entity Entity, long InstanceId, List<object> Systems);
+    private readonly record struct Entry(Entity Entity, long InstanceId, Action<Entity>[] Systems)
+    {
+        public bool IsLive => Entity.RegisteredId == InstanceId;
+    }
 }
