@@ -101,16 +101,13 @@ public static class Download
         var (heard, length) = (Time.Real, 0L);
         while (!transfer.IsCompleted)
         {
-            await Wait.NextFrame();
+            await Task.WhenAny(transfer, Wait.NextFrame());
             if (body.Length != length)
             {
                 (heard, length) = (Time.Real, body.Length);
                 received?.Invoke(length);
             }
-            else if (Time.Real - heard > timeOut)
-            {
-                stop.Cancel();
-            }
+            else if (Time.Real - heard > timeOut) stop.Cancel();
         }
         if (await transfer.OrCancelled()) throw new TimeoutException($"nothing came from {url} for {timeOut} seconds");
         return body.ToArray();
