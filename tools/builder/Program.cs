@@ -1,4 +1,5 @@
 using Zanpari.Builder;
+using Zanpari.Framework;
 
 // Builds the game's content into build/content, or into the folder given: 'dotnet run --project tools/builder [-- FOLDER]'.
 try
@@ -12,8 +13,9 @@ try
     Sources.AddFonts(package, npm);
     Sources.AddPictures(package, npm, Path.Combine(repository, "content", "art"));
     Sources.AddWindows(package, Path.Combine(repository, "src"));
-    Sources.AddFiles(package, Path.Combine(repository, "content", "builtin"), "BuildIn");
-    Console.WriteLine(package.Finish(Sources.ReadVersion(Path.Combine(repository, "content", "builtin", "LocalResVersion.json"))));
+    var settings = Path.Combine(repository, "content", "builtin");
+    Sources.AddSettings(package, settings);
+    Console.WriteLine(package.Finish(Sources.Read<LocalResVersion>(settings).res_version));
     Windows.Check(folder);
     return 0;
 }

@@ -1,3 +1,4 @@
+using System.Reflection;
 using System.Text;
 using System.Text.Json;
 using SkiaSharp;
@@ -9,13 +10,6 @@ namespace Zanpari.Builder;
 public static class Sources
 {
     private const string HeavyFont = "@expo-google-fonts/noto-sans-sc/900Black/NotoSansSC_900Black.ttf";
-
-    /// <summary>The version that the built content carries.</summary>
-    public static string ReadVersion(string file)
-    {
-        using var version = JsonDocument.Parse(File.ReadAllBytes(file));
-        return version.RootElement.GetProperty("res_version").GetString() ?? throw new BuildError($"{file}: res_version is missing");
-    }
 
     public static void AddTables(PackageWriter package)
     {
@@ -70,15 +64,34 @@ public static class Sources
     /// <summary>The UI assets, which stand beside the code of their windows.</summary>
     public static void AddWindows(PackageWriter package, string source)
     {
-        foreach (var layer in new[] { "engine", "framework", "view" })
-            foreach (var file in Directory.GetFiles(Path.Combine(source, layer), "*.xml", SearchOption.AllDirectories))
-                if (!file.Contains($"{Path.DirectorySeparatorChar}bin{Path.DirectorySeparatorChar}") && !file.Contains($"{Path.DirectorySeparatorChar}obj{Path.DirectorySeparatorChar}"))
-                    package.Add(Path.GetFileNameWithoutExtension(file), AssetKind.UI, File.ReadAllBytes(file));
+        foreach (var file in Directory.GetFiles(source, "*.xml", SearchOption.AllDirectories))
+            if (!Path.GetRelativePath(source, file).Split(Path.DirectorySeparatorChar).Any(folder => folder is "bin" or "obj"))
+                package.Add(Path.GetFileNameWithoutExtension(file), AssetKind.UI, File.ReadAllBytes(file));
     }
 
-    public static void AddFiles(PackageWriter package, string folder, params string[] tags)
+    /// <summary>Settings that the game needs before any update, each in a file named after the class that reads it.</summary>
+    public static void AddSettings(PackageWriter package, string folder)
     {
-        foreach (var file in Directory.GetFiles(folder))
-            package.Add(Path.GetFileNameWithoutExtension(file), Path.GetExtension(file) == ".json" ? AssetKind.Settings : AssetKind.Raw, File.ReadAllBytes(file), tags);
+        var classes = new[] { "Zanpari.View", "Zanpari.Model", "Zanpari.Framework" }.SelectMany(layer => Assembly.Load(layer).GetTypes()).ToLookup(type => type.Name);
+        foreach (var file in Directory.GetFiles(folder, "*.json"))
+        {
+            var name = Path.GetFileNameWithoutExtension(file);
+            Read(file, classes[name].FirstOrDefault() ?? throw new BuildError($"{file}: there is no class '{name}' to read it"));
+            package.Add(name, AssetKind.Settings, File.ReadAllBytes(file), "BuildIn");
+        }
+    }
+
+    public static T Read<T>(string folder) => (T)Read(Path.Combine(folder, typeof(T).Name + ".json"), typeof(T));
+
+    private static object Read(string file, Type type)
+    {
+        try
+        {
+            return AssetTypes.Settings(type, File.ReadAllBytes(file), strict: true);
+        }
+        catch (JsonException error)
+        {
+            throw new BuildError($"{file}:{error.LineNumber + 1}: {error.Message}");
+        }
     }
 }

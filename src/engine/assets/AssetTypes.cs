@@ -36,6 +36,8 @@ public static class AssetTypes
         TypeInfoResolver = new DefaultJsonTypeInfoResolver { Modifiers = { AddOlderNames } },
     };
 
+    private static readonly JsonSerializerOptions StrictJson = new(Json) { UnmappedMemberHandling = JsonUnmappedMemberHandling.Disallow };
+
     private static readonly Dictionary<Type, (AssetKind Kind, Func<DataFile, object?> Make)> Types = new()
     {
         [typeof(Node)] = (AssetKind.UI, file => UIFiles.Get(file.Name)),
@@ -56,9 +58,9 @@ public static class AssetTypes
         return entry.Kind == AssetKind.Settings ? Settings(type, file.Bytes) : null;
     }
 
-    /// <summary>A settings object: its fields by name, as JSON.</summary>
-    internal static object Settings(Type type, byte[] json) =>
-        JsonSerializer.Deserialize(json, type, Json) ?? throw new FormatException("the settings are empty");
+    /// <summary>A settings object: its fields by name, as JSON. Only a strict reader minds fields that the class doesn't have.</summary>
+    public static object Settings(Type type, byte[] json, bool strict = false) =>
+        JsonSerializer.Deserialize(json, type, strict ? StrictJson : Json) ?? throw new JsonException("the settings are empty");
 
     private static void AddOlderNames(JsonTypeInfo type)
     {

@@ -68,3 +68,9 @@ public sealed class ServerUri
 
     public override string ToString() => string.IsNullOrEmpty(port) ? $"{protocol}://{domain}" : $"{protocol}://{domain}:{port}";
 }
+
+/// <summary>The version of the content that came with the app.</summary>
+public sealed class LocalResVersion
+{
+    public string res_version;
+}
