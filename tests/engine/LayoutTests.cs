@@ -155,5 +155,12 @@ public sealed class LayoutTests
         Assert.Equal((95, 0, 10, 10), Place(second));
         group.Enabled = true;
         Assert.Equal((40, 0, 10, 10), Place(second));
+
+        // Free children count from the corner, however late they come.
+        group.PlacesChildren = false;
+        var late = Box(row, 20, 20);
+        late.AnchoredPosition = new Vector2(110, -10);
+        Assert.Equal((40, 0, 10, 10), Place(second));
+        Assert.Equal((100, 0, 20, 20), Place(late));
     }
 }

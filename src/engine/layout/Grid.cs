@@ -59,7 +59,7 @@ public sealed class Grid : Group
             var line = Constraint == GridConstraint.FixedRowCount
                 ? axis == 0 ? place / rows : place % rows
                 : axis == 0 ? place % columns : place / columns;
-            child.PlaceAlong(axis, start + line * step, cell);
+            Place(child, axis, start + line * step, cell);
             place++;
         }
     }

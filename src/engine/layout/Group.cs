@@ -3,18 +3,22 @@ using System.Numerics;
 namespace Zanpari.Engine;
 
 /// <summary>
-/// Places the children of its node, in their order. Hidden ones take no room. Switched off, it leaves them where code puts them.
+/// Places the children of its node, in their order. Hidden ones take no room. Switched off, it leaves them alone.
 /// A child's size is what its layout element says, else what code or the asset gave it, else what it holds.
 /// </summary>
 public abstract class Group : Component, ISized
 {
     private Edges _padding;
     private Vector2 _align = new(0, 1);
+    private bool _placesChildren = true;
 
     public Edges Padding { get => _padding; set => Set(ref _padding, value); }
 
     /// <summary>Where children that are smaller than their room stand: shares from the lower left corner, (0, 1) is the upper left one.</summary>
     public Vector2 Align { get => _align; set => Set(ref _align, value); }
+
+    /// <summary>Off: code puts the children where it wants them, counted from the upper left corner; the group only gives them their sizes.</summary>
+    public bool PlacesChildren { get => _placesChildren; set => Set(ref _placesChildren, value); }
 
     public abstract Need Measure(int axis);
 
@@ -38,6 +42,8 @@ public abstract class Group : Component, ISized
         field = value;
         if (Node != null) Layout.Mark(Node);
     }
+
+    private protected void Place(Node child, int axis, float start, float size) => child.PlaceAlong(axis, PlacesChildren ? start : null, size);
 
     /// <summary>Room of the children along an axis.</summary>
     private protected float Inner(int axis) => (axis == 0 ? Node.RawSize.X : Node.RawSize.Y) - Padding.Both(axis);

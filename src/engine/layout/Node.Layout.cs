@@ -35,21 +35,21 @@ public sealed partial class Node
         else _needY = need;
     }
 
-    /// <summary>Puts one axis of the node this far from the parent's left or upper edge.</summary>
-    internal void PlaceAlong(int axis, float start, float size)
+    /// <summary>Puts one axis of the node this far from the parent's left or upper edge; without a start it stays as far as it is.</summary>
+    internal void PlaceAlong(int axis, float? start, float size)
     {
         var (anchorMin, anchorMax, sizeDelta, position) = (_anchorMin, _anchorMax, _sizeDelta, _anchoredPosition);
         if (axis == 0)
         {
             _anchorMin.X = _anchorMax.X = 0;
             _sizeDelta.X = size;
-            _anchoredPosition.X = start + size * _pivot.X;
+            _anchoredPosition.X = start + size * _pivot.X ?? position.X;
         }
         else
         {
             _anchorMin.Y = _anchorMax.Y = 1;
             _sizeDelta.Y = size;
-            _anchoredPosition.Y = -start - size * (1 - _pivot.Y);
+            _anchoredPosition.Y = -start - size * (1 - _pivot.Y) ?? position.Y;
         }
         if (anchorMin == _anchorMin && anchorMax == _anchorMax && sizeDelta == _sizeDelta && position == _anchoredPosition) return;
         PlaceByLayout(axis);

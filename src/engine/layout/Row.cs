@@ -68,7 +68,7 @@ public abstract class Line : Group
             if (!Layout.IsPlaced(child)) continue;
             var wish = Layout.Measure(child, axis);
             var size = float.Lerp(wish.Minimum, wish.Preferred, shrink) + wish.Flexible * grow;
-            child.PlaceAlong(axis, at, size);
+            Place(child, axis, at, size);
             at += size + Gap;
         }
     }
@@ -82,7 +82,7 @@ public abstract class Line : Group
             if (!Layout.IsPlaced(child)) continue;
             var wish = Layout.Measure(child, axis);
             var size = Math.Max(wish.Minimum, Stretch || wish.Flexible > 0 ? room : Math.Min(room, wish.Preferred));
-            child.PlaceAlong(axis, Padding.Before(axis) + (room - size) * AlignBefore(axis), size);
+            Place(child, axis, Padding.Before(axis) + (room - size) * AlignBefore(axis), size);
         }
     }
 }

@@ -79,10 +79,13 @@ public abstract class GroupElement : ContainerElement
         for (var i = 0; i < sample.Count && UIFiles.WithSamples; i++) pattern.Copy(node);
     }
 
+    /// <summary>Code puts what it holds where it wants, from the upper left corner.</summary>
+    public bool Free { get; set; }
+
     private protected T AddGroup<T>(Node node) where T : Group, new()
     {
         AddGround(node);
-        return node.Add<T>(group => (group.Padding, group.Align) = (Pad, Align.Point));
+        return node.Add<T>(group => (group.Padding, group.Align, group.PlacesChildren) = (Pad, Align.Point, !Free));
     }
 }
 
