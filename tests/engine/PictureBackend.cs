@@ -69,7 +69,9 @@ internal sealed class PictureBackend(int width, int height) : IBackend
             colors[i] = ToSkia(vertices[i].Color);
         }
         using var paint = new SKPaint();
-        using var shader = texture == null ? null : _textures[texture.Handle - 1].ToShader(SKShaderTileMode.Clamp, SKShaderTileMode.Clamp, new SKSamplingOptions(SKFilterMode.Linear));
+        var smooth = new SKSamplingOptions(SKFilterMode.Linear);
+        var bitmap = texture == null ? null : _textures[texture.Handle - 1];
+        using var shader = bitmap?.ToShader(SKShaderTileMode.Clamp, SKShaderTileMode.Clamp, smooth);
         paint.Shader = shader;
         // Triangle indices are 16 bits wide.
         for (var first = 0; first < vertices.Length; first += 16000 * 4)

@@ -155,7 +155,8 @@ public sealed class TextTests
     [Fact]
     public void A_file_gives_a_text_its_gradient_and_icons()
     {
-        var text = UIFiles.Read("Goal", "<Text gradient='light #ff0000' icons='coin gem-stone' text='&lt;sprite=1>99%'/>").Copy(_page).Get<Text>()!;
+        const string File = "<Text gradient='light #ff0000' icons='coin gem-stone' text='&lt;sprite=1>99%'/>";
+        var text = UIFiles.Read("Goal", File).Copy(_page).Get<Text>()!;
 
         Assert.Equal(new Corners(Color.White, Color.Parse("#ff0000")), text.Gradient);
         Assert.Equal(4, Colors().Count);

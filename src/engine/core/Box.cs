@@ -16,6 +16,9 @@ public readonly record struct Box(Vector2 Min, Vector2 Size)
     public bool Contains(Vector2 point) => point.X >= Min.X && point.Y >= Min.Y && point.X < Max.X && point.Y < Max.Y;
     public bool Overlaps(Box other) => Min.X < other.Max.X && Min.Y < other.Max.Y && other.Min.X < Max.X && other.Min.Y < Max.Y;
 
+    /// <summary>Wider by so much to each side.</summary>
+    public Box Grow(float by) => new(Min - new Vector2(by), Size + new Vector2(by * 2));
+
     /// <summary>What both cover; empty where they don't meet.</summary>
     public Box And(Box other) => Between(Vector2.Max(Min, other.Min), Vector2.Min(Max, other.Max));
 

@@ -73,8 +73,16 @@ public sealed class Painter(DrawList list)
         return new Box(centre - reach, reach * 2).Overlaps(Clip);
     }
 
-    /// <summary>Room for a quad whose corners the caller places on the screen.</summary>
-    public Span<Vertex> AddQuad(Texture texture) => list.AddQuads(1, texture, Clip);
+    /// <summary>A part of a texture between four points of the screen: lower left, lower right, upper right, upper left.</summary>
+    public Span<Vertex> AddQuad(Texture? texture, Vector2 uvMin, Vector2 uvMax, Vector2 a, Vector2 b, Vector2 c, Vector2 d, uint color)
+    {
+        var quad = list.AddQuads(1, texture, Clip);
+        quad[0] = new Vertex { Position = a, Uv = new Vector2(uvMin.X, uvMax.Y), Color = color, Look = Look };
+        quad[1] = new Vertex { Position = b, Uv = uvMax, Color = color, Look = Look };
+        quad[2] = new Vertex { Position = c, Uv = new Vector2(uvMax.X, uvMin.Y), Color = color, Look = Look };
+        quad[3] = new Vertex { Position = d, Uv = uvMin, Color = color, Look = Look };
+        return quad;
+    }
 
     private void DrawSliced(Sprite sprite, Box box, Color tint)
     {
@@ -103,12 +111,7 @@ public sealed class Painter(DrawList list)
         var (c, d) = (Vector2.Transform(box.Max, ToScreen), Vector2.Transform(new Vector2(box.Min.X, box.Max.Y), ToScreen));
         var (min, max) = (Vector2.Min(Vector2.Min(a, b), Vector2.Min(c, d)), Vector2.Max(Vector2.Max(a, b), Vector2.Max(c, d)));
         if (max.X <= Clip.Min.X || max.Y <= Clip.Min.Y || min.X >= Clip.Max.X || min.Y >= Clip.Max.Y) return;
-
-        var quad = list.AddQuads(1, texture, Clip);
-        quad[0] = new Vertex { Position = a, Uv = new Vector2(uv.Min.X, uv.Max.Y), Color = color, Look = Look };
-        quad[1] = new Vertex { Position = b, Uv = uv.Max, Color = color, Look = Look };
-        quad[2] = new Vertex { Position = c, Uv = new Vector2(uv.Max.X, uv.Min.Y), Color = color, Look = Look };
-        quad[3] = new Vertex { Position = d, Uv = uv.Min, Color = color, Look = Look };
+        AddQuad(texture, uv.Min, uv.Max, a, b, c, d, color);
     }
 
     /// <summary>A graphic's colour as it is seen: tinted and faded by what is above it.</summary>

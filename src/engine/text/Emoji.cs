@@ -18,7 +18,8 @@ internal static class Emoji
         if (!char.IsSurrogatePair(text, at) && (at + 1 >= text.Length || text[at + 1] != Colored)) return null;
         length = StringInfo.GetNextTextElementLength(text, at);
         // A family that has no drawing of its own shows its first member.
-        return Known.TryGetValue(Key(text.AsSpan(at, length)), out var name) || Known.TryGetValue(Key(text.AsSpan(at, 2)), out name) ? Pictures.Get(name) : null;
+        var name = Known.GetValueOrDefault(Key(text.AsSpan(at, length))) ?? Known.GetValueOrDefault(Key(text.AsSpan(at, 2)));
+        return name == null ? null : Pictures.Get(name);
     }
 
     private static Dictionary<string, string> Known => _names ??=

@@ -6,7 +6,7 @@ namespace Zanpari.Engine;
 /// <summary>A typeface of the content. Its file is opened, and read only where it is needed, with the first letter.</summary>
 public sealed class Font(string location, bool thin = false)
 {
-    /// <summary>Playful, for titles, buttons and names. Its Latin letters and figures are hard to read, so those come from <see cref="Heavy"/>.</summary>
+    /// <summary>Playful, for titles, buttons and names. Latin letters and figures, hard to read in it, come from <see cref="Heavy"/>.</summary>
     public static readonly Font Display = new("ZCOOLKuaiLe", thin: true);
 
     /// <summary>For what is read.</summary>
@@ -43,15 +43,15 @@ public sealed class Font(string location, bool thin = false)
     {
         public static readonly Finder Instance = new();
 
-        private static readonly SKFont Letters = new(Plain.Typeface);
+        private static readonly SKFont Fullest = new(Plain.Typeface);
 
         private Finder() => FontFallback.CharacterMatcher = this;
 
-        public override SKTypeface TypefaceFromStyle(IStyle style, bool ignoreFontVariants) => ((Engine.Letters)style).Font.Typeface;
+        public override SKTypeface TypefaceFromStyle(IStyle style, bool ignoreFontVariants) => ((Letters)style).Font.Typeface;
 
         /// <summary>For letters that the wanted font lacks: the fullest of ours, then whatever the machine has.</summary>
         public SKTypeface MatchCharacter(string familyName, int weight, int width, SKFontStyleSlant slant, string[] bcp47, int character) =>
-            Letters.ContainsGlyph(character)
+            Fullest.ContainsGlyph(character)
                 ? Plain.Typeface
                 : SKFontManager.Default.MatchCharacter(familyName, weight, width, slant, bcp47, character) ?? Plain.Typeface;
     }

@@ -3,7 +3,7 @@ using SkiaSharp;
 
 namespace Zanpari.Engine;
 
-/// <summary>A letter's white picture in the atlas, and where it stands: pixels right and down from the letter's place on its line.</summary>
+/// <summary>A letter's white picture in the atlas, and how many pixels right and down from the letter's place it stands.</summary>
 internal readonly record struct GlyphPatch(Patch Patch, Vector2 Offset);
 
 /// <summary>Paints letters and their halos into the atlas, each once.</summary>
@@ -13,7 +13,7 @@ internal static class GlyphCache
     private static readonly SKPaint Face = new() { Color = SKColors.White, IsAntialias = true };
     private static readonly SKPaint Edge = new()
     {
-        Color = SKColors.White, IsAntialias = true, Style = SKPaintStyle.StrokeAndFill, StrokeJoin = SKStrokeJoin.Round, StrokeCap = SKStrokeCap.Round,
+        Color = SKColors.White, IsAntialias = true, Style = SKPaintStyle.StrokeAndFill, StrokeJoin = SKStrokeJoin.Round,
     };
 
     private static int _age;

@@ -40,7 +40,8 @@ internal sealed class Markup
         var markup = new Markup(into, letters, icons);
         for (var i = 0; i < text.Length; i++)
         {
-            if (rich && text[i] == '<' && text.IndexOf('>', i) is var end and > 0 && markup.TryTag(text.AsSpan(i + 1, end - i - 1), i)) i = end;
+            var end = rich && text[i] == '<' ? text.IndexOf('>', i) : -1;
+            if (end > 0 && markup.TryTag(text.AsSpan(i + 1, end - i - 1), i)) i = end;
             else markup.AddLetter(text, ref i);
         }
         markup.EndRun();
@@ -102,7 +103,7 @@ internal sealed class Markup
             case "/color":
                 if (_colors.TryPop(out var colored)) Change(_letters with { Tint = colored.Tint });
                 return true;
-            case "size" when float.TryParse(value, NumberStyles.Float, CultureInfo.InvariantCulture, out var size) && size is > 0 and < 1000:
+            case "size" when float.TryParse(value, CultureInfo.InvariantCulture, out var size) && size is > 0 and < 1000:
                 _sizes.Push(_letters);
                 Change(_letters with { Size = size });
                 return true;

@@ -37,13 +37,14 @@ public static class Pictures
     public static Texture GetTexture(string name, float scale = 2)
     {
         using var drawing = Open(name, Assets.Bytes(name));
-        var info = new SKImageInfo((int)(drawing.CullRect.Width * scale), (int)(drawing.CullRect.Height * scale), SKColorType.Rgba8888, SKAlphaType.Premul);
+        var (width, height) = ((int)(drawing.CullRect.Width * scale), (int)(drawing.CullRect.Height * scale));
+        var info = new SKImageInfo(width, height, SKColorType.Rgba8888, SKAlphaType.Premul);
         using var surface = SKSurface.Create(info);
         surface.Canvas.Scale(scale);
         surface.Canvas.DrawPicture(drawing);
         using var pixels = surface.PeekPixels();
-        var texture = new Texture(info.Width, info.Height);
-        texture.Write(0, 0, info.Width, info.Height, pixels.GetPixelSpan());
+        var texture = new Texture(width, height);
+        texture.Write(0, 0, width, height, pixels.GetPixelSpan());
         return texture;
     }
 

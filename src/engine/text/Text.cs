@@ -13,7 +13,7 @@ public sealed class Text : Graphic, ISized
     private IReadOnlyList<Sprite>? _icons;
     private Color? _color;
     private TextLayout? _layout;
-    private float _layoutWidth, _layoutHeight;
+    private float _layoutWidth, _layoutHeight, _smallestSize = 18;
 
     public string? Value
     {
@@ -39,7 +39,7 @@ public sealed class Text : Graphic, ISized
     public Align Down { get; set; } = Align.Middle;
 
     /// <summary>Letters shrink down to this size where the rectangle is too small for them.</summary>
-    public float SmallestSize { get; set; } = 18;
+    public float SmallestSize { get => _smallestSize; set => Set(ref _smallestSize, value); }
 
     /// <summary>Colours from corner to corner of each line, until a colour is set.</summary>
     public Corners? Gradient { get; set; }
@@ -50,9 +50,7 @@ public sealed class Text : Graphic, ISized
     /// <summary>That of the gradient or the style, until one is set.</summary>
     public override Color Color { get => _color ?? Authored; set => _color = value == Authored ? null : value; }
 
-    private Color Authored => Gradient is { } corners
-        ? Color.Mix(Color.Mix(corners.TopLeft, corners.TopRight, 0.5f), Color.Mix(corners.BottomLeft, corners.BottomRight, 0.5f), 0.5f)
-        : _style.Color;
+    private Color Authored => Gradient?.At(0.5f, 0.5f) ?? _style.Color;
 
     public Need Measure(int axis)
     {
@@ -154,7 +152,7 @@ public sealed class Text : Graphic, ISized
             ref readonly var line = ref layout.Lines[number];
             var left = Left(line.Width, box);
             var area = new Box(left, top - line.Top - line.Height, line.Width, line.Height);
-            if (line.First >= seen || !painter.Sees(new Box(area.Min - new Vector2(_style.HaloWidth), area.Size + new Vector2(_style.HaloWidth * 2)))) continue;
+            if (line.First >= seen || !painter.Sees(area.Grow(_style.HaloWidth))) continue;
 
             var start = Vector2.Transform(new Vector2(left, top - line.BaseLine), view);
             if (upright) start = new Vector2(MathF.Round(start.X), MathF.Round(start.Y));
@@ -166,31 +164,23 @@ public sealed class Text : Graphic, ISized
                 if (quad.Texture == null) continue;
                 var tint = halo ? null : items[i].Letters.Tint;
                 var color = tint == null ? plain : painter.Tinted(tint.Value * Color.White.WithAlpha(own.A));
-                var corner = painter.AddQuad(quad.Texture);
                 var (x1, x2, y1, y2) = (right * quad.Min.X, right * quad.Max.X, down * quad.Min.Y, down * quad.Max.Y);
-                corner[0] = new Vertex { Position = start + x1 + y2, Uv = new Vector2(quad.UvMin.X, quad.UvMax.Y), Color = color, Look = painter.Look };
-                corner[1] = new Vertex { Position = start + x2 + y2, Uv = quad.UvMax, Color = color, Look = painter.Look };
-                corner[2] = new Vertex { Position = start + x2 + y1, Uv = new Vector2(quad.UvMax.X, quad.UvMin.Y), Color = color, Look = painter.Look };
-                corner[3] = new Vertex { Position = start + x1 + y1, Uv = quad.UvMin, Color = color, Look = painter.Look };
-                if (gradient != null && tint == null) Shade(painter, corner, quad, line, gradient.Value, own.A);
+                var corners = painter.AddQuad(quad.Texture, quad.UvMin, quad.UvMax,
+                    start + x1 + y2, start + x2 + y2, start + x2 + y1, start + x1 + y1, color);
+                if (gradient == null || tint != null) continue;
+                corners[0].Color = Shade(quad.Min.X, quad.Max.Y, line);
+                corners[1].Color = Shade(quad.Max.X, quad.Max.Y, line);
+                corners[2].Color = Shade(quad.Max.X, quad.Min.Y, line);
+                corners[3].Color = Shade(quad.Min.X, quad.Min.Y, line);
             }
         }
-    }
 
-    private static void Shade(Painter painter, Span<Vertex> corner, in TextLayout.Quad quad, in TextLayout.Line line, in Corners colors, float alpha)
-    {
-        var (width, height) = (Math.Max(1, line.Width * Atlas.Scale), line.Height * Atlas.Scale);
-        var rise = (line.BaseLine - line.Top) * Atlas.Scale;
-        corner[0].Color = At(quad.Min.X, quad.Max.Y, colors);
-        corner[1].Color = At(quad.Max.X, quad.Max.Y, colors);
-        corner[2].Color = At(quad.Max.X, quad.Min.Y, colors);
-        corner[3].Color = At(quad.Min.X, quad.Min.Y, colors);
-
-        uint At(float x, float y, in Corners colors)
+        uint Shade(float x, float y, in TextLayout.Line line)
         {
-            var (across, down) = (Math.Clamp(x / width, 0, 1), Math.Clamp((y + rise) / height, 0, 1));
-            var mixed = Color.Mix(Color.Mix(colors.TopLeft, colors.TopRight, across), Color.Mix(colors.BottomLeft, colors.BottomRight, across), down);
-            return painter.Tinted(mixed with { A = mixed.A * alpha });
+            var across = Math.Clamp(x * unit / Math.Max(1, line.Width), 0, 1);
+            var down = Math.Clamp((y * unit + line.BaseLine - line.Top) / line.Height, 0, 1);
+            var shade = gradient!.Value.At(across, down);
+            return painter.Tinted(shade with { A = shade.A * own.A });
         }
     }
 }

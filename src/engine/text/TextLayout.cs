@@ -12,7 +12,8 @@ namespace Zanpari.Engine;
 internal sealed class TextLayout
 {
     /// <summary>What decides over the places of the letters.</summary>
-    public readonly record struct Key(string Text, bool Rich, Font Font, float Size, float LineHeight, float Halo, float Width, IReadOnlyList<Sprite>? Icons);
+    public readonly record struct Key(
+        string Text, bool Rich, Font Font, float Size, float LineHeight, float Halo, float Width, IReadOnlyList<Sprite>? Icons);
 
     public struct Line
     {
@@ -52,8 +53,9 @@ internal sealed class TextLayout
     private TextLayout(Key key)
     {
         _key = key;
+        var block = new TextBlock { FontMapper = Font.Finder.Instance, Alignment = TextAlignment.Left };
         // A box made for the text must hold it in spite of rounding.
-        var block = new TextBlock { MaxWidth = float.IsPositiveInfinity(key.Width) ? null : key.Width + 0.5f, FontMapper = Font.Finder.Instance, Alignment = TextAlignment.Left };
+        if (float.IsFinite(key.Width)) block.MaxWidth = key.Width + 0.5f;
         var letters = new Letters(key.Font, key.Size);
         var places = Markup.Read(key.Text, key.Rich, letters, key.Icons, block);
         if (block.Length > 0) block.Layout();
@@ -89,7 +91,11 @@ internal sealed class TextLayout
                 var x = run.GlyphPositions[i].X;
                 var end = i + 1 < run.Glyphs.Length ? run.GlyphPositions[i + 1].X : run.XCoord + run.Width;
                 if (run.CodePoints[run.Clusters[i] - run.Start] == '\n') end = x;
-                _items.Add(new Item { Typeface = run.Typeface, Glyph = run.Glyphs[i], Letters = letters, X = x - start, Width = end - x, Place = places[run.Clusters[i]] });
+                _items.Add(new Item
+                {
+                    Typeface = run.Typeface, Glyph = run.Glyphs[i], Letters = letters,
+                    X = x - start, Width = end - x, Place = places[run.Clusters[i]],
+                });
             }
         }
         Add(first, width, size > 0 ? size : _key.Size);
@@ -99,7 +105,11 @@ internal sealed class TextLayout
     private void Add(int first, float width, float size)
     {
         var (top, height) = (_lines.Count == 0 ? 0 : _lines[^1].Top + _lines[^1].Height, size * _key.LineHeight);
-        _lines.Add(new Line { First = first, Count = _items.Count - first, Width = width, Top = top, Height = height, BaseLine = top + height / 2 + size * 0.38f });
+        _lines.Add(new Line
+        {
+            First = first, Count = _items.Count - first,
+            Width = width, Top = top, Height = height, BaseLine = top + height / 2 + size * 0.38f,
+        });
     }
 
     /// <summary>Where a caret stands before the letter at a place of the text: on which line, and how far from its start.</summary>
@@ -170,6 +180,7 @@ internal sealed class TextLayout
     private static Quad Place(Patch patch, Vector2 min, Vector2 size)
     {
         var texture = new Vector2(patch.Texture.Width, patch.Texture.Height);
-        return new Quad { Texture = patch.Texture, Min = min, Max = min + size, UvMin = patch.Pixels.Min / texture, UvMax = patch.Pixels.Max / texture };
+        var (uvMin, uvMax) = (patch.Pixels.Min / texture, patch.Pixels.Max / texture);
+        return new Quad { Texture = patch.Texture, Min = min, Max = min + size, UvMin = uvMin, UvMax = uvMax };
     }
 }

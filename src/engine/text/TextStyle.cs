@@ -19,6 +19,10 @@ public sealed record TextStyle(Font Font, float Size, Color Color)
 public readonly record struct Corners(Color TopLeft, Color TopRight, Color BottomLeft, Color BottomRight)
 {
     public Corners(Color top, Color bottom) : this(top, top, bottom, bottom) { }
+
+    /// <summary>The colour at a place between them, in shares from the top left.</summary>
+    public Color At(float across, float down) =>
+        Color.Mix(Color.Mix(TopLeft, TopRight, across), Color.Mix(BottomLeft, BottomRight, across), down);
 }
 
 /// <summary>What neighbouring letters of a text have in common.</summary>

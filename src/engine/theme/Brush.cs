@@ -42,7 +42,8 @@ internal sealed class Brush(SKCanvas canvas, Box box, float radius)
     {
         var stops = new SKColor[colors.Length];
         for (var i = 0; i < stops.Length; i++) stops[i] = ToSkia(colors[i]);
-        using var shader = SKShader.CreateLinearGradient(new SKPoint(0, Box.Min.Y), new SKPoint(0, Box.Max.Y), stops, SKShaderTileMode.Clamp);
+        var (top, bottom) = (new SKPoint(0, Box.Min.Y), new SKPoint(0, Box.Max.Y));
+        using var shader = SKShader.CreateLinearGradient(top, bottom, stops, SKShaderTileMode.Clamp);
         _paint.Shader = shader;
         Fill(Color.White);
         _paint.Shader = null;
@@ -68,7 +69,8 @@ internal sealed class Brush(SKCanvas canvas, Box box, float radius)
     public void Glow(Color color)
     {
         using var shader = SKShader.CreateRadialGradient(new SKPoint(Box.Centre.X, Box.Centre.Y), Math.Min(Box.Width, Box.Height) / 2,
-            [ToSkia(color), ToSkia(color.WithAlpha(color.A * 0.55f)), ToSkia(color.WithAlpha(0))], [0.2f, 0.55f, 1], SKShaderTileMode.Clamp);
+            [ToSkia(color), ToSkia(color.WithAlpha(color.A * 0.55f)), ToSkia(color.WithAlpha(0))], [0.2f, 0.55f, 1],
+            SKShaderTileMode.Clamp);
         _paint.Shader = shader;
         Fill(Color.White);
         _paint.Shader = null;

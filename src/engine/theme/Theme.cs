@@ -104,14 +104,14 @@ public static class Theme
 
     private static void AddPanels()
     {
-        Frame("panel.cream", 30, "#8a5a2b", "#fffaf0", "#ffe9c7", line: 0.5f);
-        Frame("panel.white", 24, "#5b4a9e", "#ffffff", "#efe9ff", line: 0.5f);
-        Frame("panel.gold", 24, "#8a4b00", "#ffe98a", "#ffbf2e", line: 0.4f);
-        Frame("panel.night", 26, "#7c6cc9", "#2e2750", "#1f1a3a", line: 0.22f);
-        Frame("bubble", 22, "#4a3f8f", "#ffffff", "#f3eeff", line: 0.5f);
-        Frame("bubble.own", 22, "#17602a", "#d2f7bd", "#b4ec98", line: 0.35f);
-        Frame("avatar", 20, "#6b4420", "#fff2cf", "#ffd989", line: 0.4f);
-        Frame("avatar.own", 20, "#1f5a9e", "#d3ecff", "#9fd0ff", line: 0.4f);
+        Frame("panel.cream", 30, "#8a5a2b", "#fffaf0", "#ffe9c7", light: 0.5f);
+        Frame("panel.white", 24, "#5b4a9e", "#ffffff", "#efe9ff", light: 0.5f);
+        Frame("panel.gold", 24, "#8a4b00", "#ffe98a", "#ffbf2e", light: 0.4f);
+        Frame("panel.night", 26, "#7c6cc9", "#2e2750", "#1f1a3a", light: 0.22f);
+        Frame("bubble", 22, "#4a3f8f", "#ffffff", "#f3eeff", light: 0.5f);
+        Frame("bubble.own", 22, "#17602a", "#d2f7bd", "#b4ec98", light: 0.35f);
+        Frame("avatar", 20, "#6b4420", "#fff2cf", "#ffd989", light: 0.4f);
+        Frame("avatar.own", 20, "#1f5a9e", "#d3ecff", "#9fd0ff", light: 0.4f);
         Panel("input", 22, default, brush =>
         {
             brush.Fill(Color.Parse("#1b1530"));
@@ -136,13 +136,14 @@ public static class Theme
             brush.Hill(640, 120, 380, Color.Parse("#2d6a50"));
         });
 
-        static void Frame(string name, float radius, string outline, string top, string bottom, float line) => Panel(name, radius, Shadowed, brush =>
-        {
-            brush.Shadow(drop: 7);
-            brush.Fill(Color.Parse(outline), grow: 4);
-            brush.Fill(Color.Parse(top), Color.Parse(bottom));
-            brush.Inside(3, 3, 3, 3).Line(Color.White.WithAlpha(line), 3);
-        });
+        static void Frame(string name, float radius, string outline, string top, string bottom, float light) =>
+            Panel(name, radius, Shadowed, brush =>
+            {
+                brush.Shadow(drop: 7);
+                brush.Fill(Color.Parse(outline), grow: 4);
+                brush.Fill(Color.Parse(top), Color.Parse(bottom));
+                brush.Inside(3, 3, 3, 3).Line(Color.White.WithAlpha(light), 3);
+            });
 
         static void Page(string name, string top, string middle, string bottom) =>
             Panel(name, 0, default, brush => brush.Fill(Color.Parse(top), Color.Parse(middle), Color.Parse(bottom)));
