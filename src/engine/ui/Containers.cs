@@ -142,7 +142,7 @@ public sealed class GridElement : GroupElement
 /// <summary>The body of a window: a column on a ground of "cream", "white" or "night".</summary>
 public sealed class PanelElement : ColumnElement
 {
-    public PanelElement() => (Style, Pad, Gap) = ("cream", new Edges(36), 24);
+    public PanelElement() => (Style, Pad, Gap) = ("cream", new Edges(40), 32);
 
     protected override string Ground => $"panel.{Style}";
 }

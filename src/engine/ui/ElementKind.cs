@@ -5,6 +5,8 @@ namespace Zanpari.Engine;
 /// <summary>Finds the element of a name and its attributes, in whatever layer it is declared.</summary>
 internal sealed class ElementKind(Type type)
 {
+    private const string Ending = "Element";
+
     public static readonly ElementKind File = new(typeof(FileElement));
 
     private static readonly Dictionary<string, ElementKind> Kinds = [];
@@ -17,6 +19,10 @@ internal sealed class ElementKind(Type type)
         type.GetProperties().Where(property => property.SetMethod is { IsPublic: true })
             .ToDictionary(property => char.ToLowerInvariant(property.Name[0]) + property.Name[1..]), StringComparer.Ordinal);
 
+    /// <summary>Of every element there is.</summary>
+    public static IEnumerable<string> Names => Layers.SelectMany(layer => layer.GetExportedTypes())
+        .Where(type => type.IsSubclassOf(typeof(Element)) && !type.IsAbstract).Select(type => type.Name[..^Ending.Length]).Order(StringComparer.Ordinal);
+
     public IEnumerable<string> Attributes => _attributes.Keys;
 
     public Element Create() => (Element)Activator.CreateInstance(type)!;
@@ -26,7 +32,7 @@ internal sealed class ElementKind(Type type)
     {
         if (Kinds.TryGetValue(name, out var kind)) return kind;
         foreach (var layer in Layers)
-            if (layer.GetType($"{layer.GetName().Name}.{name}Element") is { IsAbstract: false, IsPublic: true } type && type.IsSubclassOf(typeof(Element)))
+            if (layer.GetType($"{layer.GetName().Name}.{name}{Ending}") is { IsAbstract: false, IsPublic: true } type && type.IsSubclassOf(typeof(Element)))
                 return Kinds[name] = new ElementKind(type);
         return null;
     }

@@ -47,6 +47,9 @@ public sealed class TextElement : Element
     /// <summary>One of the theme's; without it, that of the panel or button around it.</summary>
     public string? Style { get; set; }
 
+    /// <summary>Size of the letters, where the style's own doesn't fit.</summary>
+    public float? Letters { get; set; }
+
     public Color? Color { get; set; }
 
     /// <summary>Seen until code sets a colour: "#ffffff #ffd94a".</summary>
@@ -65,6 +68,7 @@ public sealed class TextElement : Element
 
     public override Component Build(Node node) => Label.Add(node, Text ?? (UIFiles.WithSamples ? Sample : null), Style ?? TextStyle, text =>
     {
+        if (Letters is { } letters) text.Style = text.Style with { Size = letters };
         text.Gradient = Gradient;
         if (Color is { } color) text.Color = color;
         text.Icons = Icons?.Split(' ').Select(Drawing).ToArray();
