@@ -163,7 +163,7 @@ public sealed class AssetTests : World
     public void NativeCodeIsReplacedOnlyByACheckedNewerOne()
     {
         var device = new OldDevice();
-        HotfixComponent._ADAPTOR = device;
+        HotfixComponent._ADAPTOR = new AndroidAdaptor(device);
         Write("arm64-v8a.zip", AssetKind.Raw, Packing.Plain, "code"u8.ToArray());
         Write("Android_H_Version", AssetKind.Data, Packing.Plain, """{ "major": 1, "miner": 2, "patch": 4 }"""u8.ToArray());
         YooAssetComponent.InitializeAsync("http://content").Wait();
@@ -226,17 +226,16 @@ public sealed class AssetTests : World
         public string? GetPath(string key) => key switch { "first" => "second", "second" => "table", _ => null };
     }
 
-    private sealed class OldDevice : IHotfixAdaptor
+    private sealed class OldDevice : INativePatchBridge
     {
         public string? Version, Archive;
         public bool Refuses;
 
-        public string os_2_version_address => "Android_H_Version";
-        public CpuArch GetCupArch() => CpuArch.Arm_64;
-        public Version GetHVersion() => new(1, 2, 3);
+        public string getArchAbi() => "arm64-v8a";
+        public string getVersion() => "1.2.3";
         public void Dispose() { }
 
-        public bool Patch(string version, string patch_zip, string? patch_dir)
+        public bool doPatch(string version, string patch_zip, string? patch_dir)
         {
             (Version, Archive) = (version, patch_zip);
             return !Refuses;

@@ -37,6 +37,37 @@ public interface IHotfixAdaptor : IDisposable
     string os_2_version_address { get; }
 }
 
+/// <summary>What the native library of an Android build answers.</summary>
+public interface INativePatchBridge : IDisposable
+{
+    bool doPatch(string version, string patch_zip, string? patch_dir);
+
+    /// <summary>The name of the processor's interface; its ending tells which archive fits.</summary>
+    string getArchAbi();
+
+    /// <summary>Nothing, as long as no patch has been applied.</summary>
+    string? getVersion();
+}
+
+public sealed class AndroidAdaptor(INativePatchBridge caller) : IHotfixAdaptor
+{
+    private readonly INativePatchBridge _caller = caller;
+
+    public string os_2_version_address => "Android_H_Version";
+    public bool Patch(string version, string patch_zip, string? patch_dir) => _caller.doPatch(version, patch_zip, patch_dir);
+    public Version GetHVersion() => new(GetVersion());
+    public void Dispose() => _caller.Dispose();
+
+    public CpuArch GetCupArch()
+    {
+        var abi = GetArchAbi();
+        return abi.EndsWith("v8a") ? CpuArch.Arm_64 : abi.EndsWith("v7a") ? CpuArch.Arm_v7 : CpuArch.x86;
+    }
+
+    private string GetArchAbi() => _caller.getArchAbi();
+    private string GetVersion() => _caller.getVersion() is { Length: > 0 } version ? version : AppConfig.app_config.version.ToString();
+}
+
 /// <summary>Brings the app's native code up to date.</summary>
 public static class HotfixComponent
 {
