@@ -13,6 +13,7 @@ try
     Sources.AddFonts(package, npm);
     Sources.AddPictures(package, npm, Path.Combine(repository, "content", "art"));
     Sources.AddWindows(package, Path.Combine(repository, "src"));
+    Sources.AddWords(package, Path.Combine(repository, "content", "words"));
     var settings = Path.Combine(repository, "content", "builtin");
     Sources.AddSettings(package, settings);
     Console.WriteLine(package.Finish(Sources.Read<LocalResVersion>(settings).res_version));

@@ -1,6 +1,7 @@
 using System.Reflection;
 using System.Text;
 using System.Text.Json;
+using MemoryPack;
 using SkiaSharp;
 using Zanpari.Engine;
 
@@ -93,5 +94,11 @@ public static class Sources
         {
             throw new BuildError($"{file}:{error.LineNumber + 1}: {error.Message}");
         }
+    }
+    /// <summary>The word filter's lists, one word a line.</summary>
+    public static void AddWords(PackageWriter package, string folder)
+    {
+        foreach (var file in Directory.GetFiles(folder))
+            package.Add(Path.GetFileNameWithoutExtension(file), AssetKind.Data, MemoryPackSerializer.Serialize(File.ReadAllLines(file).ToList()));
     }
 }
