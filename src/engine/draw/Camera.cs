@@ -67,7 +67,7 @@ public sealed class Camera : Component
     public Projection Project(Node node)
     {
         // Canvases stand far from the world's origin. Counted from the canvas no precision is lost.
-        if (node.Parent == null || node == Canvas?.Node) return Project(node.World);
+        if (node.Parent == null || node == Canvas?.Node) return Project(node.World).In(node.Pose);
         return Project(node.Parent).Of(node);
     }
 

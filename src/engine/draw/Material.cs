@@ -49,8 +49,13 @@ public sealed class Material
         return copy;
     }
 
-    /// <summary>The shares as the vertices hold them, a byte each.</summary>
-    internal uint Packed => Byte(0) | Byte(1) << 8 | Byte(2) << 16 | Byte(3) << 24;
+    /// <summary>The shares as the vertices hold them, a byte each, with the whiteness of what is hit.</summary>
+    internal static uint Pack(Material? material, float white)
+    {
+        if (material == null) return Byte(white) << 16;
+        var shares = material._shares;
+        return Byte(shares[0]) | Byte(shares[1]) << 8 | Byte(Math.Max(white, shares[2])) << 16 | Byte(shares[3]) << 24;
+    }
 
-    private uint Byte(int property) => (uint)(Math.Clamp(_shares[property], 0, 1) * 255 + 0.5f);
+    private static uint Byte(float share) => (uint)(Math.Clamp(share, 0, 1) * 255 + 0.5f);
 }

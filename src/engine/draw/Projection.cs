@@ -12,13 +12,25 @@ public readonly record struct Projection(Vector2 Origin, Vector2 X, Vector2 Y, V
     public Projection Of(Node child)
     {
         var (position, scale, turn) = (child.LocalPosition, child.LocalScale, child.LocalRotation);
-        var origin = this[position];
-        if (turn.IsIdentity) return new Projection(origin, X * scale.X, Y * scale.Y, Z * scale.Z);
-        var turned = Matrix4x4.CreateFromQuaternion(turn);
-        return new Projection(origin,
-            (X * turned.M11 + Y * turned.M12 + Z * turned.M13) * scale.X,
-            (X * turned.M21 + Y * turned.M22 + Z * turned.M23) * scale.Y,
-            (X * turned.M31 + Y * turned.M32 + Z * turned.M33) * scale.Z);
+        var place = new Projection(this[position], X * scale.X, Y * scale.Y, Z * scale.Z);
+        if (!turn.IsIdentity)
+        {
+            var turned = Matrix4x4.CreateFromQuaternion(turn);
+            place = new Projection(place.Origin,
+                (X * turned.M11 + Y * turned.M12 + Z * turned.M13) * scale.X,
+                (X * turned.M21 + Y * turned.M22 + Z * turned.M23) * scale.Y,
+                (X * turned.M31 + Y * turned.M32 + Z * turned.M33) * scale.Z);
+        }
+        return place.In(child.Pose);
+    }
+
+    /// <summary>The same for a space that an animation has moved.</summary>
+    internal Projection In(Pose? pose)
+    {
+        if (pose == null) return this;
+        var (sin, cos) = MathF.SinCos(pose.Turn * MathF.PI / 180);
+        var narrow = pose.Flip == 0 ? 1 : MathF.Cos(pose.Flip * MathF.PI / 180);
+        return new Projection(this[pose.Move], (X * cos + Y * sin) * (pose.Scale.X * narrow), (Y * cos - X * sin) * pose.Scale.Y, Z);
     }
 
     /// <summary>How a node's space lies in that of a node above it.</summary>

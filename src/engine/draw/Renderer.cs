@@ -23,7 +23,7 @@ public static class Renderer
         public Graphic Graphic;
         public Projection Place;
         public Box Clip;
-        public float Alpha;
+        public float Alpha, White;
     }
 
     /// <summary>What holds for a node and all below it.</summary>
@@ -31,7 +31,7 @@ public static class Renderer
     {
         public Projection Place;
         public Box Clip;
-        public float Alpha;
+        public float Alpha, White;
         public int Order;
         public bool InCanvas;
     }
@@ -71,7 +71,7 @@ public static class Renderer
             Painter.ToScreen = item.Place.Matrix;
             Painter.Clip = item.Clip;
             Painter.Alpha = item.Alpha;
-            Painter.Look = item.Graphic.Material?.Packed ?? 0;
+            Painter.Look = Material.Pack(item.Graphic.Material, item.White);
             Painter.Tint = item.Graphic.Tint;
             item.Graphic.Paint(Painter);
         }
@@ -80,6 +80,12 @@ public static class Renderer
     private static void Collect(Node node, Look look)
     {
         if (!node.ActiveInHierarchy) return;
+        if (node.Pose is { } pose)
+        {
+            if (pose.Hidden) return;
+            look.Alpha *= pose.Alpha;
+            look.White = Math.Max(look.White, pose.White);
+        }
         var (graphics, clips) = (0, false);
         foreach (var component in node.ComponentSpan)
         {
@@ -126,7 +132,7 @@ public static class Renderer
         var order = look.InCanvas ? look.Order : ((int)graphic.SortingLayer << 16) + graphic.SortingOrder;
         var key = ((long)order << 32) + Items.Count;
         if (_sorted && Items.Count > 0 && key < Items[^1].Key) _sorted = false;
-        Items.Add(new Item { Key = key, Graphic = graphic, Place = look.Place, Clip = look.Clip, Alpha = look.Alpha });
+        Items.Add(new Item { Key = key, Graphic = graphic, Place = look.Place, Clip = look.Clip, Alpha = look.Alpha, White = look.White });
     }
 
     private static Projection InWindow(Projection place)

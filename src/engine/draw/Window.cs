@@ -153,9 +153,10 @@ public sealed unsafe class Window : IBackend, IDisposable
         Rlgl.ClearScreenBuffers();
         if (list.Vertices.Length > 0)
         {
+            // First, for a new mode also draws, and unbinds, whatever the library has in hand.
+            Rlgl.SetBlendMode(BlendMode.AlphaPremultiply);
             Rlgl.EnableVertexArray(_vertexArray);
             Upload(list.Vertices);
-            Rlgl.SetBlendMode(BlendMode.AlphaPremultiply);
             Rlgl.EnableShader(_shader);
             Rlgl.SetUniform(_sizeUniform, &size, (int)ShaderUniformDataType.Vec2, 1);
             Rlgl.ActiveTextureSlot(0);

@@ -61,7 +61,7 @@ public static class HitTest
 
     private static void Walk(Node node, in Projection place, int order)
     {
-        if (!node.ActiveInHierarchy) return;
+        if (!node.ActiveInHierarchy || node.Pose is { Hidden: true }) return;
         var (catches, clips) = (false, false);
         foreach (var component in node.ComponentSpan)
         {
