@@ -100,7 +100,9 @@ public static class Motions
 
     public static IEnumerable<string> Names => All.Keys;
 
-    public static Motion Get(string name) => All.TryGetValue(name, out var motion) ? motion : throw new KeyNotFoundException($"there is no motion '{name}'");
+    public static Motion? Find(string name) => All.GetValueOrDefault(name);
+
+    public static Motion Get(string name) => Find(name) ?? throw new KeyNotFoundException($"there is no motion '{name}'");
 
     private static float Wave(float t) => MathF.Sin(t * MathF.PI * 2);
 

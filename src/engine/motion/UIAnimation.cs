@@ -6,26 +6,23 @@ public interface IUIAnimation
     /// <summary>Seconds that the animation last started takes in all; 0 when the asset has none.</summary>
     float Duration { get; }
 
-    float OutroDuration { get; }
-
-    void PlayIntro();
     void PlayOutro();
 }
 
-/// <summary>An intro and an outro by the names of motions.</summary>
+/// <summary>One motion for the intro and one for the outro.</summary>
 public sealed class UIAnimation : Component, IUIAnimation, IUpdate
 {
     private Motion? _playing;
     private float _time;
 
-    public string? Intro { get; set; }
-    public string? Outro { get; set; }
+    public Motion? Intro { get; set; }
+    public Motion? Outro { get; set; }
 
     /// <summary>Takes no notice of the game's speed.</summary>
     public bool RealTime { get; set; } = true;
 
     public float Duration => _playing?.Seconds ?? 0;
-    public float OutroDuration => Outro == null ? 0 : Motions.Get(Outro).Seconds;
+    public float OutroDuration => Outro?.Seconds ?? 0;
 
     public void PlayIntro() => Play(Intro);
     public void PlayOutro() => Play(Outro);
@@ -39,10 +36,10 @@ public sealed class UIAnimation : Component, IUIAnimation, IUpdate
 
     protected override void OnEnable() => PlayIntro();
 
-    private void Play(string? name)
+    private void Play(Motion? motion)
     {
         if (Destroyed) return;
-        (_playing, _time) = (name == null ? null : Motions.Get(name), 0);
+        (_playing, _time) = (motion, 0);
         Show();
     }
 

@@ -36,6 +36,11 @@ public abstract class Element
     /// <summary>Not seen until code shows it.</summary>
     public bool Hidden { get; set; }
 
+    /// <summary>
+    /// How it moves while it is seen: "float"; or the states that code plays, beginning with the first: "Idle:breathe Hit:shake".
+    /// </summary>
+    public AnimatorController? Motion { get; set; }
+
     internal Element? Outer { get; set; }
 
     /// <summary>Nothing is written inside it.</summary>
@@ -78,6 +83,7 @@ public abstract class Element
         if (Move is { } move) node.AnchoredPosition += move;
         if (Scale is { } scale) node.LocalScale = new Vector3(scale, scale, 1);
         if (Turn is { } turn) node.Angle = turn;
+        if (Motion != null) node.Add<Animator>(animator => animator.Controller = Motion);
         if (Hidden) node.Active = false;
         if (!inLine || At != null) FitAround(node);
     }

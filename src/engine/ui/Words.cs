@@ -49,6 +49,8 @@ internal static class Words
         [typeof(Edges)] = (text => ReadEdges(text.Split(' ')), "distances: 20, 20 top 60, left 10 right 30"),
         [typeof(At)] = (ReadAt, "an edge or a corner: top, bottom right, center"),
         [typeof(Sample)] = (ReadSample, "a template and how many: UIHeroItemTpl 9"),
+        [typeof(Motion)] = (Motions.Find, $"a motion: {string.Join(", ", Motions.Names)}"),
+        [typeof(AnimatorController)] = (ReadStates, $"a motion, or states with theirs, such as Idle:breathe Hit:shake; there are {string.Join(", ", Motions.Names)}"),
         [typeof(Fill)] = (ReadFill, "all, width or height, with the distances to the edges: all, width 20, all top 120"),
     };
 
@@ -86,6 +88,18 @@ internal static class Words
     }
 
     // A number alone counts for all edges; one behind an edge's name for that edge.
+    private static AnimatorController? ReadStates(string text)
+    {
+        var states = new AnimatorController();
+        foreach (var part in text.Split(' '))
+        {
+            var colon = part.IndexOf(':');
+            if (Motions.Find(part[(colon + 1)..]) is not { } motion) return null;
+            states.Add(colon < 0 ? part : part[..colon], motion);
+        }
+        return states;
+    }
+
     private static Edges? ReadEdges(ReadOnlySpan<string> parts)
     {
         var edges = new Edges(0);

@@ -8,9 +8,16 @@ public abstract class AssetElement(UILayer layer) : ContainerElement
     /// <summary>Opening and closing wait for the window's animations.</summary>
     public bool Wait { get; set; } = true;
 
+    /// <summary>How it comes.</summary>
+    public Motion? Intro { get; set; }
+
+    /// <summary>How it goes.</summary>
+    public Motion? Outro { get; set; }
+
     public override Component Build(Node node)
     {
         AddGround(node);
+        if (Intro != null || Outro != null) node.Add<UIAnimation>(animation => (animation.Intro, animation.Outro) = (Intro, Outro));
         var group = node.Add<CanvasGroup>();
         node.Add<UIConfig>(config =>
         {
@@ -33,8 +40,10 @@ public abstract class ScreenElement : AssetElement
 public sealed class PageElement() : ScreenElement(UILayer.Page);
 
 /// <summary>Stands over the page.</summary>
-public sealed class WindowElement() : ScreenElement(UILayer.Window)
+public sealed class WindowElement : ScreenElement
 {
+    public WindowElement() : base(UILayer.Window) => (Intro, Outro) = (Motions.Get("pop"), Motions.Get("vanish"));
+
     /// <summary>Darkens what is behind and takes its touches.</summary>
     public bool Mask { get; set; } = true;
 
