@@ -1,5 +1,6 @@
 using Zanpari.Bench;
 
 TablesBench.Run();
+CardsBench.Run();
 ListBench.Run();
 FrameworkBench.Run();
