@@ -9,7 +9,7 @@ namespace Zanpari.Framework.Tests;
 public sealed class BindingTests : UIWorld
 {
     private const string Asset = """
-        <Window mask="false">
+        <Window mask="false" wait="false">
           <Panel ref="body">
             <Text ref="text_title" text="提示"/>
             <Button ref="Btn-Ok" text="确定"/>
