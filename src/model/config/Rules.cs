@@ -164,3 +164,9 @@ public sealed class ComponentAttribute : RuleAttribute
     protected override string? Check(Cell cell) =>
         cell.Values.FirstOrDefault(value => value is < NumericType.Max) is { } wrong ? $"{wrong} is no component" : null;
 }
+
+/// <summary>The cost is money whose amount is known: what can't be told before the battle would look free.</summary>
+public sealed class InGameCostAttribute : RuleAttribute
+{
+    protected override string? Check(Cell cell) => cell.Values.OfType<InGameMoneyParam>().Any(cost => !cost.Can_Give) ? "can't be a cost" : null;
+}
