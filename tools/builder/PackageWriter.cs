@@ -34,6 +34,9 @@ public sealed class PackageWriter
     /// <summary>An asset that takes a while to make. It is made again only when its source, all that it depends on, has changed.</summary>
     public void Add(string location, AssetKind kind, string source, Func<byte[]> make) => _toMake.Add((location, kind, source, make));
 
+    public bool Has(string location, AssetKind kind) =>
+        _entries.TryGetValue(location, out var entry) ? entry.Kind == kind : _toMake.Any(asset => asset.Location == location && asset.Kind == kind);
+
     /// <summary>Makes what has to be made, writes the manifest, removes what no asset needs any more and tells what was done.</summary>
     public string Finish(string version)
     {

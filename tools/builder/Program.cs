@@ -7,11 +7,11 @@ try
     var repository = Repository.Root;
     var folder = args.Length > 0 ? Path.GetFullPath(args[0]) : Path.Combine(repository, "build", "content");
     var package = new PackageWriter(folder);
-    Sources.AddTables(package);
     Sounds.Add(package, Path.Combine(repository, "content", "sounds"));
     var npm = Npm.Fetch(repository);
     Sources.AddFonts(package, npm);
     Sources.AddPictures(package, npm, Path.Combine(repository, "content", "art"));
+    Sources.AddTables(package);
     Sources.AddWindows(package, Path.Combine(repository, "src"));
     Sources.AddWords(package, Path.Combine(repository, "content", "words"));
     var settings = Path.Combine(repository, "content", "builtin");

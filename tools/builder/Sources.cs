@@ -4,6 +4,7 @@ using System.Text.Json;
 using MemoryPack;
 using SkiaSharp;
 using Zanpari.Engine;
+using Zanpari.Model;
 
 namespace Zanpari.Builder;
 
@@ -14,6 +15,7 @@ public static class Sources
 
     public static void AddTables(PackageWriter package)
     {
+        PictureAttribute.Exists = name => package.Has(name, AssetKind.Picture);
         var tables = TableBuilder.Build(out var problems);
         if (problems.Count > 0) throw new BuildError(string.Join('\n', problems));
         foreach (var (name, bytes) in tables)

@@ -124,6 +124,16 @@ public sealed class EveryValueAttribute : RuleAttribute
         select $"{value} has no row";
 }
 
+/// <summary>The text, if there is one, names a picture of the content.</summary>
+public sealed class PictureAttribute : RuleAttribute
+{
+    /// <summary>The content builder knows them all. Elsewhere every name will do.</summary>
+    public static Predicate<string> Exists { get; set; } = _ => true;
+
+    protected override string? Check(Cell cell) =>
+        cell.Values.OfType<string>().FirstOrDefault(name => name != "" && !Exists(name)) is { } missing ? $"there is no picture '{missing}'" : null;
+}
+
 /// <summary>The list has so many entries.</summary>
 public sealed class LengthAttribute(int length) : RuleAttribute
 {

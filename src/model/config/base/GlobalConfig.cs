@@ -49,7 +49,7 @@ public sealed partial class GlobalConfig
     public float game_coin_2_score_ratio;
     public float game_chip_2_score_ratio;
     /// <summary>The background of a hero's own look.</summary>
-    [NotEmpty] public string skin_origin_bg;
+    [NotEmpty, Picture] public string skin_origin_bg;
     public int duartion_gift_challenge_limit;
     public int seven_days_challenge_limit;
     public int friend_challenge_limit;

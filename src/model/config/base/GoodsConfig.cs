@@ -16,7 +16,7 @@ public sealed partial class GoodsParam
 {
     public QualityType quality;
     public int max_count;
-    [NotEmpty] public string icon;
+    [NotEmpty, Picture] public string icon;
     public string _name_key;
     public string _comment_key;
 

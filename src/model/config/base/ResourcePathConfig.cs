@@ -7,10 +7,10 @@ namespace Zanpari.Model;
 public sealed partial class ResourcePathConfig
 {
     public string svc_path;
-    [NotEmpty] public string exp_icon;
+    [NotEmpty, Picture] public string exp_icon;
     /// <summary>By <see cref="MoneyType"/>.</summary>
     [Pattern] public string money_icon;
-    [NotEmpty] public string power_icon;
+    [NotEmpty, Picture] public string power_icon;
     public string hudsetting;
     public string hud_mesh_shader;
     [NotEmpty] public string health_bar;
@@ -23,7 +23,7 @@ public sealed partial class ResourcePathConfig
     [Pattern] public string artifact_quality_path;
     /// <summary>What runs through the recruit page for a reward that is no hero.</summary>
     [NotEmpty] public string recruit_thing_reward_hero;
-    [NotEmpty] public string battle_pass_exp_icon;
+    [NotEmpty, Picture] public string battle_pass_exp_icon;
     /// <summary>None: such a boss appears without an effect.</summary>
     public string summon_boss_spawn_vfx;
     public string bgm_path;

@@ -26,7 +26,7 @@ public sealed partial class ThingGetEffectConfig
     public ThingType thing_type;
     /// <summary>0 for the kinds of thing without an id.</summary>
     public int thing_id;
-    public string icon_path;
+    [Picture] public string icon_path;
     /// <summary>Whether the screens give it a place to fly to.</summary>
     public bool need_fly;
 }

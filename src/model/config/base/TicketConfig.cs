@@ -9,7 +9,7 @@ public sealed partial class TicketConfig
     [Key] public int id;
     /// <summary>Shown as it stands, in every language.</summary>
     [NotEmpty] public string name;
-    [NotEmpty] public string icon;
+    [NotEmpty, Picture] public string icon;
     public QualityType quality;
     /// <summary>Seconds for one ticket.</summary>
     [Min(1)] public int recover_cd;

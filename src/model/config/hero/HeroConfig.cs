@@ -73,7 +73,7 @@ public sealed partial class HeroConfig
     public float scale;
     [NotEmpty] public string prefab_path;
     public float preview_scale;
-    [NotEmpty] public string avatar_path;
+    [NotEmpty, Picture] public string avatar_path;
     public BattleUnitDuty duty;
     public BattleUnitFeature[] feture { get => field ?? []; set; }
     public int[] fetter { get => field ?? []; set; }

@@ -10,7 +10,7 @@ public sealed partial class HeroDebrisConfig
     [NotEmpty] public string _name_key;
     public string _desc_key;
     public UnitRare rare;
-    [NotEmpty] public string icon;
+    [NotEmpty, Picture] public string icon;
 
     [MemoryPackIgnore] public string name => _name_key.Text();
     [MemoryPackIgnore] public string desc => _desc_key.Text();

@@ -11,11 +11,11 @@ public sealed partial class HeroSkinConfig
     [Refers<HeroConfigCategory>] public int hero_cid;
     [NotEmpty] public string _name_key;
     public QualityType quality;
-    [NotEmpty] public string icon;
+    [NotEmpty, Picture] public string icon;
     /// <summary>Where it is to be had.</summary>
     public LinkTypeParam? gain;
     public string _collect_desc_key;
-    public string bg;
+    [Picture] public string bg;
     /// <summary>Percentage points that the skills of a root group become more likely.</summary>
     public Dictionary<int, int> skills_chance { get => field ??= []; set; }
     [NotEmpty] public HeroSkinSuitParam oneself;
@@ -38,10 +38,10 @@ public sealed partial class HeroSkinConfig
 [MemoryPackable]
 public sealed partial class HeroSkinSuitParam
 {
-    [NotEmpty] public string avatar_path;
+    [NotEmpty, Picture] public string avatar_path;
     [NotEmpty] public string prefab_path;
     public int skill_root_id;
-    public string skill_icon;
+    [Picture] public string skill_icon;
     public SkillFieldType[] skill_field { get => field ?? []; set; }
     /// <summary>What each entry of <see cref="skill_field"/> adds.</summary>
     public float value_add;

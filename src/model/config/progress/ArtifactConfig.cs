@@ -10,7 +10,7 @@ public sealed partial class ArtifactConfig
     /// <summary>What a dig gives instead, once the artifact has all its stars.</summary>
     [NotEmpty] public ThingParam? max_star_level_replace;
     public QualityType quality;
-    [NotEmpty] public string icon;
+    [NotEmpty, Picture] public string icon;
     public string _comment_key;
 
     [MemoryPackIgnore] public string name => _name_key.Text();

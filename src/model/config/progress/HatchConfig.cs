@@ -17,7 +17,7 @@ public sealed partial class HatchConfig
     public string _tips_key;
     public string _desc1_key;
     public string _desc2_key;
-    [NotEmpty] public string icon_img;
+    [NotEmpty, Picture] public string icon_img;
 
     [MemoryPackIgnore] public string name => _name_key.Text();
     [MemoryPackIgnore] public string tips => _tips_key.Text();

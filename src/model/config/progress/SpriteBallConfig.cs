@@ -11,7 +11,7 @@ public sealed partial class SpriteBallConfig
     /// <summary>Screens have frames from green to orange.</summary>
     [Min((int)QualityType.Green)] public QualityType quality;
     public string _desc_key;
-    [NotEmpty] public string icon;
+    [NotEmpty, Picture] public string icon;
 
     [MemoryPackIgnore] public string name => _name_key.Text();
     [MemoryPackIgnore] public string desc => _desc_key.Text();

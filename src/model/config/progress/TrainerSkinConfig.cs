@@ -11,8 +11,8 @@ public sealed partial class TrainerSkinConfig
     /// <summary>Screens have frames from green to orange.</summary>
     [Min((int)QualityType.Green)] public QualityType quality;
     public int skin_skill_id;
-    [NotEmpty] public string big_img;
-    [NotEmpty] public string small_img;
+    [NotEmpty, Picture] public string big_img;
+    [NotEmpty, Picture] public string small_img;
 
     [MemoryPackIgnore] public string name => _name_key.Text();
 }

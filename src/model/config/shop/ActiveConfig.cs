@@ -11,7 +11,7 @@ public sealed partial class ActiveConfig
     public QualityType quality;
     [NotEmpty] public string _name_key;
     public string _desc_key;
-    [NotEmpty] public string icon;
+    [NotEmpty, Picture] public string icon;
     /// <summary>The red dot above those of the track's boxes.</summary>
     public string reddot;
     public EnableGroup enable_group;
