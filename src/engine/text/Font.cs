@@ -6,7 +6,9 @@ namespace Zanpari.Engine;
 /// <summary>A typeface of the content. Its file is opened, and read only where it is needed, with the first letter.</summary>
 public sealed class Font(string location, bool thin = false)
 {
-    /// <summary>Playful, for titles, buttons and names. Latin letters and figures, hard to read in it, come from <see cref="Heavy"/>.</summary>
+    /// <summary>
+    /// Playful, for titles, buttons and names. Latin letters and figures, hard to read in it, come from <see cref="Heavy"/>.
+    /// </summary>
     public static readonly Font Display = new("ZCOOLKuaiLe", thin: true);
 
     /// <summary>For what is read.</summary>
