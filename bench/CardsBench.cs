@@ -15,15 +15,20 @@ public static class CardsBench
           <Text at="top left" style="count" text="Lv.12" move="14 -8"/>
           <Row at="top right" move="-12 -10"><Image icon="crossed-swords" size="26"/></Row>
           <Row at="bottom" move="0 44">
-            <Image icon="star" size="22"/><Image icon="star" size="22"/><Image icon="star" size="22"/><Image icon="star" size="22"/><Image icon="star" size="22"/>
+            <Image icon="star" size="22"/><Image icon="star" size="22"/><Image icon="star" size="22"/>
+            <Image icon="star" size="22"/><Image icon="star" size="22"/>
           </Row>
           <Text at="bottom" text="炎狐" move="0 10"/>
           <Box hidden="true" fill="all">
             <Bar at="bottom" size="160 20" move="0 14" value="0.4"><Text text="12/30"/></Bar>
             <Row at="bottom" move="0 40" gap="4"><Image icon="coin" size="24"/><Text style="small" text="320"/></Row>
           </Box>
-          <Box style="veil" fill="all" hidden="true"><Image icon="locked" size="56"/><Text at="bottom" style="small.light" text="通关第 12 章" move="0 14"/></Box>
-          <Row hidden="true" gap="8"><Button size="100 60" text="升级"><Badge/></Button><Button style="blue" size="100 60" text="上阵"><Badge/></Button></Row>
+          <Box style="veil" fill="all" hidden="true">
+            <Image icon="locked" size="56"/><Text at="bottom" style="small.light" text="通关第 12 章" move="0 14"/>
+          </Box>
+          <Row hidden="true" gap="8">
+            <Button size="100 60" text="升级"><Badge/></Button><Button style="blue" size="100 60" text="上阵"><Badge/></Button>
+          </Row>
           <Column at="left"><Image icon="shield" size="24"/><Image icon="high-voltage" size="24"/></Column>
           <Badge/>
         </Box>

@@ -62,7 +62,8 @@ public sealed class Preview : IDisposable
 
     private string? Read(string name)
     {
-        var found = _folders.SelectMany(folder => Directory.EnumerateFiles(folder, name + ".xml", SearchOption.AllDirectories)).FirstOrDefault();
+        var found = _folders.SelectMany(folder => Directory.EnumerateFiles(folder, name + ".xml", SearchOption.AllDirectories))
+            .FirstOrDefault();
         return found == null ? null : File.ReadAllText(found);
     }
 

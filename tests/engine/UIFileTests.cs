@@ -84,7 +84,8 @@ public sealed class UIFileTests : IDisposable
         var page = UIFiles.Get("Page").Copy();
         var (view, toggle, bar) = (page.GetBelow<ScrollView>()!, page.GetBelow<Toggle>()!, page.GetBelow<Slider>()!);
 
-        Assert.Equal((view.Node.Child(0), new Vector2(300, 500), Vector2.Zero), (view.Content, view.Content!.Size, view.Content.AnchoredPosition));
+        Assert.Same(view.Node.Child(0), view.Content);
+        Assert.Equal((new Vector2(300, 500), Vector2.Zero), (view.Content!.Size, view.Content.AnchoredPosition));
         toggle.IsOn = true;
         Assert.Equal((true, false), (page.Find("Toggle/On")!.Active, page.Find("Toggle/Off")!.Active));
         Assert.Equal((0.25f, 85), (bar.Bar!.AnchorMax.X, bar.Bar.Size.X));
@@ -141,7 +142,9 @@ public sealed class UIFileTests : IDisposable
     [Fact]
     public void A_restored_instance_is_what_its_file_says_whatever_code_did_to_it()
     {
-        _files["Card"] = """<Keys size="100"><Probe ref="a" figure="2"/><Probe ref="b" figure="3" hidden="true"/><Box ref="c" size="10"/></Keys>""";
+        _files["Card"] = """
+            <Keys size="100"><Probe ref="a" figure="2"/><Probe ref="b" figure="3" hidden="true"/><Box ref="c" size="10"/></Keys>
+            """;
         var card = UIFiles.Get("Card").Copy();
         var (a, b) = (card.Child(0).Get<Probe>()!, card.Child(1).Get<Probe>()!);
         var ids = (card.Id, a.Id, a.Node.Id);

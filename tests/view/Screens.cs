@@ -10,7 +10,8 @@ namespace Zanpari.View.Tests;
 public abstract class Screens : IDisposable
 {
     private static readonly Dictionary<string, string> Samples =
-        Directory.GetFiles(Path.Combine(Path.GetDirectoryName(ThisFile())!, "samples"), "*.xml").ToDictionary(file => Path.GetFileNameWithoutExtension(file)!);
+        Directory.GetFiles(Path.Combine(Path.GetDirectoryName(ThisFile())!, "samples"), "*.xml")
+            .ToDictionary(file => Path.GetFileNameWithoutExtension(file)!);
 
     /// <summary>With a folder in ZANPARI_SHOTS the tests run in a window and leave the pictures of their shots there.</summary>
     private static readonly string? ShotFolder = Environment.GetEnvironmentVariable("ZANPARI_SHOTS");

@@ -8,7 +8,8 @@ namespace Zanpari.View.Tests;
 /// <summary>Every window and template finds in its UI asset what its fields ask for.</summary>
 public sealed class WindowAssetTests : Screens
 {
-    private static readonly MethodInfo GetRef = typeof(ReferenceBinder).GetMethod(nameof(ReferenceBinder.GetRefComponent), 1, [typeof(string)])!;
+    private static readonly MethodInfo GetRef =
+        typeof(ReferenceBinder).GetMethod(nameof(ReferenceBinder.GetRefComponent), 1, [typeof(string)])!;
 
     [Fact]
     public void Every_window_has_its_asset_with_all_keys_and_kinds() =>
@@ -21,7 +22,8 @@ public sealed class WindowAssetTests : Screens
     [Fact]
     public void A_missing_key_and_another_kind_are_found() =>
         Assert.Equal(
-            ["UISampleWindow.xml has no 'btn_gone' for Wrong.btn_gone", "UISampleWindow.xml has 'grid_goods' as Grid, not as the Text of Wrong.goods"],
+            ["UISampleWindow.xml has no 'btn_gone' for Wrong.btn_gone",
+                "UISampleWindow.xml has 'grid_goods' as Grid, not as the Text of Wrong.goods"],
             Faults(typeof(Wrong), nameof(UISampleWindow)));
 
     private static IEnumerable<string> Faults(Type window, string asset)
@@ -39,7 +41,8 @@ public sealed class WindowAssetTests : Screens
             if (binder.GetRefComponent(key) is not { } control)
                 yield return $"{asset}.xml has no '{key}' for {window.Name}.{field.Name}";
             else if (GetRef.MakeGenericMethod(field.FieldType).Invoke(binder, [key]) == null)
-                yield return $"{asset}.xml has '{key}' as {control.GetType().Name}, not as the {field.FieldType.Name} of {window.Name}.{field.Name}";
+                yield return $"{asset}.xml has '{key}' as {control.GetType().Name}, " +
+                    $"not as the {field.FieldType.Name} of {window.Name}.{field.Name}";
         }
     }
 

@@ -12,10 +12,11 @@ namespace Zanpari.Generators;
 [Generator]
 public sealed class WindowGenerator : IIncrementalGenerator
 {
-    private const string Framework = "Zanpari.Framework.";
+    private const string Framework = "Zanpari.Framework.", GameLifeCycle = "Zanpari.View.ATutorialLifeCycle";
 
     private static readonly DiagnosticDescriptor NoHandler = new(
-        "UI001", "A click has no handler", "A click on {0}.{1} has no handler: write 'public static Task OnClick{2}(this {0} self)' in {0}System",
+        "UI001", "A click has no handler",
+        "A click on {0}.{1} has no handler: write 'public static Task OnClick{2}(this {0} self)' in {0}System",
         "UI", DiagnosticSeverity.Error, isEnabledByDefault: true);
 
     public void Initialize(IncrementalGeneratorInitializationContext context)
@@ -43,33 +44,29 @@ public sealed class WindowGenerator : IIncrementalGenerator
     private static Window Read(GeneratorAttributeSyntaxContext found)
     {
         var window = (INamedTypeSymbol)found.TargetSymbol;
-        var lifeCycle = window.ContainingNamespace.GetTypeMembers(window.Name + "LifeCycle").FirstOrDefault();
+        var lifeCycle = Neighbour(window, "LifeCycle");
         if (BindsItself(lifeCycle)) return default;
-        var system = window.ContainingNamespace.GetTypeMembers(window.Name + "System").FirstOrDefault();
+
         var faults = ImmutableArray.CreateBuilder<Diagnostic>();
-        var lines = new StringBuilder();
+        var binding = new StringBuilder();
         foreach (var field in window.GetMembers().OfType<IFieldSymbol>())
         {
             if (Attribute(field, "RefAttribute") is not { } mark) continue;
             var key = mark.ConstructorArguments[0].Value as string ?? field.Name;
-            var type = field.Type.WithNullableAnnotation(NullableAnnotation.NotAnnotated).ToDisplayString(SymbolDisplayFormat.FullyQualifiedFormat);
-            lines.Append($"\n        ui.{field.Name} = self.GetRef<{type}>(\"{key}\")!;");
+            var kind = field.Type.WithNullableAnnotation(NullableAnnotation.NotAnnotated);
+            binding.Append($"\n        ui.{field.Name} = self.GetRef<{kind.ToDisplayString(SymbolDisplayFormat.FullyQualifiedFormat)}>(\"{key}\")!;");
             if (Attribute(field, "ClickAttribute") == null) continue;
-            var handler = "OnClick" + key;
-            if (system != null && system.GetMembers(handler).OfType<IMethodSymbol>().Any(method => IsHandler(method, window)))
-                lines.Append($"\n        self.AddClick(ui.{field.Name}, ui.{handler});");
-            else
-                faults.Add(Diagnostic.Create(NoHandler, field.Locations[0], window.Name, field.Name, key));
+            if (HasHandler(window, "OnClick" + key)) binding.Append($"\n        self.AddClick(ui.{field.Name}, ui.OnClick{key});");
+            else faults.Add(Diagnostic.Create(NoHandler, field.Locations[0], window.Name, field.Name, key));
         }
-        return new Window(window.Name, Write(window, lifeCycle, found.SemanticModel.Compilation, lines), faults.ToImmutable());
+        return new Window(window.Name, Write(window, lifeCycle, found.SemanticModel.Compilation, binding), faults.ToImmutable());
     }
+
+    private static INamedTypeSymbol? Neighbour(INamedTypeSymbol window, string ending) =>
+        window.ContainingNamespace.GetTypeMembers(window.Name + ending).FirstOrDefault();
 
     private static AttributeData? Attribute(ISymbol symbol, string name) =>
         symbol.GetAttributes().FirstOrDefault(attribute => attribute.AttributeClass?.ToDisplayString() == Framework + name);
-
-    private static bool IsHandler(IMethodSymbol method, INamedTypeSymbol window) =>
-        method is { IsExtensionMethod: true, ReturnType.Name: "Task", Parameters.Length: 1 } &&
-        SymbolEqualityComparer.Default.Equals(method.Parameters[0].Type, window);
 
     private static bool BindsItself(INamedTypeSymbol? lifeCycle)
     {
@@ -79,11 +76,20 @@ public sealed class WindowGenerator : IIncrementalGenerator
         return false;
     }
 
-    private static string Write(INamedTypeSymbol window, INamedTypeSymbol? lifeCycle, Compilation compilation, StringBuilder lines)
+    private static bool HasHandler(INamedTypeSymbol window, string name) =>
+        Neighbour(window, "System") is { } system && system.GetMembers(name).OfType<IMethodSymbol>().Any(method =>
+            method is { IsExtensionMethod: true, ReturnType.Name: "Task", Parameters.Length: 1 } &&
+            SymbolEqualityComparer.Default.Equals(method.Parameters[0].Type, window));
+
+    private static string Write(INamedTypeSymbol window, INamedTypeSymbol? lifeCycle, Compilation compilation, StringBuilder binding)
     {
-        var mark = lifeCycle != null && Attribute(lifeCycle, "UILifeCycleAttribute") != null ? "" : $"[{Framework}UILifeCycle(\"{window.Name}\")]\n";
-        var usual = compilation.GetTypeByMetadataName("Zanpari.View.ATutorialLifeCycle`1") == null ? "AUIBaseLifeCycle" : "Zanpari.View.ATutorialLifeCycle";
-        var heir = lifeCycle == null ? $"public sealed partial class {window.Name}LifeCycle : {usual}<{window.Name}>" : $"partial class {window.Name}LifeCycle";
+        var mark = lifeCycle == null || Attribute(lifeCycle, "UILifeCycleAttribute") == null ? $"[UILifeCycle(\"{window.Name}\")]\n" : "";
+        var type = $"partial class {window.Name}LifeCycle";
+        if (lifeCycle == null)
+        {
+            var parent = compilation.GetTypeByMetadataName(GameLifeCycle + "`1") == null ? "AUIBaseLifeCycle" : GameLifeCycle;
+            type = $"public sealed {type} : {parent}<{window.Name}>";
+        }
         return $$"""
             // <auto-generated/>
             #nullable enable
@@ -91,11 +97,11 @@ public sealed class WindowGenerator : IIncrementalGenerator
 
             namespace {{window.ContainingNamespace.ToDisplayString()}};
 
-            {{mark}}{{heir}}
+            {{mark}}{{type}}
             {
                 public override void Awake4Gen(UIBase self)
                 {
-                    var ui = self.GetComponent<{{window.Name}}>();{{lines}}
+                    var ui = self.GetComponent<{{window.Name}}>();{{binding}}
                 }
             }
 

@@ -26,7 +26,7 @@ public static class Theme
     public static Sprite Sprite(string name) => Find(Sprites, name);
 
     private static T Find<T>(Dictionary<string, T> all, string name) =>
-        all.TryGetValue(name, out var found) ? found : throw new KeyNotFoundException($"the theme has no '{name}'");
+        all.TryGetValue(name, out var found) ? found : throw new KeyNotFoundException($"the theme has no '{name}', but {string.Join(", ", all.Keys)}");
 
     private static void AddTexts()
     {

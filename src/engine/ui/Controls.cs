@@ -175,7 +175,8 @@ public sealed class InputElement : Element
         {
             var line = new Node(style, view);
             line.Stretch();
-            return Label.Add(line, value, style, text => (text.Across, text.Down, text.Wraps) = (Align.Start, Wrap ? Align.Start : Align.Middle, Wrap));
+            return Label.Add(line, value, style, text =>
+                (text.Across, text.Down, text.Wraps) = (Align.Start, Wrap ? Align.Start : Align.Middle, Wrap));
         }
     }
 }

@@ -92,7 +92,8 @@ public abstract class Element
     private void FitAround(Node node)
     {
         if (node.Get<ISized>() == null) return;
-        var (wide, high) = (Size != null || Width != null || Fill is { Wide: true }, Size != null || Height != null || Fill is { High: true });
+        var wide = Size != null || Width != null || Fill is { Wide: true };
+        var high = Size != null || Height != null || Fill is { High: true };
         if (!wide || !high) node.Add<Fit>(fit => (fit.Width, fit.Height) = (!wide, !high));
     }
 }

@@ -12,8 +12,8 @@ internal sealed class ElementKind(Type type)
     private static readonly Dictionary<string, ElementKind> Kinds = [];
 
     /// <summary>All that stand beside the program, also those that nothing has called yet.</summary>
-    private static readonly Assembly[] Layers =
-        [.. Directory.GetFiles(AppContext.BaseDirectory, "Zanpari*.dll").Select(file => Assembly.Load(Path.GetFileNameWithoutExtension(file)))];
+    private static readonly List<Assembly> Layers = Directory.GetFiles(AppContext.BaseDirectory, "Zanpari*.dll")
+        .Select(file => Assembly.Load(Path.GetFileNameWithoutExtension(file))).ToList();
 
     private readonly SortedDictionary<string, PropertyInfo> _attributes = new(
         type.GetProperties().Where(property => property.SetMethod is { IsPublic: true })
@@ -21,7 +21,7 @@ internal sealed class ElementKind(Type type)
 
     /// <summary>Of every element there is.</summary>
     public static IEnumerable<string> Names => Layers.SelectMany(layer => layer.GetExportedTypes())
-        .Where(type => type.IsSubclassOf(typeof(Element)) && !type.IsAbstract).Select(type => type.Name[..^Ending.Length]).Order(StringComparer.Ordinal);
+        .Where(IsElement).Select(type => type.Name[..^Ending.Length]).Order(StringComparer.Ordinal);
 
     public IEnumerable<string> Attributes => _attributes.Keys;
 
@@ -32,8 +32,10 @@ internal sealed class ElementKind(Type type)
     {
         if (Kinds.TryGetValue(name, out var kind)) return kind;
         foreach (var layer in Layers)
-            if (layer.GetType($"{layer.GetName().Name}.{name}{Ending}") is { IsAbstract: false, IsPublic: true } type && type.IsSubclassOf(typeof(Element)))
+            if (layer.GetType($"{layer.GetName().Name}.{name}{Ending}") is { } type && IsElement(type))
                 return Kinds[name] = new ElementKind(type);
         return null;
     }
+
+    private static bool IsElement(Type type) => type is { IsAbstract: false, IsPublic: true } && type.IsSubclassOf(typeof(Element));
 }

@@ -50,7 +50,8 @@ internal static class Words
         [typeof(At)] = (ReadAt, "an edge or a corner: top, bottom right, center"),
         [typeof(Sample)] = (ReadSample, "a template and how many: UIHeroItemTpl 9"),
         [typeof(Motion)] = (Motions.Find, $"a motion: {string.Join(", ", Motions.Names)}"),
-        [typeof(AnimatorController)] = (ReadStates, $"a motion, or states with theirs, such as Idle:breathe Hit:shake; there are {string.Join(", ", Motions.Names)}"),
+        [typeof(AnimatorController)] = (ReadStates,
+            $"a motion, or states with theirs, such as Idle:breathe Hit:shake; there are {string.Join(", ", Motions.Names)}"),
         [typeof(Fill)] = (ReadFill, "all, width or height, with the distances to the edges: all, width 20, all top 120"),
     };
 
@@ -67,7 +68,8 @@ internal static class Words
     private static float? Number(string text) =>
         float.TryParse(text, NumberStyles.Float, CultureInfo.InvariantCulture, out var value) && float.IsFinite(value) ? value : null;
 
-    private static Color? ReadColor(string text) => Color.TryParse(text, out var value) || Palette.Colors.TryGetValue(text, out value) ? value : null;
+    private static Color? ReadColor(string text) =>
+        Color.TryParse(text, out var value) || Palette.Colors.TryGetValue(text, out value) ? value : null;
 
     private static object? ReadCorners(string text) => text.Split(' ').Select(ReadColor).ToArray() switch
     {
@@ -87,7 +89,6 @@ internal static class Words
         };
     }
 
-    // A number alone counts for all edges; one behind an edge's name for that edge.
     private static AnimatorController? ReadStates(string text)
     {
         var states = new AnimatorController();
@@ -100,6 +101,7 @@ internal static class Words
         return states;
     }
 
+    // A number alone counts for all edges; one behind an edge's name for that edge.
     private static Edges? ReadEdges(ReadOnlySpan<string> parts)
     {
         var edges = new Edges(0);
