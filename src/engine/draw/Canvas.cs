@@ -61,4 +61,8 @@ public sealed class CanvasGroup : Component
 }
 
 /// <summary>Cuts drawing and touches of everything below the node to the node's rectangle.</summary>
-public sealed class Clip : Component;
+public sealed class Clip : Component
+{
+    /// <summary>So far beyond the rectangle things are still drawn: the outlines and shadows of what just fits into it.</summary>
+    public float Margin { get; set; }
+}

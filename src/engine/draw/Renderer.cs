@@ -86,7 +86,7 @@ public static class Renderer
             look.Alpha *= pose.Alpha;
             look.White = Math.Max(look.White, pose.White);
         }
-        var (graphics, clips) = (0, false);
+        var (graphics, clip) = (0, (Clip?)null);
         foreach (var component in node.ComponentSpan)
         {
             if (!component.Live) continue;
@@ -98,8 +98,8 @@ public static class Renderer
                 case CanvasGroup group:
                     look.Alpha *= group.Alpha;
                     break;
-                case Clip:
-                    clips = true;
+                case Clip own:
+                    clip = own;
                     break;
                 case Canvas canvas:
                     if (canvas.OwnCamera != null && canvas.OwnCamera != _camera) return;
@@ -114,9 +114,9 @@ public static class Renderer
                 if (component is Graphic { Live: true } graphic)
                     Add(graphic, look);
 
-        if (clips)
+        if (clip != null)
         {
-            look.Clip = look.Clip.And(look.Place.Around(node.Rect));
+            look.Clip = look.Clip.And(look.Place.Around(node.Rect.Grow(clip.Margin)));
             if (look.Clip.IsEmpty) return;
         }
         var place = look.Place;

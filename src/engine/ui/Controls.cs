@@ -195,13 +195,15 @@ public sealed class ScrollElement : ScrollingElement
 
 public abstract class ScrollingElement : Element
 {
+    private const float Outline = 8;
+
     protected abstract bool IsAcross { get; }
     protected abstract Component AddView(Node node);
     protected abstract void SetContent(Node node, Node content);
 
     public override Component Build(Node node)
     {
-        node.Add<Clip>();
+        node.Add<Clip>(clip => clip.Margin = Outline);
         return AddView(node);
     }
 
