@@ -15,7 +15,7 @@ public static class TableBuilder
         var assets = Write(out problems);
         Load(assets);
         if (problems.Count == 0)
-            problems = [.. Tables().SelectMany(Check), .. from part in All<TableContent>() from problem in part.Check() select $"{part.GetType().Name}: {problem}"];
+            problems = [.. Tables().SelectMany(Check), .. MissingTexts(), .. from part in All<TableContent>() from problem in part.Check() select $"{part.GetType().Name}: {problem}"];
         return assets;
     }
 
@@ -71,19 +71,36 @@ public static class TableBuilder
         select (T)Activator.CreateInstance(type)!;
 
     /// <summary>Breaches of the rules that stand on the table's columns.</summary>
-    public static IEnumerable<string> Check(ACategory table)
+    public static IEnumerable<string> Check(ACategory table) =>
+        from column in Columns(table)
+        from rule in column.Key.GetCustomAttributes<RuleAttribute>()
+        from problem in rule.Check(column.Value)
+        select $"{Name(table, column.Key)}, {problem}";
+
+    /// <summary>Texts of columns that no language knows. A number is its own text.</summary>
+    private static IEnumerable<string> MissingTexts()
+    {
+        var texts = TextBuilder.Read([]);
+        return
+            from table in Tables()
+            from column in Columns(table)
+            where column.Key.Name.EndsWith("_key")
+            from cell in column.Value
+            where cell.Value is string { Length: > 0 } key && !texts.ContainsKey(key) && !int.TryParse(key, out _)
+            select $"{Name(table, column.Key)}, {cell.Row}: '{cell.Value}' has no English";
+    }
+
+    private static string Name(ACategory table, MemberInfo column) => $"{table.GetType().Name}, {column.DeclaringType!.Name}.{column.Name}";
+
+    /// <summary>The cells by column, in stored order; also those of records within a row.</summary>
+    private static OrderedDictionary<MemberInfo, List<Cell>> Columns(ACategory table)
     {
         var columns = new OrderedDictionary<MemberInfo, List<Cell>>();
         foreach (var column in table.RowType.GetMembers())
             columns.Add(column, []);
         foreach (var (key, row) in table.Entries)
             Collect(row, key.ToString()!, columns);
-
-        return
-            from column in columns
-            from rule in column.Key.GetCustomAttributes<RuleAttribute>()
-            from problem in rule.Check(column.Value)
-            select $"{table.GetType().Name}, {column.Key.DeclaringType!.Name}.{column.Key.Name}, {problem}";
+        return columns;
     }
 
     /// <summary>Files every cell of the record, and of the records in it, under its column.</summary>

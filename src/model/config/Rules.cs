@@ -28,7 +28,7 @@ public sealed record Cell(object Record, MemberInfo Column, object? Value)
     {
         null => [],
         string text => [text],
-        IEnumerable list => list.Cast<object>(),
+        IEnumerable list => list.Cast<object>().SelectMany(entry => entry is Array inner ? inner.Cast<object>() : [entry]),
         _ => [Value],
     };
 
