@@ -8,6 +8,9 @@ public struct AssetLoader
     /// <summary>The group that owns the asset; it is released as a whole.</summary>
     public int hash;
     public string path;
+
+    internal readonly async Task<DataFile> Load() => await YooAssetComponent.Instance.LoadAsset<DataFile>(hash, path, null, 0)
+        ?? throw new AssetException($"'{path}' holds no data, or its group was released before it came.");
 }
 
 /// <summary>Gives back every asset that was loaded under the group.</summary>
@@ -19,15 +22,13 @@ public struct AssetRelease
 [Invoke(0)]
 public sealed class StringAssetLoader : AInvokeHandler<AssetLoader, Task<string>>
 {
-    public override async Task<string> Handle(AssetLoader args) =>
-        (await YooAssetComponent.Instance.LoadAsset<DataFile>(args.hash, args.path, null, 0))!.Text;
+    public override async Task<string> Handle(AssetLoader args) => (await args.Load()).Text;
 }
 
 [Invoke(1)]
 public sealed class BytesAssetLoader : AInvokeHandler<AssetLoader, Task<byte[]>>
 {
-    public override async Task<byte[]> Handle(AssetLoader args) =>
-        (await YooAssetComponent.Instance.LoadAsset<DataFile>(args.hash, args.path, null, 0))!.Bytes;
+    public override async Task<byte[]> Handle(AssetLoader args) => (await args.Load()).Bytes;
 }
 
 [Invoke(0)]

@@ -1,8 +1,12 @@
+using Zanpari.Engine;
 using Zanpari.Framework;
 
 namespace Zanpari.Model;
 
-/// <summary>Fetches the assets of all tables at login. Each table decodes itself when it is first read.</summary>
+/// <summary>
+/// Fetches the assets of all tables at login. Each table decodes itself when it is first read. Languages are loaded one by one,
+/// when they are chosen.
+/// </summary>
 public static class ConfigLoader
 {
     private const int FetchesAtOnce = 50;
@@ -27,6 +31,13 @@ public static class ConfigLoader
 
     /// <summary>Hands the table's bytes over, once.</summary>
     public static byte[]? GetBuffer(Type type) => _cached_buffers.Remove(type, out var bytes) ? bytes : null;
+
+    /// <summary>The texts of a language, out of the table's asset.</summary>
+    public static async Task<ALocalizeCategory> LoadLocalize(Type type, int hash) => LocalizeTable.Decode(type, await Fetch(hash, type.Name));
+
+    /// <summary>The texts that came with the program.</summary>
+    public static ALocalizeCategory LoadBuildInLocalize(Type type) =>
+        LocalizeTable.Decode(type, Assets.Package.BuiltInBytes("LocalizeConfig_BuildIn"));
 
     private static async Task TryInit(int hash, Type type, List<string> failed)
     {

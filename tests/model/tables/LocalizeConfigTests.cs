@@ -1,0 +1,45 @@
+using Xunit;
+using Zanpari.Builder;
+
+namespace Zanpari.Model.Tests;
+
+public sealed class LocalizeConfigTests
+{
+    // Key "k" and, in each row, the key again before its texts.
+    private const string Key = "01000000 6B00";
+
+    [Theory]
+    [InlineData($"00 01000000 {Key} 03 {Key} 01000000 4300 01000000 4500", "C", "E")]
+    [InlineData($"FF 01000000 {Key} 04 {Key} 01000000 4300 01000000 4500 01000000 4600", "C", "E")]
+    [InlineData($"01 01000000 {Key} 02 {Key} 01000000 4100", "A", "A")]
+    [InlineData($"01 01000000 {Key} 03 {Key} 01000000 4300 00000000", "C", null)]
+    [InlineData($"01 01000000 {Key} FF", null, null)]
+    [InlineData("01 00000000", null, null)]
+    [InlineData("01 FFFFFFFF", null, null)]
+    public void EachLanguageReadsItsOwnColumn(string bytes, string? chinese, string? english)
+    {
+        Assert.Equal(chinese, Text<LocalizeConfig_CN_Category>(bytes));
+        Assert.Equal(english, Text<LocalizeConfig_EN_Category>(bytes));
+    }
+
+    [Theory]
+    [InlineData("")]
+    [InlineData("01 02000000 01000000 6B00 FF")]
+    [InlineData("01 40420F00 01000000 6B00 FF")]
+    public void ADamagedTableFails(string bytes) => Assert.ThrowsAny<Exception>(() => Text<LocalizeConfig_EN_Category>(bytes));
+
+    [Fact]
+    public void TheContentsTextsAreThereInBothLanguages()
+    {
+        var texts = TextBuilder.Write(TextBuilder.Read([]));
+        Assert.True(LocalizeTable.Decode(typeof(LocalizeConfig_CN_Category), texts).TryGetValue("login/enter_game", out var chinese));
+        Assert.True(LocalizeTable.Decode(typeof(LocalizeConfig_EN_Category), texts).TryGetValue("login/enter_game", out var english));
+        Assert.Equal(("正在进入游戏", "Entering the game"), (chinese, english));
+    }
+
+    private static string? Text<T>(string bytes)
+    {
+        var table = LocalizeTable.Decode(typeof(T), Convert.FromHexString(bytes.Replace(" ", "")));
+        return table.TryGetValue("k", out var text) ? text : null;
+    }
+}
