@@ -43,8 +43,6 @@ public static class AssetTypes
         [typeof(Node)] = (AssetKind.UI, file => UIFiles.Get(file.Name)),
         [typeof(Sprite)] = (AssetKind.Picture, file => Pictures.Get(file.Name)),
         [typeof(Texture)] = (AssetKind.Picture, file => Pictures.GetTexture(file.Name)),
-        [typeof(Sprite)] = (AssetKind.Picture, file => Pictures.Get(file.Name)),
-        [typeof(Texture)] = (AssetKind.Picture, file => Pictures.GetTexture(file.Name)),
     };
 
     /// <summary>Lets assets of a kind be loaded as a <typeparamref name="T"/>.</summary>
