@@ -16,7 +16,7 @@ public sealed class Material
     /// <summary>Lights up what lies below instead of covering it.</summary>
     public static readonly Material Glow = new() { ["_Glow"] = 1 };
 
-    /// <summary>The flash of somebody who is hit.</summary>
+    /// <summary>The flash of somebody who is hit: nothing but the colour that tints the graphic, white if none does.</summary>
     public static readonly Material White = new() { ["_Whiteness"] = 1 };
 
     /// <summary>The texture of a mesh.</summary>

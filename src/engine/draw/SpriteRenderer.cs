@@ -13,6 +13,9 @@ public class SpriteRenderer : Graphic
     /// <summary>Size in world units instead of the picture's own.</summary>
     public Vector2? Size { get; set; }
 
+    /// <summary>The point that stands on the node instead of the picture's own, from the lower left corner as a share of the size.</summary>
+    public Vector2? Pivot { get; set; }
+
     protected internal override void Paint(Painter painter)
     {
         if (Sprite is not { } sprite) return;
@@ -20,7 +23,7 @@ public class SpriteRenderer : Graphic
         var size = Size / Canvas.Unit ?? sprite.Size;
         var before = painter.ToScreen;
         painter.ToScreen = Matrix3x2.CreateScale(FlipX ? -Canvas.Unit : Canvas.Unit, FlipY ? -Canvas.Unit : Canvas.Unit) * before;
-        var box = new Box(-sprite.Pivot * size, size);
+        var box = new Box(-(Pivot ?? sprite.Pivot) * size, size);
         if (Tiled) painter.DrawTiled(sprite, box, Color);
         else painter.Draw(sprite, box, Color);
         painter.ToScreen = before;

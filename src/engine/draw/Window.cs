@@ -42,12 +42,13 @@ public sealed unsafe class Window : IBackend, IDisposable
 
         void main()
         {
-            vec4 c = at.x < -1.0 ? color : texture(picture, at) * color;
+            vec4 ink = at.x < -1.0 ? vec4(1.0) : texture(picture, at);
+            vec4 c = ink * color;
             if (effect != vec4(0.0))
             {
                 c.rgb = mix(c.rgb, vec3(dot(c.rgb, vec3(0.299, 0.587, 0.114))), effect.x);
                 c.rgb = mix(c.rgb, vec3(0.0), effect.y);
-                c.rgb = mix(c.rgb, vec3(c.a), effect.z);
+                c.rgb = mix(c.rgb, color.rgb * ink.a, effect.z);
                 c.a *= 1.0 - effect.w;
             }
             result = c;

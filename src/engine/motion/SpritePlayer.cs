@@ -27,12 +27,18 @@ public sealed class SpritePlayer : Component, IUpdate
         .Add("Cast", Engine.Motions.Get("cast")).Add("Throw", Engine.Motions.Get("attack")).Add(Hurt, Engine.Motions.Get("hurt"))
         .Add("Dead", Engine.Motions.Get("dead")).Add("Spawn", Engine.Motions.Get("spawn"));
 
+    /// <summary>The colour that an attack flashes in: that of the creature's element.</summary>
+    public Color Flash { get; set; } = Color.White;
+
+    /// <summary>Stays on the ground, and comes and goes with the drawing.</summary>
+    public Node? Shadow { get; set; }
+
     /// <summary>Runs every frame that the player is live, after the pose has changed.</summary>
     [Stored(false)] public Action? Ticked { get; set; }
 
     public SpriteRenderer Renderer => _renderer ??= Node.GetBelow<SpriteRenderer>() ?? Node.Add<SpriteRenderer>();
 
-    public Sprite? Sprite { get => Renderer.Sprite; set => Renderer.Sprite = value; }
+    [Stored(false)] public Sprite? Sprite { get => Renderer.Sprite; set => Renderer.Sprite = value; }
 
     [Stored(false)] public bool FlipX { get => Renderer.FlipX; set => Renderer.FlipX = value; }
     [Stored(false)] public bool FlipY { get => Renderer.FlipY; set => Renderer.FlipY = value; }
@@ -89,7 +95,11 @@ public sealed class SpritePlayer : Component, IUpdate
         var pose = Renderer.Node.GetPose();
         pose.Clear();
         _motion?.Show(pose, _time, Canvas.Unit);
+        Renderer.Tint = pose.White > 0 ? Flash : Color.White;
         if (_reaction != null && _reactionTime < _reaction.Seconds) _reaction.Show(pose, _reactionTime, Canvas.Unit);
+        if (pose.White >= 1) Renderer.Tint = Color.White;
+        Shadow?.GetPose().Alpha = pose.Alpha;
+        if (FlipX) (pose.Move.X, pose.Turn) = (-pose.Move.X, -pose.Turn);
     }
 
     protected override void OnEnable()
