@@ -43,6 +43,7 @@ public sealed class ConfigTests(BuiltTables built)
     [Fact]
     public async Task AMissingAssetIsNamedAndTheOthersLoad()
     {
+        EventSystem.Instance.Add(typeof(ACategory).Assembly);
         EventSystem.Instance.Add(typeof(BrokenCategory).Assembly);
         Assert.Contains(nameof(BrokenCategory), await ConfigLoader.Load(0));
         Assert.NotNull(ConfigLoader.GetBuffer(typeof(MoneyConfigCategory)));

@@ -6,6 +6,6 @@ public enum AppPlatform
     MacPlayer = 1,
     WindowsPlayer = 2,
     IosPlayer = 8,
-    AndroidPlayer = 11,
+    Android = 11,
     WebPlayer = 17,
 }
