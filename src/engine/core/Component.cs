@@ -47,6 +47,9 @@ public abstract class Component
     /// <summary>The component gets back what its asset says: time to forget what code listens to and what still moves.</summary>
     protected virtual void OnRestore() { }
 
+    /// <summary>It has got it back, and so has all of the tree: time to do again what it does with that.</summary>
+    protected virtual void OnRestored() { }
+
     internal void Create()
     {
         if (Node.IsPattern) return;
@@ -56,6 +59,7 @@ public abstract class Component
 
     internal void Resized() => OnResize();
     internal void Restore() => OnRestore();
+    internal void Restored() => OnRestored();
 
     internal void RefreshLive()
     {

@@ -44,8 +44,11 @@ internal sealed class Copying
             StoredState.Of(from).Copy(from, to, this);
         }
         foreach (var (_, to, isNew) in _components)
-            if (isNew && !to.Destroyed)
-                to.Create();
+        {
+            if (to.Destroyed) continue;
+            if (isNew) to.Create();
+            else to.Restored();
+        }
     }
 
     /// <summary>The same for the copy: its own part instead of the original's, its own list of the same things.</summary>

@@ -54,6 +54,33 @@ public sealed class BindingTests : UIWorld
     }
 
     [Fact]
+    public void TheTextsOfAFileFollowTheLanguage()
+    {
+        var language = Game.Scene.AddComponent<LocalizeComponent, LocalizeComponentConfig>(new(
+            SystemLanguage.English, SystemLanguage.English,
+            (type, _) => Task.FromResult((ALocalizeCategory)Activator.CreateInstance(type)!),
+            type => (ALocalizeCategory)Activator.CreateInstance(type)!));
+        var asset = UIFiles.Read("Asset", """
+            <Template>
+              <Text text="hit"/>
+              <Text text="×3"/>
+              <ButtonEx text="hit" offText="missed"/>
+            </Template>
+            """).Copy(null);
+        var (plain, count, own) = asset.GetAllBelow<Text>() is [var a, var b, var c] ? (a, b, c) : default;
+        Assert.Equal(("Hit!", "×3", "Hit!"), (plain.Value, count.Value, own.Value));
+
+        asset.GetBelow<ButtonEx>()!.State = ButtonExState.InActiveClick;
+        count.Value = "×4";
+        Now(language.SwitchLanguage(SystemLanguage.ChineseSimplified));
+        Assert.Equal(("命中", "missed"), (plain.Value, own.Value));
+
+        // From the pool it comes with its first look, but in the language of now.
+        asset.Restore();
+        Assert.Equal(("命中", "×3", "命中"), (plain.Value, count.Value, own.Value));
+    }
+
+    [Fact]
     public void ATapCallsTheHandlerOfItsKey()
     {
         var window = Now(UI.Open<BoundWindow>());

@@ -101,6 +101,25 @@ public sealed class WidgetTests : UIWorld
     }
 
     [Fact]
+    public void AButtonOfTwoLooksShowsOneAndMayRefuseClicks()
+    {
+        var group = Make("""
+            <ButtonExGroup>
+              <ButtonEx text="领取" offText="已领取"/>
+              <ButtonEx text="领取" offText="已领取"/>
+            </ButtonExGroup>
+            """).GetBelow<ButtonExGroup>()!;
+        string Looks() => string.Join(", ", group._buttons.Select(button =>
+            $"{button.Node.Get<Image>()!.Sprite!.Name} {button._text!.Value} {button.Interactable}"));
+
+        group.SetState(1);
+        Assert.Equal("button.grey 已领取 True, button.gold 领取 True", Looks());
+        group.SetState(0, ButtonExState.ActiveNoneClick, ButtonExState.InActiveNoneClick);
+        group.SetState(2);
+        Assert.Equal("button.gold 领取 False, button.grey 已领取 False", Looks());
+    }
+
+    [Fact]
     public void AButtonWithAttachmentsShowsItsState()
     {
         var asset = Make("""

@@ -12,6 +12,11 @@ public sealed class ReferenceBinder : Component, IReferences
     public ClickableDictionary _all_clickables = [];
     public List<RedDotUI> _all_reddots = [];
 
+    /// <summary>The texts that stand in the file. What stands there is the text's key in every language.</summary>
+    public List<Text> _all_tmps = [];
+
+    private readonly Dictionary<Text, string> _origin_text = [];
+
     /// <summary>The control under the key, or another component of its node; null where the asset has none of that kind.</summary>
     public T? GetRefComponent<T>(string key) where T : class
     {
@@ -29,6 +34,22 @@ public sealed class ReferenceBinder : Component, IReferences
 
     public void ForeachRedDot(Action<RedDotUI> action) => _all_reddots.ForEach(action);
 
+    protected override void OnCreate()
+    {
+        if (LocalizeComponent.Instance == null) return;
+        foreach (var text in _all_tmps) _origin_text[text] = text.Value!;
+        LocalizeComponent.on_language_change += _AutoLocalize;
+        _AutoLocalize();
+    }
+
+    protected override void OnRestored() => _AutoLocalize();
+    protected override void OnDestroy() => LocalizeComponent.on_language_change -= _AutoLocalize;
+
+    private void _AutoLocalize()
+    {
+        foreach (var (text, key) in _origin_text) text.Value = LocalizeComponent.Instance.GetText(key);
+    }
+
     void IReferences.Add(string key, Component control)
     {
         _item_map.Add(key, control);
@@ -41,9 +62,12 @@ public sealed class ReferenceBinder : Component, IReferences
     private void Collect(Node node)
     {
         if (node.Get<RedDotUI>() is { } dot) _all_reddots.Add(dot);
+        if (node.Get<Text>() is { Value.Length: > 0 } text) _all_tmps.Add(text);
         foreach (var child in node.Children)
             if (child.Get<ReferenceBinder>() == null)
                 Collect(child);
+        // Its words change with its state, so it translates them itself.
+        if (node.Get<ButtonEx>() is { _with_text: true, _text: { } own }) _all_tmps.Remove(own);
     }
 }
 

@@ -34,35 +34,50 @@ public sealed class ButtonEx : Button
         {
             if (_state == value) return;
             _state = value;
-            switch (value)
-            {
-                case ButtonExState.ActivateClick or ButtonExState.ActiveNoneClick:
-                    Show(_active_img, _active_key, _active_color, _active_mat);
-                    break;
-                case ButtonExState.InActiveClick or ButtonExState.InActiveNoneClick:
-                    Show(_inactive_img, _inactive_key, _inactive_color, _inactive_mat);
-                    break;
-                default:
-                    throw new ArgumentOutOfRangeException("state");
-            }
+            if (!Enum.IsDefined(value)) throw new ArgumentOutOfRangeException("state");
+            Show();
             Interactable = value is ButtonExState.ActivateClick or ButtonExState.InActiveClick;
         }
     }
 
+    private bool IsOn => _state is ButtonExState.ActivateClick or ButtonExState.ActiveNoneClick;
+
     /// <summary>Shows these very words until the state changes.</summary>
     public void ForceSetText(string text) => _text!.Value = text;
 
-    private void Show(Sprite? sprite, string? key, Color color, TextStyle? style)
+    protected override void OnCreate()
     {
-        if (sprite != null && Face is Image image)
+        base.OnCreate();
+        if (!_with_text || LocalizeComponent.Instance == null) return;
+        LocalizeComponent.on_language_change += Translate;
+        Translate();
+    }
+
+    protected override void OnRestored() => Translate();
+
+    protected override void OnDestroy()
+    {
+        LocalizeComponent.on_language_change -= Translate;
+        base.OnDestroy();
+    }
+
+    private void Show()
+    {
+        if ((IsOn ? _active_img : _inactive_img) is { } sprite && Face is Image image)
         {
             image.Sprite = sprite;
             if (_set_native_size) image.SetNativeSize();
         }
         if (!_with_text || _text == null) return;
-        _text.Value = LocalizeComponent.Instance.GetText(key ?? "");
-        if (style != null) _text.Style = style;
-        _text.Color = color;
+        Translate();
+        _text.Style = (IsOn ? _active_mat : _inactive_mat) ?? _text.Style;
+        _text.Color = IsOn ? _active_color : _inactive_color;
+    }
+
+    private void Translate()
+    {
+        var key = (IsOn ? _active_key : _inactive_key) ?? "";
+        if (_with_text) _text?.Value = LocalizeComponent.Instance?.GetText(key) ?? key;
     }
 }
 
