@@ -26,7 +26,7 @@ public sealed class ConfigTests(BuiltTables built)
     public void EveryTableHoldsWhatTheContentWrote()
     {
         var written = TableBuilder.Rows().ToList();
-        foreach (var table in TableBuilder.Tables())
+        foreach (var table in ACategory.All)
             Assert.Equal(written.Where(table.RowType.IsInstanceOfType).Select(Text), table.Entries.Select(entry => Text(entry.row)));
     }
 

@@ -15,7 +15,7 @@ public static class TableBuilder
         var assets = Write(out problems);
         Load(assets);
         if (problems.Count == 0)
-            problems = [.. Tables().SelectMany(Check), .. MissingTexts(), .. from part in All<TableContent>() from problem in part.Check() select $"{part.GetType().Name}: {problem}"];
+            problems = [.. ACategory.All.SelectMany(Check), .. MissingTexts(), .. from part in All<TableContent>() from problem in part.Check() select $"{part.GetType().Name}: {problem}"];
         return assets;
     }
 
@@ -26,12 +26,6 @@ public static class TableBuilder
         EventSystem.Instance.Add(typeof(ACategory).Assembly);
         ConfigLoader.Load(0).GetAwaiter().GetResult();
     }
-
-    /// <summary>All tables, as the game reads them.</summary>
-    public static IEnumerable<ACategory> Tables() =>
-        from table in All<ACategory>()
-        let instance = table.GetType().GetProperty("Instance", BindingFlags.Static | BindingFlags.Public | BindingFlags.FlattenHierarchy)!
-        select (ACategory)instance.GetValue(null, BindingFlags.DoNotWrapExceptions, null, null, null)!;
 
     /// <summary>All rows that the content makes, of every table.</summary>
     public static IEnumerable<object> Rows() => All<TableContent>().SelectMany(part => part.Rows());
@@ -82,7 +76,7 @@ public static class TableBuilder
     {
         var texts = TextBuilder.Read([]);
         return
-            from table in Tables()
+            from table in ACategory.All
             from column in Columns(table)
             where column.Key.Name.EndsWith("_key")
             from cell in column.Value
@@ -99,20 +93,12 @@ public static class TableBuilder
         foreach (var column in table.RowType.GetMembers())
             columns.Add(column, []);
         foreach (var (key, row) in table.Entries)
-            Collect(row, key.ToString()!, columns);
+            foreach (var cell in Cell.Within(row))
+            {
+                if (!columns.TryGetValue(cell.Column, out var column))
+                    columns.Add(cell.Column, column = []);
+                column.Add(cell with { Row = key.ToString()! });
+            }
         return columns;
-    }
-
-    /// <summary>Files every cell of the record, and of the records in it, under its column.</summary>
-    private static void Collect(object record, string row, OrderedDictionary<MemberInfo, List<Cell>> columns)
-    {
-        foreach (var cell in Cell.Of(record))
-        {
-            if (!columns.TryGetValue(cell.Column, out var column))
-                columns.Add(cell.Column, column = []);
-            column.Add(cell with { Row = row });
-            foreach (var inner in cell.Values.Where(value => value.GetType().IsDefined(typeof(MemoryPackableAttribute))))
-                Collect(inner, row, columns);
-        }
     }
 }

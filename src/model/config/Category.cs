@@ -1,4 +1,5 @@
 using System.Buffers;
+using System.Reflection;
 using MemoryPack;
 using Zanpari.Framework;
 
@@ -7,6 +8,14 @@ namespace Zanpari.Model;
 /// <summary>A config table, as seen by code that treats all tables alike: the content builder and its checks.</summary>
 public abstract class ACategory
 {
+    /// <summary>Every table, as the game reads it.</summary>
+    public static IEnumerable<ACategory> All =>
+        from type in typeof(ACategory).Assembly.GetTypes()
+        where type.IsSubclassOf(typeof(ACategory)) && !type.IsAbstract
+        orderby type.Name
+        let instance = type.GetProperty("Instance", BindingFlags.Static | BindingFlags.Public | BindingFlags.FlattenHierarchy)!
+        select (ACategory)instance.GetValue(null, BindingFlags.DoNotWrapExceptions, null, null, null)!;
+
     public abstract Type RowType { get; }
 
     /// <summary>The rows with their keys, in stored order.</summary>

@@ -1,5 +1,6 @@
 using System.Collections;
 using System.Reflection;
+using MemoryPack;
 
 namespace Zanpari.Model;
 
@@ -38,6 +39,10 @@ public sealed record Cell(object Record, MemberInfo Column, object? Value)
         from column in record.GetType().GetMembers()
         where column is FieldInfo { IsStatic: false } or PropertyInfo { CanWrite: true }
         select new Cell(record, column, column is FieldInfo field ? field.GetValue(record) : ((PropertyInfo)column).GetValue(record));
+
+    /// <summary>The cells of a record and of the records in it.</summary>
+    public static IEnumerable<Cell> Within(object record) =>
+        Of(record).SelectMany(cell => cell.Values.Where(value => value.GetType().IsDefined(typeof(MemoryPackableAttribute))).SelectMany(Within).Prepend(cell));
 }
 
 [AttributeUsage(AttributeTargets.Field | AttributeTargets.Property)]
@@ -64,6 +69,61 @@ public sealed class RefersAttribute<TTable> : RuleAttribute where TTable : ACate
     }
 }
 
+/// <summary>
+/// The key of a table whose rows share their ids with other tables: divided by the enumeration's Division, the id gives the table's
+/// kind. Rows that name rows of such tables never lead back to themselves.
+/// </summary>
+public sealed class KindAttribute(object kind) : RuleAttribute
+{
+    private static readonly Lazy<Dictionary<(Type kinds, int id), object>> _rows = new(() => (
+        from table in ACategory.All
+        from column in table.RowType.GetFields()
+        let rule = column.GetCustomAttribute<KindAttribute>()
+        where rule != null
+        from entry in table.Entries
+        select KeyValuePair.Create((rule.Kinds, (int)entry.key), entry.row)).ToDictionary());
+
+    public Type Kinds => kind.GetType();
+
+    /// <summary>How many ids each kind has.</summary>
+    public int Division => (int)Enum.Parse(Kinds, "Division");
+
+    public int FirstId => (int)kind * Division;
+
+    public static object? Find(Type kinds, int id) => _rows.Value.GetValueOrDefault((kinds, id));
+
+    protected override string? Check(Cell cell)
+    {
+        var id = (int)cell.Value!;
+        if (id / Division != (int)kind)
+            return $"is no id of {kind}";
+        var seen = new HashSet<int>();
+        Follow(cell.Record, seen);
+        return seen.Contains(id) ? "leads back to itself" : null;
+    }
+
+    private void Follow(object row, HashSet<int> seen)
+    {
+        foreach (var cell in Cell.Within(row))
+            if (cell.Column.GetCustomAttribute<RefersByKindAttribute>()?.Kinds == Kinds)
+                foreach (int id in cell.Values)
+                    if (seen.Add(id) && Find(Kinds, id) is { } next)
+                        Follow(next, seen);
+    }
+}
+
+/// <summary>The value, or each one of a list, is the id of a row in the table of its kind, or 0 for none.</summary>
+public abstract class RefersByKindAttribute(Type kinds) : RuleAttribute
+{
+    public Type Kinds => kinds;
+
+    protected override string? Check(Cell cell) =>
+        cell.Values.Cast<int>().FirstOrDefault(id => id != 0 && KindAttribute.Find(kinds, id) == null) is not 0 and var missing
+            ? $"no {kinds.Name} has a row {missing}" : null;
+}
+
+public sealed class RefersByKindAttribute<TKinds>() : RefersByKindAttribute(typeof(TKinds)) where TKinds : Enum;
+
 /// <summary>The value, or each one of a list, is at least this.</summary>
 public sealed class MinAttribute(long min) : RuleAttribute
 {
@@ -76,6 +136,25 @@ public sealed class MaxAttribute(long max) : RuleAttribute
 {
     protected override string? Check(Cell cell) =>
         cell.Values.Any(value => Convert.ToDouble(value) > max) ? $"is above {max}" : null;
+}
+
+/// <summary>The value is more than this.</summary>
+public sealed class AboveAttribute(long limit) : RuleAttribute
+{
+    protected override string? Check(Cell cell) => Convert.ToDouble(cell.Value) > limit ? null : $"isn't above {limit}";
+}
+
+/// <summary>The value is less than the one in the other column.</summary>
+public sealed class BelowAttribute(string column) : RuleAttribute
+{
+    protected override string? Check(Cell cell) =>
+        Convert.ToDouble(cell.Value) < Convert.ToDouble(cell.Beside(column).Value) ? null : $"isn't below {column}";
+}
+
+/// <summary>The value is any but this one.</summary>
+public sealed class NotAttribute(object value) : RuleAttribute
+{
+    protected override string? Check(Cell cell) => value.Equals(cell.Value) ? $"can't be {value}" : null;
 }
 
 /// <summary>There is a text, a record or at least one entry.</summary>

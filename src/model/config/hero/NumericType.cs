@@ -209,3 +209,12 @@ public enum NumericType
     SkillDuration = 3016,
     SkillDurationBase = 30161,
 }
+
+public static class NumericTypeExtensions
+{
+    public static bool OnHeroes(this NumericType type) => Attribute(type) is < NumericType.MonsterStart or >= NumericType.HeroStart;
+    public static bool OnMonsters(this NumericType type) => Attribute(type) < NumericType.HeroStart;
+
+    private static NumericType Attribute(NumericType type) =>
+        type > NumericType.Max ? (NumericType)((int)type / (int)NumericType.Times) : type;
+}

@@ -1,0 +1,24 @@
+using MemoryPack;
+
+namespace Zanpari.Model;
+
+/// <summary>Words that stand out in skill texts. Each column is such a word and holds its colour.</summary>
+[MemoryPackable]
+public sealed partial class SkillFieldColorConfig
+{
+    [NotEmpty] public string 晕眩;
+
+    private OrderedDictionary<string, string> _field_color => field ??= new() { [nameof(晕眩)] = 晕眩 };
+
+    public void Add(string key, string color) => _field_color[key] = color;
+
+    /// <summary>Puts each word into a format that takes its colour and the word.</summary>
+    public string Replace(string origin, string format)
+    {
+        foreach (var (word, color) in _field_color)
+            origin = origin.Replace(word, string.Format(format, color, word));
+        return origin;
+    }
+}
+
+public sealed class SkillFieldColorConfigCategory : SingleCategory<SkillFieldColorConfigCategory, SkillFieldColorConfig>;

@@ -1,0 +1,21 @@
+using MemoryPack;
+
+namespace Zanpari.Model;
+
+/// <summary>A point of a unit's model.</summary>
+public enum UnitSlot
+{
+    None = 0,
+    Strike = 1,
+    Fire = 2,
+    Foot = 3,
+    HealthBar = 4,
+}
+
+/// <summary>A visual effect on a unit.</summary>
+[MemoryPackable]
+public sealed partial class UnitSlotParam
+{
+    public UnitSlot slot;
+    public string? path;
+}

@@ -1,0 +1,13 @@
+using MemoryPack;
+
+namespace Zanpari.Model;
+
+/// <summary>The unit carries a mark.</summary>
+[MemoryPackable]
+public sealed partial class BuffFlagConditionConfig
+{
+    [Key, Kind(SkillConditionType.BuffFlag)] public int id;
+    [Not(BuffFlag.None)] public BuffFlag buff_flag;
+}
+
+public sealed class BuffFlagConditionConfigCategory : KeyedCategory<BuffFlagConditionConfigCategory, int, BuffFlagConditionConfig>;

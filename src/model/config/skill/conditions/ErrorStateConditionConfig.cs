@@ -1,0 +1,13 @@
+using MemoryPack;
+
+namespace Zanpari.Model;
+
+/// <summary>The unit is in this state.</summary>
+[MemoryPackable]
+public sealed partial class ErrorStateConditionConfig
+{
+    [Key, Kind(SkillConditionType.ErrorState)] public int id;
+    [Not(UnitErrorState.None)] public UnitErrorState error_state;
+}
+
+public sealed class ErrorStateConditionConfigCategory : KeyedCategory<ErrorStateConditionConfigCategory, int, ErrorStateConditionConfig>;

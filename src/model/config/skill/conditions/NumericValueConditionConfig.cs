@@ -1,0 +1,16 @@
+using MemoryPack;
+
+namespace Zanpari.Model;
+
+/// <summary>An attribute of the unit, in thousandths.</summary>
+[MemoryPackable]
+public sealed partial class NumericValueConditionConfig
+{
+    [Key, Kind(SkillConditionType.NumericValue)] public int id;
+    [Not(NumericType.None)] public NumericType numeric;
+    [Not(CompareType.None)] public CompareType compare;
+    public long value;
+}
+
+public sealed class NumericValueConditionConfigCategory
+    : KeyedCategory<NumericValueConditionConfigCategory, int, NumericValueConditionConfig>;

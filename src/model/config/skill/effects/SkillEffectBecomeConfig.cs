@@ -1,0 +1,14 @@
+using MemoryPack;
+
+namespace Zanpari.Model;
+
+/// <summary>Turns the caster into another hero with the same level and stars.</summary>
+[MemoryPackable]
+public sealed partial class SkillEffectBecomeConfig
+{
+    [Key, Kind(SkillEffectType.Become)] public int id;
+    [Refers<HeroConfigCategory>] public int unit_id;
+    public UnitSlotParam? spawn_slot;
+}
+
+public sealed class SkillEffectBecomeConfigCategory : KeyedCategory<SkillEffectBecomeConfigCategory, int, SkillEffectBecomeConfig>;

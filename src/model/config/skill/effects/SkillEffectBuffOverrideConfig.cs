@@ -1,0 +1,15 @@
+using MemoryPack;
+
+namespace Zanpari.Model;
+
+/// <summary>A buff that starts its time anew when it comes again.</summary>
+[MemoryPackable]
+public sealed partial class SkillEffectBuffOverrideConfig
+{
+    [Key, Kind(SkillEffectType.BuffOverride)] public int id;
+    [NotEmpty] public BuffParam buff_param;
+    public UnitSlotParam? slot_param;
+}
+
+public sealed class SkillEffectBuffOverrideConfigCategory
+    : KeyedCategory<SkillEffectBuffOverrideConfigCategory, int, SkillEffectBuffOverrideConfig>;

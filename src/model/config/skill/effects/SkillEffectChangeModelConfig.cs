@@ -1,0 +1,14 @@
+using MemoryPack;
+
+namespace Zanpari.Model;
+
+/// <summary>Shows the target as another model.</summary>
+[MemoryPackable]
+public sealed partial class SkillEffectChangeModelConfig
+{
+    [Key, Kind(SkillEffectType.ChangeModel)] public int id;
+    [NotEmpty] public string path;
+}
+
+public sealed class SkillEffectChangeModelConfigCategory
+    : KeyedCategory<SkillEffectChangeModelConfigCategory, int, SkillEffectChangeModelConfig>;

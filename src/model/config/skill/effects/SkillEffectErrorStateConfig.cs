@@ -1,0 +1,16 @@
+using MemoryPack;
+
+namespace Zanpari.Model;
+
+/// <summary>Puts the target into a state for so many frames, and shows it.</summary>
+[MemoryPackable]
+public sealed partial class SkillEffectErrorStateConfig
+{
+    [Key, Kind(SkillEffectType.State)] public int id;
+    [Not(UnitErrorState.None)] public UnitErrorState state;
+    [Min(1)] public int duration;
+    public UnitSlotParam? spawn_slot;
+}
+
+public sealed class SkillEffectErrorStateConfigCategory
+    : KeyedCategory<SkillEffectErrorStateConfigCategory, int, SkillEffectErrorStateConfig>;

@@ -1,0 +1,35 @@
+using MemoryPack;
+
+namespace Zanpari.Model;
+
+public enum HaloTargetType
+{
+    None = 0,
+    Monster = 1,
+    Hero = 2,
+}
+
+/// <summary>
+/// Changes an attribute of all monsters or of all heroes on the field, those that come later too, as long as its owner stays. Waves,
+/// rooms and talents have halos of their own.
+/// </summary>
+[MemoryPackable]
+public sealed partial class SkillEffectHaloConfig
+{
+    [Key, Kind(SkillEffectType.Halo)] public int id;
+    [Not(HaloTargetType.None)] public HaloTargetType target_type;
+    [Component, Held] public NumericType numeric_type;
+    public long value;
+
+    /// <summary>The halo's targets have that attribute.</summary>
+    private sealed class HeldAttribute : RuleAttribute
+    {
+        protected override string? Check(Cell cell)
+        {
+            var (halo, type) = ((SkillEffectHaloConfig)cell.Record, (NumericType)cell.Value!);
+            return (halo.target_type == HaloTargetType.Hero ? type.OnHeroes() : type.OnMonsters()) ? null : $"{halo.target_type} has no {type}";
+        }
+    }
+}
+
+public sealed class SkillEffectHaloConfigCategory : KeyedCategory<SkillEffectHaloConfigCategory, int, SkillEffectHaloConfig>;

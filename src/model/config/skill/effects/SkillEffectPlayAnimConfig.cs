@@ -1,0 +1,13 @@
+using MemoryPack;
+
+namespace Zanpari.Model;
+
+/// <summary>Has the target's model make a motion.</summary>
+[MemoryPackable]
+public sealed partial class SkillEffectPlayAnimConfig
+{
+    [Key, Kind(SkillEffectType.PlayAnim)] public int id;
+    [Not(MotionType.None)] public MotionType motion;
+}
+
+public sealed class SkillEffectPlayAnimConfigCategory : KeyedCategory<SkillEffectPlayAnimConfigCategory, int, SkillEffectPlayAnimConfig>;
