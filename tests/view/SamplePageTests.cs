@@ -13,7 +13,7 @@ public sealed class SamplePageTests : Screens
     private static UISamplePage Open(int count) => Wait(UI.Push<UISamplePage>(new UISamplePage.OpenParam([.. Enumerable.Range(0, count).Select(index =>
     {
         var ((title, icon), need) = (Kinds[index % Kinds.Length], 5 + index % 26);
-        return new SampleQuest(string.Format(title, need), icon, 10 + index % 9 * 5, need, index % 3 == 0 ? need : need * (index % 7) / 8);
+        return new SampleQuest(title, icon, 10 + index % 9 * 5, need, index % 3 == 0 ? need : need * (index % 7) / 8);
     })])))!;
 
     private static List<UISampleQuestTpl> Rows(UISamplePage page) =>
@@ -52,6 +52,17 @@ public sealed class SamplePageTests : Screens
 
         Tap(page, "tab_all");
         Assert.Equal(6, Rows(page).Count);
+    }
+
+    [Fact]
+    public void The_page_can_be_read_in_english()
+    {
+        var page = Open(20);
+        Wait(LocalizeComponent.Instance.SwitchLanguage(SystemLanguage.English));
+        Tap(page, "tab_all");
+        Shot("english");
+        Assert.Equal("All", page.tab_all.Node.GetBelow<Text>()!.Value);
+        Assert.Equal("Summon 5 times", Rows(page)[0].text_title.Value);
     }
 
     [Fact]

@@ -3,6 +3,7 @@ using System.Runtime.CompilerServices;
 using Xunit;
 using Zanpari.Engine;
 using Zanpari.Framework;
+using Zanpari.Model;
 
 namespace Zanpari.View.Tests;
 
@@ -22,7 +23,7 @@ public abstract class Screens : IDisposable
         Loop.Start(Camera ?? (IBackend)new NoWindow());
         UIFiles.Clear();
         UIFiles.Source = Read;
-        foreach (var module in new[] { typeof(AssemblyMarker).Assembly, typeof(Preview).Assembly, Assembly.GetExecutingAssembly() })
+        foreach (var module in new[] { typeof(Entity).Assembly, typeof(ConfigLoader).Assembly, typeof(Preview).Assembly, Assembly.GetExecutingAssembly() })
             Game.EventSystem.Add(module);
 
         Assets.Package.Made = name => UIFiles.Find(name);
@@ -30,6 +31,9 @@ public abstract class Screens : IDisposable
         config.play_mode = PlayMode.Offline;
         Game.Scene.AddComponent<YooAssetComponent, YooAssetComponentConfig>(config);
         Wait(YooAssetComponent.InitializeAsync(""));
+        Game.Scene.AddComponent<LocalizeComponent, LocalizeComponentConfig>(new(
+            SystemLanguage.ChineseSimplified, SystemLanguage.English,
+            async (type, hash) => SampleTexts.AddTo(await ConfigLoader.LoadLocalize(type, hash)), ConfigLoader.LoadBuildInLocalize));
         Game.Scene.AddComponent<UniTaskLockComponent, int>(11);
         Game.Scene.AddComponent<RedDotComponent>();
         Game.Scene.AddComponent<UILifeCycleComponent, UILifeCycleComponentConfig>(new("Canvas", 920, 10, "Mask"));
@@ -78,10 +82,12 @@ public abstract class Screens : IDisposable
         Frame();
     }
 
+    /// <summary>Takes a picture when everything has come to rest.</summary>
     protected static void Shot(string name)
     {
-        Frame();
-        Camera?.ShotFile = Path.Combine(ShotFolder!, name + ".png");
+        if (Camera == null) return;
+        for (var frames = 0; frames < 30; frames++) Frame();
+        Camera.ShotFile = Path.Combine(ShotFolder!, name + ".png");
         Frame();
     }
 

@@ -1,5 +1,6 @@
 using Zanpari.Engine;
 using Zanpari.Framework;
+using Zanpari.Model;
 
 namespace Zanpari.View.Tests;
 
@@ -35,7 +36,7 @@ public static class UISampleGoodsTplSystem
 
     public static void Refresh(this UISampleGoodsTpl self)
     {
-        self.text_name.Value = self.goods.name;
+        self.text_name.Value = self.goods.name.Text();
         self.img_icon.Sprite = Pictures.Get(self.goods.icon);
         self.text_count.Value = $"×{self.goods.count}";
         self.text_price.Value = $"{self.goods.price}";

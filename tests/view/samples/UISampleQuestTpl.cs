@@ -1,5 +1,6 @@
 using Zanpari.Engine;
 using Zanpari.Framework;
+using Zanpari.Model;
 
 namespace Zanpari.View.Tests;
 
@@ -42,7 +43,7 @@ public static class UISampleQuestTplSystem
         self.quest = quest;
         self.img_icon.Sprite = Pictures.Get(quest.icon);
         self.text_count.Value = $"{quest.reward}";
-        self.text_title.Value = quest.title;
+        self.text_title.Value = string.Format(quest.title.Text(), quest.need);
         self.bar_done.Value = (float)quest.done / quest.need;
         self.text_done.Value = $"{quest.done}/{quest.need}";
         self.btn_take.active = quest.can_take;

@@ -1,5 +1,6 @@
 using Zanpari.Engine;
 using Zanpari.Framework;
+using Zanpari.Model;
 
 namespace Zanpari.View.Tests;
 
@@ -43,7 +44,7 @@ public sealed partial class UISampleWindowLifeCycle : ATutorialLifeCycle<UISampl
 {
     public override async Task BeforeShow(UISampleWindow self, UISampleWindow.OpenParam param)
     {
-        self.text_refresh.Value = "05:12:44 后刷新";
+        self.text_refresh.Value = string.Format("{0} 后刷新".Text(), "05:12:44");
         self.goods_tpls = await self.GetParent<UIBase>().CreateTpls<UISampleGoodsTpl>(
             self.grid_goods.Node, param.goods.Select(goods => new UISampleGoodsTpl.OpenParam(goods)));
     }
