@@ -16,6 +16,7 @@ internal sealed class PictureBackend(int width, int height) : IBackend
 
     public bool CloseAsked => false;
     public string Clipboard { get; set; } = "";
+    public ISpeaker Speaker { get; } = new Silence();
 
     public void Read(InputState input) { }
 

@@ -43,6 +43,7 @@ public static class AssetTypes
         [typeof(Node)] = (AssetKind.UI, file => UIFiles.Get(file.Name)),
         [typeof(Sprite)] = (AssetKind.Picture, file => Pictures.Get(file.Name)),
         [typeof(Texture)] = (AssetKind.Picture, file => Pictures.GetTexture(file.Name)),
+        [typeof(AudioClip)] = (AssetKind.Sound, file => new AudioClip(file.Name, file.Bytes)),
     };
 
     /// <summary>Lets assets of a kind be loaded as a <typeparamref name="T"/>.</summary>

@@ -27,6 +27,8 @@ public interface IBackend
 
     /// <summary>Shows one frame.</summary>
     void Draw(DrawList list);
+
+    ISpeaker Speaker { get; }
 }
 
 /// <summary>Nothing to see and nothing to touch, but for what a test puts into <see cref="Hands"/>.</summary>
@@ -38,6 +40,9 @@ public sealed class NoWindow : IBackend
 
     public bool CloseAsked { get; set; }
     public string Clipboard { get; set; } = "";
+
+    public Silence Speaker { get; } = new();
+    ISpeaker IBackend.Speaker => Speaker;
 
     /// <summary>A test's hands: read in the next frame.</summary>
     public Action<InputState>? Hands { get; set; }

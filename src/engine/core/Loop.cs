@@ -3,7 +3,7 @@ using System.Diagnostics;
 namespace Zanpari.Engine;
 
 /// <summary>
-/// Runs the world, one frame a call: input, fixed steps, updates, tweens, due waits, late updates, layout, drawing.
+/// Runs the world, one frame a call: input, fixed steps, updates, tweens, due waits, late updates, layout, drawing, sound.
 /// </summary>
 public static class Loop
 {
@@ -86,6 +86,7 @@ public static class Loop
         Wait.Run(WaitPhase.LateUpdate);
         Layout.Finish();
         Renderer.Draw(Backend);
+        Backend.Speaker.Update();
         Stage.FreeDestroyed();
     }
 

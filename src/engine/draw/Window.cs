@@ -64,6 +64,7 @@ public sealed unsafe class Window : IBackend, IDisposable
         (KeyboardKey.V, Key.V), (KeyboardKey.X, Key.X), (KeyboardKey.R, Key.R),
     ];
 
+    private readonly Speaker _speaker = new();
     private readonly uint _shader, _vertexArray;
     private readonly int _sizeUniform;
     private uint _buffer;
@@ -96,6 +97,8 @@ public sealed unsafe class Window : IBackend, IDisposable
     public Vector2 Size => new(Math.Max(1, Raylib.GetRenderWidth()), Math.Max(1, Raylib.GetRenderHeight()));
 
     public bool CloseAsked => Raylib.WindowShouldClose();
+
+    public ISpeaker Speaker => _speaker;
 
     /// <summary>The next frame is written to this file as a picture.</summary>
     public string? ShotFile { get; set; }
@@ -251,5 +254,9 @@ public sealed unsafe class Window : IBackend, IDisposable
         ShotFile = null;
     }
 
-    public void Dispose() => Raylib.CloseWindow();
+    public void Dispose()
+    {
+        _speaker.Dispose();
+        Raylib.CloseWindow();
+    }
 }
