@@ -1,4 +1,3 @@
-using MemoryPack;
 using Xunit;
 
 namespace Zanpari.Model.Tests;
@@ -52,18 +51,19 @@ public sealed class ConfigFormatTests
     [InlineData("0B 01 07000000", typeof(ThingHeroSkinParam), 7, 1)]
     public void AThingNamesItsKind(string bytes, Type kind, int id, long count)
     {
-        var thing = MemoryPackSerializer.Deserialize<ThingParam>(Bytes(bytes))!;
+        var thing = Thing(bytes)!;
         Assert.Equal((kind, id, count), (thing.GetType(), thing.GetThingId(), thing.GetCount()));
     }
 
     [Fact]
     public void AnUnknownKindFails()
     {
-        Assert.Null(MemoryPackSerializer.Deserialize<ThingParam>([255]));
-        Assert.Throws<MemoryPackSerializationException>(() => MemoryPackSerializer.Deserialize<ThingParam>([20, 0]));
-        Assert.Throws<MemoryPackSerializationException>(() => MemoryPackSerializer.Deserialize<ThingParam>([1, 3]));
+        Assert.Null(Thing("FF"));
+        Assert.Throws<InvalidDataException>(() => Thing("14 00"));
+        Assert.Throws<InvalidDataException>(() => Thing("01 03"));
     }
 
     private static MoneyConfigCategory Money(string bytes) => MoneyConfigCategory.Decode(Bytes(bytes));
+    private static ThingParam? Thing(string bytes) => Form.Read<ThingParam>(Bytes(bytes));
     private static byte[] Bytes(string hex) => Convert.FromHexString(hex.Replace(" ", ""));
 }

@@ -1,5 +1,4 @@
 using System.Text;
-using MemoryPack;
 using Xunit;
 using Zanpari.Builder;
 using Zanpari.Framework;
@@ -30,16 +29,6 @@ public sealed class ConfigTests(BuiltTables built)
             Assert.Equal(written.Where(table.RowType.IsInstanceOfType).Select(Text), table.Entries.Select(entry => Text(entry.row)));
     }
 
-    /// <summary>A derived property without [MemoryPackIgnore] would be stored, and shift every byte after it.</summary>
-    [Fact]
-    public void RecordsStoreOnlyWhatCanBeSet() => Assert.Empty(
-        from type in typeof(ACategory).Assembly.GetTypes()
-        where type.IsDefined(typeof(MemoryPackableAttribute), false)
-        from property in type.GetProperties()
-        where !property.CanWrite && !property.IsDefined(typeof(MemoryPackIgnoreAttribute), false)
-        where property.GetMethod!.GetBaseDefinition().DeclaringType == type
-        select $"{type.Name}.{property.Name}");
-
     [Fact]
     public async Task AMissingAssetIsNamedAndTheOthersLoad()
     {
@@ -67,7 +56,7 @@ public sealed class ConfigTests(BuiltTables built)
 
     private static string Text(object? value)
     {
-        if (value == null || !value.GetType().IsDefined(typeof(MemoryPackableAttribute), false))
+        if (value == null || !Form.IsRecord(value.GetType()))
             return value?.ToString() ?? "none";
         var text = new StringBuilder(value.GetType().Name);
         foreach (var cell in Cell.Of(value))

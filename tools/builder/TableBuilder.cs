@@ -1,5 +1,4 @@
 using System.Reflection;
-using MemoryPack;
 using Zanpari.Content;
 using Zanpari.Framework;
 using Zanpari.Model;
@@ -90,8 +89,8 @@ public static class TableBuilder
     private static OrderedDictionary<MemberInfo, List<Cell>> Columns(ACategory table)
     {
         var columns = new OrderedDictionary<MemberInfo, List<Cell>>();
-        foreach (var column in table.RowType.GetMembers())
-            columns.Add(column, []);
+        foreach (var column in Form.Columns(table.RowType))
+            columns.Add(Form.Member(column), []);
         foreach (var (key, row) in table.Entries)
             foreach (var cell in Cell.Within(row))
             {

@@ -1,8 +1,7 @@
-using System.Buffers;
 using System.Reflection;
 using System.Text.RegularExpressions;
-using MemoryPack;
 using Zanpari.Content;
+using Zanpari.Model;
 
 namespace Zanpari.Builder;
 
@@ -34,21 +33,19 @@ public static partial class TextBuilder
     /// <summary>One row a key: the key again, then a column a language. All languages read the same bytes.</summary>
     public static byte[] Write(OrderedDictionary<string, string[]> texts)
     {
-        var bytes = new ArrayBufferWriter<byte>();
-        using var state = MemoryPackWriterOptionalStatePool.Rent(null);
-        var writer = new MemoryPackWriter<ArrayBufferWriter<byte>>(ref bytes, state);
-        writer.WriteObjectHeader(1);
-        writer.WriteCollectionHeader(texts.Count);
+        using var bytes = new MemoryStream();
+        using var writer = new BinaryWriter(bytes);
+        writer.Write((byte)1);
+        writer.Write(texts.Count);
         foreach (var (key, text) in texts)
         {
-            writer.WriteString(key);
-            writer.WriteObjectHeader(3);
-            writer.WriteString(key);
-            writer.WriteString(text[0]);
-            writer.WriteString(text[1]);
+            Form.WriteText(writer, key);
+            writer.Write((byte)3);
+            Form.WriteText(writer, key);
+            Form.WriteText(writer, text[0]);
+            Form.WriteText(writer, text[1]);
         }
-        writer.Flush();
-        return bytes.WrittenSpan.ToArray();
+        return bytes.ToArray();
     }
 
     /// <summary>What a translation keeps: placeholders, tags, and the bars between two labels.</summary>

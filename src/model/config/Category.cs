@@ -1,6 +1,4 @@
-using System.Buffers;
 using System.Reflection;
-using MemoryPack;
 using Zanpari.Framework;
 
 namespace Zanpari.Model;
@@ -51,31 +49,32 @@ public abstract class ACategory<TSelf> : ACategory where TSelf : ACategory<TSelf
     /// <summary>A table from its asset, beside the loaded one. Its own indexes are still empty.</summary>
     public static TSelf Decode(byte[] bytes)
     {
-        using var state = MemoryPackReaderOptionalStatePool.Rent(null);
-        var reader = new MemoryPackReader(bytes, state);
-        if (!reader.TryReadObjectHeader(out var members))
-            throw new InvalidDataException("the asset holds no table");
-        if (members > 1)
-            MemoryPackSerializationException.ThrowInvalidPropertyCount(typeof(TSelf), 1, members);
         var table = new TSelf();
-        if (members == 1)
-            table.Read(ref reader);
+        var reader = new AssetReader(bytes);
+        switch (reader.Byte())
+        {
+            case 0:
+                break;
+            case 1:
+                table.Read(reader);
+                break;
+            case var header:
+                throw new InvalidDataException($"the asset holds no table: its first byte is {header}");
+        }
         return table;
     }
 
     public sealed override byte[] Encode()
     {
-        var bytes = new ArrayBufferWriter<byte>();
-        using var state = MemoryPackWriterOptionalStatePool.Rent(null);
-        var writer = new MemoryPackWriter<ArrayBufferWriter<byte>>(ref bytes, state);
-        writer.WriteObjectHeader(1);
-        Write(ref writer);
-        writer.Flush();
-        return bytes.WrittenSpan.ToArray();
+        using var bytes = new MemoryStream();
+        using var writer = new BinaryWriter(bytes);
+        writer.Write((byte)1);
+        Write(writer);
+        return bytes.ToArray();
     }
 
-    protected abstract void Read(ref MemoryPackReader reader);
-    protected abstract void Write(ref MemoryPackWriter<ArrayBufferWriter<byte>> writer);
+    protected abstract void Read(AssetReader bytes);
+    protected abstract void Write(BinaryWriter bytes);
 
     private static TSelf InitConfig()
     {
@@ -118,26 +117,25 @@ public abstract class KeyedCategory<TSelf, TKey, TRow> : ACategory<TSelf>
     public sealed override void Add(object row) => _dict.Add(KeyAttribute.Of<TKey>(row), (TRow)row);
     public sealed override bool Has(object key) => _dict.ContainsKey((TKey)key);
 
-    protected sealed override void Read(ref MemoryPackReader reader)
+    protected sealed override void Read(AssetReader bytes)
     {
-        if (!reader.TryReadCollectionHeader(out var count))
-            return;
-        _dict.EnsureCapacity(count);
-        for (var i = 0; i < count; i++)
+        var (keys, rows) = (Form.Of(typeof(TKey)), Form.Of(typeof(TRow)));
+        for (var left = bytes.Count(); left > 0; left--)
         {
-            var key = reader.ReadValue<TKey>()!;
-            if (reader.ReadValue<TRow>() is { } row)
+            var key = (TKey)keys.Read(bytes)!;
+            if (rows.Read(bytes) is TRow row)
                 _dict.Add(key, row);
         }
     }
 
-    protected sealed override void Write(ref MemoryPackWriter<ArrayBufferWriter<byte>> writer)
+    protected sealed override void Write(BinaryWriter bytes)
     {
-        writer.WriteCollectionHeader(_dict.Count);
+        var (keys, rows) = (Form.Of(typeof(TKey)), Form.Of(typeof(TRow)));
+        bytes.Write(_dict.Count);
         foreach (var (key, row) in _dict)
         {
-            writer.WriteValue(key);
-            writer.WriteValue(row);
+            keys.Write(bytes, key);
+            rows.Write(bytes, row);
         }
     }
 }
@@ -165,8 +163,8 @@ public abstract class SingleCategory<TSelf, TRow> : ACategory<TSelf>
 
     public sealed override bool Has(object key) => false;
 
-    protected sealed override void Read(ref MemoryPackReader reader) => _single = reader.ReadValue<TRow>();
+    protected sealed override void Read(AssetReader bytes) => _single = (TRow?)Form.Of(typeof(TRow)).Read(bytes);
 
-    protected sealed override void Write(ref MemoryPackWriter<ArrayBufferWriter<byte>> writer) =>
-        writer.WriteValue(_single ?? throw new InvalidDataException("the table lacks its one row"));
+    protected sealed override void Write(BinaryWriter bytes) =>
+        Form.Of(typeof(TRow)).Write(bytes, _single ?? throw new InvalidDataException("the table lacks its one row"));
 }

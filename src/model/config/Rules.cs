@@ -36,13 +36,11 @@ public sealed record Cell(object Record, MemberInfo Column, object? Value)
     public Cell Beside(string column) => Of(Record).First(cell => cell.Column.Name == column);
 
     public static IEnumerable<Cell> Of(object record) =>
-        from column in record.GetType().GetMembers()
-        where column is FieldInfo { IsStatic: false } or PropertyInfo { CanWrite: true }
-        select new Cell(record, column, column is FieldInfo field ? field.GetValue(record) : ((PropertyInfo)column).GetValue(record));
+        Form.Columns(record.GetType()).Select(column => new Cell(record, Form.Member(column), column.GetValue(record)));
 
     /// <summary>The cells of a record and of the records in it.</summary>
     public static IEnumerable<Cell> Within(object record) =>
-        Of(record).SelectMany(cell => cell.Values.Where(value => value.GetType().IsDefined(typeof(MemoryPackableAttribute))).SelectMany(Within).Prepend(cell));
+        Of(record).SelectMany(cell => cell.Values.Where(value => Form.IsRecord(value.GetType())).SelectMany(Within).Prepend(cell));
 }
 
 [AttributeUsage(AttributeTargets.Field | AttributeTargets.Property)]

@@ -1,11 +1,9 @@
-using MemoryPack;
 using Zanpari.Framework;
 
 namespace Zanpari.Model;
 
 /// <summary>An asset that test group B sees in place of another.</summary>
-[MemoryPackable]
-public sealed partial class ABTestConfig_B
+public sealed class ABTestConfig_B
 {
     [Key] public string origin_path;
     [NotEmpty] public string b_path;

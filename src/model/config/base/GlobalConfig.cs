@@ -1,19 +1,16 @@
-using MemoryPack;
-
 namespace Zanpari.Model;
 
 /// <summary>
 /// The game-wide settings that belong to no other table. Columns named …_challenge_limit hold the number of battles after which a
 /// feature appears.
 /// </summary>
-[MemoryPackable]
-public sealed partial class GlobalConfig
+public sealed class GlobalConfig
 {
-    public ThingParam[] initial_thing { get => field ?? []; set; }
+    public ThingParam[] initial_thing = [];
     public int max_power;
     /// <summary>In seconds.</summary>
     [Min(1)] public int recover_one_power_time;
-    public int[] initial_mythic_hero { get => field ?? []; set; }
+    public int[] initial_mythic_hero = [];
 
     // Colours of the numbers in skill texts.
     [NotEmpty] public string skill_filed_upgrade_color;
@@ -33,7 +30,7 @@ public sealed partial class GlobalConfig
     public int guide_one_group_reward_id;
     public int guide_two_group_reward_id;
     /// <summary>The heroes that walk through the matching window.</summary>
-    [NotEmpty] public int[] match_animation_ids { get => field ?? []; set; }
+    [NotEmpty] public int[] match_animation_ids = [];
     public int newbie_offline_battle;
     public int show_first_charge_challenge_limit;
 
@@ -61,10 +58,10 @@ public sealed partial class GlobalConfig
     public int shop_chaozhi_challenge_limit;
     [Goods] public int activity_holiday_summon_shop_goods_id;
     public int activity_holiday_summon_shop_goods_convert_coin;
-    public ThingParam[] weekday_gift_free_reward { get => field ?? []; set; }
+    public ThingParam[] weekday_gift_free_reward = [];
     public int activity_holiday_challenge_limit;
-    public ThingParam[] wx_collet_reward { get => field ?? []; set; }
-    public ThingParam[] wx_sub_reward { get => field ?? []; set; }
+    public ThingParam[] wx_collet_reward = [];
+    public ThingParam[] wx_sub_reward = [];
     public int afk_reward_challenge_limit;
     /// <summary>What each further copy of a mythic hero turns into.</summary>
     [Min(1)] public int repeat_get_hero_convert_to_debris_count;

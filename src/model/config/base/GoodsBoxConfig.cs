@@ -1,18 +1,14 @@
-using MemoryPack;
-
 namespace Zanpari.Model;
 
 /// <summary>A box of which the player takes one thing.</summary>
-[MemoryPackable]
-public sealed partial class GoodsBoxConfig
+public sealed class GoodsBoxConfig
 {
     [Key] public int id;
     [NotEmpty] public GoodsParam goods_param;
-    [NotEmpty] public GoodsBoxParam[] thing_list { get => field ?? []; set; }
+    [NotEmpty] public GoodsBoxParam[] thing_list = [];
 }
 
-[MemoryPackable]
-public sealed partial class GoodsBoxParam
+public sealed class GoodsBoxParam
 {
     [NotEmpty] public ThingParam thing;
     public UnlockRuleParam? condition;

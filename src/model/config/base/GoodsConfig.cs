@@ -1,5 +1,3 @@
-using MemoryPack;
-
 namespace Zanpari.Model;
 
 public enum GoodsType
@@ -11,8 +9,7 @@ public enum GoodsType
 }
 
 /// <summary>How an item of the bag looks, whichever table it stands in.</summary>
-[MemoryPackable]
-public sealed partial class GoodsParam
+public sealed class GoodsParam
 {
     public QualityType quality;
     public int max_count;
@@ -20,8 +17,8 @@ public sealed partial class GoodsParam
     public string _name_key;
     public string _comment_key;
 
-    [MemoryPackIgnore] public string name => _name_key.Text();
-    [MemoryPackIgnore] public string comment => _comment_key.Text();
+    public string name => _name_key.Text();
+    public string comment => _comment_key.Text();
 }
 
 /// <summary>An item of the bag, of any kind.</summary>

@@ -1,10 +1,7 @@
-using MemoryPack;
-
 namespace Zanpari.Model;
 
 /// <summary>An item of the bag that is spent on something.</summary>
-[MemoryPackable]
-public sealed partial class GoodsCostConfig
+public sealed class GoodsCostConfig
 {
     [Key] public int id;
     [NotEmpty] public GoodsParam goods_param;

@@ -1,10 +1,7 @@
-using MemoryPack;
-
 namespace Zanpari.Model;
 
 /// <summary>A box that holds a surprise: one of the outcomes of its pool.</summary>
-[MemoryPackable]
-public sealed partial class GoodsRandomBoxConfig
+public sealed class GoodsRandomBoxConfig
 {
     [Key] public int id;
     [NotEmpty] public GoodsParam goods_param;

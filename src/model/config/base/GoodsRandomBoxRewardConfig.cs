@@ -1,15 +1,13 @@
-using MemoryPack;
 using Zanpari.Framework;
 
 namespace Zanpari.Model;
 
 /// <summary>What a random box may hold.</summary>
-[MemoryPackable]
-public sealed partial class GoodsRandomBoxRewardConfig
+public sealed class GoodsRandomBoxRewardConfig
 {
     [Key] public int id;
     public int pool_id;
-    [NotEmpty] public ThingParam[] reward { get => field ?? []; set; }
+    [NotEmpty] public ThingParam[] reward = [];
     [Min(1)] public int weight;
 }
 

@@ -1,5 +1,3 @@
-using MemoryPack;
-
 namespace Zanpari.Model;
 
 public enum HomeLandRule
@@ -21,8 +19,7 @@ public enum HomeLandType
 }
 
 /// <summary>The editions that have a feature. A feature without a row is in all of them.</summary>
-[MemoryPackable]
-public sealed partial class HomelandRuleConfig
+public sealed class HomelandRuleConfig
 {
     [Key] public HomeLandRule rule;
     public HomeLandType active_on;

@@ -1,10 +1,7 @@
-using MemoryPack;
-
 namespace Zanpari.Model;
 
 /// <summary>A picture that holds the sprites of the battle's floating numbers.</summary>
-[MemoryPackable]
-public sealed partial class HudAtlasConfig
+public sealed class HudAtlasConfig
 {
     /// <summary>Also its place in the table: sprites find their picture by it.</summary>
     [Key, NoGap(1)] public int id;

@@ -1,5 +1,3 @@
-using MemoryPack;
-
 namespace Zanpari.Model;
 
 public enum HudNumberType
@@ -13,8 +11,7 @@ public enum HudNumberType
 }
 
 /// <summary>The look of one kind of floating number, as sprites; 0 is no sprite.</summary>
-[MemoryPackable]
-public sealed partial class HudNumberSpriteSettingConfig
+public sealed class HudNumberSpriteSettingConfig
 {
     [Key, EveryValue] public HudNumberType type;
     [Refers<HudSpriteConfigCategory>(OrNone = true)] public int head;
@@ -22,9 +19,9 @@ public sealed partial class HudNumberSpriteSettingConfig
     /// <summary>The sign where there is no <see cref="add_id"/>.</summary>
     [Refers<HudSpriteConfigCategory>(OrNone = true)] public int sub_id;
     /// <summary>The digits 0 to 9.</summary>
-    [Length(10), Refers<HudSpriteConfigCategory>] public int[] number_ids { get => field ?? []; set; }
+    [Length(10), Refers<HudSpriteConfigCategory>] public int[] number_ids = [];
     /// <summary>".", "M", "k" and "b".</summary>
-    [Length(4), Refers<HudSpriteConfigCategory>] public int[] science_pattern { get => field ?? []; set; }
+    [Length(4), Refers<HudSpriteConfigCategory>] public int[] science_pattern = [];
 }
 
 public sealed class HudNumberSpriteSettingConfigCategory : KeyedCategory<HudNumberSpriteSettingConfigCategory, HudNumberType, HudNumberSpriteSettingConfig>;

@@ -1,10 +1,7 @@
-using MemoryPack;
-
 namespace Zanpari.Model;
 
 /// <summary>One character of the battle's floating numbers.</summary>
-[MemoryPackable]
-public sealed partial class HudSpriteConfig
+public sealed class HudSpriteConfig
 {
     [Key] public int id;
     [Refers<HudAtlasConfigCategory>] public int atlas;
@@ -13,8 +10,7 @@ public sealed partial class HudSpriteConfig
     public bool rotated;
 }
 
-[MemoryPackable]
-public sealed partial class RectParam
+public sealed class RectParam
 {
     public float x;
     public float y;

@@ -1,4 +1,3 @@
-using MemoryPack;
 using Zanpari.Engine;
 using Zanpari.Framework;
 
@@ -18,33 +17,30 @@ public abstract class LocalizeTable(LocalizeOder order) : ALocalizeCategory
     public static LocalizeTable Decode(Type type, byte[] bytes)
     {
         var table = (LocalizeTable)Activator.CreateInstance(type)!;
-        using var state = MemoryPackReaderOptionalStatePool.Rent(null);
-        var reader = new MemoryPackReader(bytes, state);
-        table.Read(ref reader);
+        table.Read(new AssetReader(bytes));
         return table;
     }
 
-    private void Read(ref MemoryPackReader reader)
+    private void Read(AssetReader bytes)
     {
-        reader.TryReadObjectHeader(out _);
-        reader.TryReadCollectionHeader(out var count);
-        for (var i = 0; i < count; i++)
+        bytes.Byte();
+        for (var left = bytes.Count(); left > 0; left--)
         {
-            var key = reader.ReadString()!;
-            if (reader.TryReadObjectHeader(out var members))
-                Add(key, new LocalizeRow(reader.ReadString()!, ReadText(ref reader, members)));
+            var key = bytes.Text()!;
+            if (bytes.Byte() is var columns and not Form.None)
+                Add(key, new LocalizeRow(bytes.Text()!, ReadText(bytes, columns)));
         }
     }
 
-    /// <summary>The key counts as a member too. A row with a single text has it for all languages.</summary>
-    private string? ReadText(ref MemoryPackReader reader, int members)
+    /// <summary>The key counts as a column too. A row with a single text has it for all languages.</summary>
+    private string? ReadText(AssetReader bytes, int columns)
     {
-        if (members < 3)
-            return reader.ReadString();
+        if (columns < 3)
+            return bytes.Text();
         string? own = null;
-        for (var column = 1; column < members; column++)
+        for (var column = 1; column < columns; column++)
         {
-            var text = reader.ReadString();
+            var text = bytes.Text();
             if (column == (int)order)
                 own = text;
         }

@@ -1,5 +1,3 @@
-using MemoryPack;
-
 namespace Zanpari.Model;
 
 public enum MoneyType
@@ -24,16 +22,15 @@ public enum MoneyType
 }
 
 /// <summary>One of the account's currencies.</summary>
-[MemoryPackable]
-public sealed partial class MoneyConfig
+public sealed class MoneyConfig
 {
     [Key, EveryValue] public MoneyType money_type;
     public QualityType quality;
     public string _name_key;
     public string _desc_key;
 
-    [MemoryPackIgnore] public string name => _name_key.Text();
-    [MemoryPackIgnore] public string desc => _desc_key.Text();
+    public string name => _name_key.Text();
+    public string desc => _desc_key.Text();
 }
 
 public sealed class MoneyConfigCategory : KeyedCategory<MoneyConfigCategory, MoneyType, MoneyConfig>;

@@ -1,26 +1,25 @@
-using MemoryPack;
-
 namespace Zanpari.Model;
 
 /// <summary>A kind of red dot and the one above it.</summary>
-[MemoryPackable]
-public sealed partial class RedDotConfig
+public sealed class RedDotConfig
 {
     public string type;
     public string parent_type;
 }
 
 /// <summary>The tree of red dots as data. The client declares its tree itself, so no asset holds this table.</summary>
-[MemoryPackable]
-public sealed partial class RedDotConfigCategory
+public sealed class RedDotConfigCategory
 {
-    public Dictionary<string, RedDotConfig> _dict { get => field ??= []; set; }
+    private readonly Dictionary<string, RedDotConfig> _dict;
 
-    /// <summary>The table decoded last.</summary>
+    public RedDotConfigCategory(Dictionary<string, RedDotConfig>? dict)
+    {
+        _dict = dict ?? [];
+        Instance = this;
+    }
+
+    /// <summary>The table made last.</summary>
     public static RedDotConfigCategory? Instance { get; private set; }
 
     public IReadOnlyDictionary<string, RedDotConfig> GetAll() => _dict;
-
-    [MemoryPackOnDeserialized]
-    private void Publish() => Instance = this;
 }

@@ -1,10 +1,7 @@
-using MemoryPack;
-
 namespace Zanpari.Model;
 
 /// <summary>Assets that the client needs in fixed places. In a pattern, {0} stands for the number that tells them apart.</summary>
-[MemoryPackable]
-public sealed partial class ResourcePathConfig
+public sealed class ResourcePathConfig
 {
     public string svc_path;
     [NotEmpty, Picture] public string exp_icon;

@@ -1,18 +1,16 @@
-using MemoryPack;
 using Zanpari.Framework;
 
 namespace Zanpari.Model;
 
 /// <summary>An outcome of a reward pool. The server draws; the client shows the chances and what came.</summary>
-[MemoryPackable]
-public sealed partial class RewardPoolConfig
+public sealed class RewardPoolConfig
 {
     [Key] public int id;
     public int pool_id;
     /// <summary>Its share within the pool.</summary>
     [Min(1)] public int weight;
     /// <summary>Screens show the first one.</summary>
-    [NotEmpty] public ThingParam[] reward { get => field ?? []; set; }
+    [NotEmpty] public ThingParam[] reward = [];
     /// <summary>The chance that is shown, in hundredths of a percent.</summary>
     public int prob;
 }

@@ -1,11 +1,8 @@
 using System.Globalization;
-using MemoryPack;
-
 namespace Zanpari.Model;
 
 /// <summary>A tab of the server choice. Names are shown as they stand, in every language.</summary>
-[MemoryPackable]
-public sealed partial class ServerGroupNameConfig
+public sealed class ServerGroupNameConfig
 {
     [Key] public int id;
     public string name;

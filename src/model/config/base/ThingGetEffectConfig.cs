@@ -1,5 +1,3 @@
-using MemoryPack;
-
 namespace Zanpari.Model;
 
 /// <summary>What flies to its place in the screen when the player gains it. Also the number of the particle's picture.</summary>
@@ -19,8 +17,7 @@ public enum ThingGetEffectType
     HatchScore = 11,
 }
 
-[MemoryPackable]
-public sealed partial class ThingGetEffectConfig
+public sealed class ThingGetEffectConfig
 {
     [Key, EveryValue] public ThingGetEffectType effect_type;
     public ThingType thing_type;

@@ -1,10 +1,7 @@
-using MemoryPack;
-
 namespace Zanpari.Model;
 
 /// <summary>A pass to an adventure. It recovers with time, and more can be bought or had for an advertisement.</summary>
-[MemoryPackable]
-public sealed partial class TicketConfig
+public sealed class TicketConfig
 {
     [Key] public int id;
     /// <summary>Shown as it stands, in every language.</summary>
@@ -16,7 +13,7 @@ public sealed partial class TicketConfig
     /// <summary>Nothing recovers beyond it.</summary>
     [Min(1)] public int max_count;
     /// <summary>The price of each purchase of a period; there are no more purchases than prices.</summary>
-    public ThingParam[] buy_price { get => field ?? []; set; }
+    public ThingParam[] buy_price = [];
     public int buy_give_count;
     public RefreshTime buy_or_watchad_refresh_time;
     public int ad_limit_count;

@@ -1,4 +1,3 @@
-using MemoryPack;
 using Zanpari.Framework;
 
 namespace Zanpari.Model;
@@ -53,8 +52,7 @@ public enum HeroUnLockBuyConditionType
     LoginDay = 2,
 }
 
-[MemoryPackable]
-public sealed partial class HeroConfig
+public sealed class HeroConfig
 {
     [Key] public int id;
     [NotEmpty] public string _name_key;
@@ -62,7 +60,7 @@ public sealed partial class HeroConfig
     [NotEmpty] public NumericKV base_attribute;
     public float attack_range;
     /// <summary>The heroes that merge into this one; an id stands there once for each copy.</summary>
-    [Refers<HeroConfigCategory>] public int[] compose { get => field ?? []; set; }
+    [Refers<HeroConfigCategory>] public int[] compose = [];
     public StatType statistics_type;
     /// <summary>The hero that this one is a changed form of.</summary>
     [Refers<HeroConfigCategory>(OrNone = true)] public int parent;
@@ -75,8 +73,8 @@ public sealed partial class HeroConfig
     public float preview_scale;
     [NotEmpty, Picture] public string avatar_path;
     public BattleUnitDuty duty;
-    public BattleUnitFeature[] feture { get => field ?? []; set; }
-    public int[] fetter { get => field ?? []; set; }
+    public BattleUnitFeature[] feture = [];
+    public int[] fetter = [];
     /// <summary>The hero that brings this one to the field.</summary>
     [Refers<HeroConfigCategory>(OrNone = true)] public int summon_from;
     public SoundType sound_type;
@@ -87,12 +85,12 @@ public sealed partial class HeroConfig
     /// <summary>The login day after which the hero can be bought.</summary>
     [NotWith(nameof(unlock_chapter))] public int unlock_day;
 
-    [MemoryPackIgnore] public string name => _name_key.Text();
-    [MemoryPackIgnore] public string story => _story_key.Text();
-    [MemoryPackIgnore] public string thing_describe => _thing_describe_key.Text();
+    public string name => _name_key.Text();
+    public string story => _story_key.Text();
+    public string thing_describe => _thing_describe_key.Text();
 
     /// <summary>Collections and the summon pool leave it out: it only comes from another hero.</summary>
-    [MemoryPackIgnore] public bool Hide => parent > 0 || summon_from > 0;
+    public bool Hide => parent > 0 || summon_from > 0;
 
     public string LangRare() => rare.LangRare();
     public string RareBgName() => rare is >= UnitRare.Common and <= UnitRare.Mythic ? $"BG{(int)rare}.png" : "";

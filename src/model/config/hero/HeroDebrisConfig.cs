@@ -1,10 +1,7 @@
-using MemoryPack;
-
 namespace Zanpari.Model;
 
 /// <summary>The fragments of a hero.</summary>
-[MemoryPackable]
-public sealed partial class HeroDebrisConfig
+public sealed class HeroDebrisConfig
 {
     [Key, Refers<HeroConfigCategory>] public int face_id;
     [NotEmpty] public string _name_key;
@@ -12,8 +9,8 @@ public sealed partial class HeroDebrisConfig
     public UnitRare rare;
     [NotEmpty, Picture] public string icon;
 
-    [MemoryPackIgnore] public string name => _name_key.Text();
-    [MemoryPackIgnore] public string desc => _desc_key.Text();
+    public string name => _name_key.Text();
+    public string desc => _desc_key.Text();
 }
 
 public sealed class HeroDebrisConfigCategory : KeyedCategory<HeroDebrisConfigCategory, int, HeroDebrisConfig>;

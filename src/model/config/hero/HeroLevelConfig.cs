@@ -1,21 +1,19 @@
-using MemoryPack;
 using Zanpari.Framework;
 
 namespace Zanpari.Model;
 
 /// <summary>The step from one level to the next, for all heroes of a rarity.</summary>
-[MemoryPackable]
-public sealed partial class HeroLevelConfig
+public sealed class HeroLevelConfig
 {
     private const int BreakMaterial = 10006;
 
     [Key] public UnitRare rare;
     [Key, NoGap(1, Per = nameof(rare))] public int level;
-    public ThingParam[] levelup_cost { get => field ?? []; set; }
+    public ThingParam[] levelup_cost = [];
     public int attack_damage_addon;
 
     /// <summary>A run of level-ups stops here: the next level is a break, paid with the break material.</summary>
-    [MemoryPackIgnore] public bool is_break => GetCostId() == BreakMaterial;
+    public bool is_break => GetCostId() == BreakMaterial;
 
     public ThingGoodsParam? GetThingGoodsParam() => levelup_cost.OfType<ThingGoodsParam>().FirstOrDefault();
     public ThingMoneyParam? GetThingMoneyParam() => levelup_cost.OfType<ThingMoneyParam>().FirstOrDefault();

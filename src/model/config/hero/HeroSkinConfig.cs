@@ -1,11 +1,9 @@
-using MemoryPack;
 using Zanpari.Framework;
 
 namespace Zanpari.Model;
 
 /// <summary>Another look for a hero. Id 0 is the hero's own look and has no row.</summary>
-[MemoryPackable]
-public sealed partial class HeroSkinConfig
+public sealed class HeroSkinConfig
 {
     [Key, Min(1)] public int id;
     [Refers<HeroConfigCategory>] public int hero_cid;
@@ -17,14 +15,14 @@ public sealed partial class HeroSkinConfig
     public string _collect_desc_key;
     [Picture] public string bg;
     /// <summary>Percentage points that the skills of a root group become more likely.</summary>
-    public Dictionary<int, int> skills_chance { get => field ??= []; set; }
+    public Dictionary<int, int> skills_chance = [];
     [NotEmpty] public HeroSkinSuitParam oneself;
     /// <summary>The look of the hero's changed form.</summary>
     public HeroSkinSuitParam? child;
 
-    [MemoryPackIgnore] public HeroConfig? hero_cid_ref => HeroConfigCategory.Instance.Get(hero_cid);
-    [MemoryPackIgnore] public string name => _name_key.Text();
-    [MemoryPackIgnore] public string collect_desc => _collect_desc_key.Text();
+    public HeroConfig? hero_cid_ref => HeroConfigCategory.Instance.Get(hero_cid);
+    public string name => _name_key.Text();
+    public string collect_desc => _collect_desc_key.Text();
 
     /// <summary>Whether the skin does nothing for the shown hero's skills.</summary>
     public bool HideSkillNode(HeroConfig hero)
@@ -35,21 +33,20 @@ public sealed partial class HeroSkinConfig
 }
 
 /// <summary>A look and what it does for a skill.</summary>
-[MemoryPackable]
-public sealed partial class HeroSkinSuitParam
+public sealed class HeroSkinSuitParam
 {
     [NotEmpty, Picture] public string avatar_path;
     [NotEmpty] public string prefab_path;
     public int skill_root_id;
     [Picture] public string skill_icon;
-    public SkillFieldType[] skill_field { get => field ?? []; set; }
+    public SkillFieldType[] skill_field = [];
     /// <summary>What each entry of <see cref="skill_field"/> adds.</summary>
     public float value_add;
     public string _skill_desc_key;
     public string _suffix_desc_key;
 
-    [MemoryPackIgnore] public string skill_desc => _skill_desc_key.Text();
-    [MemoryPackIgnore] public string suffix_desc => _suffix_desc_key.Text();
+    public string skill_desc => _skill_desc_key.Text();
+    public string suffix_desc => _suffix_desc_key.Text();
 }
 
 public sealed class HeroSkinConfigCategory : KeyedCategory<HeroSkinConfigCategory, int, HeroSkinConfig>

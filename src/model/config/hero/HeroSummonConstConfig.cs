@@ -1,10 +1,7 @@
-using MemoryPack;
-
 namespace Zanpari.Model;
 
 /// <summary>The limits of summoning. Times are in seconds.</summary>
-[MemoryPackable]
-public sealed partial class HeroSummonConstConfig
+public sealed class HeroSummonConstConfig
 {
     [Min(1)] public int three_pool_max_summon_num;
     [Min(1)] public int three_pool_refresh_cd_time;

@@ -1,9 +1,6 @@
-using MemoryPack;
-
 namespace Zanpari.Model;
 
-[MemoryPackable]
-public sealed partial class ArtifactConfig
+public sealed class ArtifactConfig
 {
     [Key] public int id;
     [NotEmpty] public string _name_key;
@@ -13,8 +10,8 @@ public sealed partial class ArtifactConfig
     [NotEmpty, Picture] public string icon;
     public string _comment_key;
 
-    [MemoryPackIgnore] public string name => _name_key.Text();
-    [MemoryPackIgnore] public string comment => _comment_key.Text();
+    public string name => _name_key.Text();
+    public string comment => _comment_key.Text();
 }
 
 public sealed class ArtifactConfigCategory : KeyedCategory<ArtifactConfigCategory, int, ArtifactConfig>;

@@ -1,13 +1,10 @@
-using MemoryPack;
-
 namespace Zanpari.Model;
 
 /// <summary>A kind of egg.</summary>
-[MemoryPackable]
-public sealed partial class HatchConfig
+public sealed class HatchConfig
 {
     [Key] public int id;
-    public HatchRewardGroupItem[][] item { get => field ?? []; set; }
+    public HatchRewardGroupItem[][] item = [];
     /// <summary>The egg that stands for this one in the screens, which count both as one.</summary>
     [Refers<HatchConfigCategory>(OrNone = true)] public int parent;
     /// <summary>What opening it adds to the hatch score.</summary>
@@ -19,10 +16,10 @@ public sealed partial class HatchConfig
     public string _desc2_key;
     [NotEmpty, Picture] public string icon_img;
 
-    [MemoryPackIgnore] public string name => _name_key.Text();
-    [MemoryPackIgnore] public string tips => _tips_key.Text();
-    [MemoryPackIgnore] public string desc1 => _desc1_key.Text();
-    [MemoryPackIgnore] public string desc2 => _desc2_key.Text();
+    public string name => _name_key.Text();
+    public string tips => _tips_key.Text();
+    public string desc1 => _desc1_key.Text();
+    public string desc2 => _desc2_key.Text();
 }
 
 public sealed class HatchConfigCategory : KeyedCategory<HatchConfigCategory, int, HatchConfig>;

@@ -1,10 +1,7 @@
-using MemoryPack;
-
 namespace Zanpari.Model;
 
 /// <summary>A ball that the trainer wears in battle.</summary>
-[MemoryPackable]
-public sealed partial class SpriteBallConfig
+public sealed class SpriteBallConfig
 {
     [Key] public int ball_id;
     [NotEmpty] public string _name_key;
@@ -13,8 +10,8 @@ public sealed partial class SpriteBallConfig
     public string _desc_key;
     [NotEmpty, Picture] public string icon;
 
-    [MemoryPackIgnore] public string name => _name_key.Text();
-    [MemoryPackIgnore] public string desc => _desc_key.Text();
+    public string name => _name_key.Text();
+    public string desc => _desc_key.Text();
 }
 
 public sealed class SpriteBallConfigCategory : KeyedCategory<SpriteBallConfigCategory, int, SpriteBallConfig>;

@@ -1,10 +1,7 @@
-using MemoryPack;
-
 namespace Zanpari.Model;
 
 /// <summary>An outfit of the trainer, with a skill for battles.</summary>
-[MemoryPackable]
-public sealed partial class TrainerSkinConfig
+public sealed class TrainerSkinConfig
 {
     [Key] public int skin_id;
     [NotEmpty] public string _name_key;
@@ -14,7 +11,7 @@ public sealed partial class TrainerSkinConfig
     [NotEmpty, Picture] public string big_img;
     [NotEmpty, Picture] public string small_img;
 
-    [MemoryPackIgnore] public string name => _name_key.Text();
+    public string name => _name_key.Text();
 }
 
 public sealed class TrainerSkinConfigCategory : KeyedCategory<TrainerSkinConfigCategory, int, TrainerSkinConfig>;

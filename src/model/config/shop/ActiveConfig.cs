@@ -1,10 +1,7 @@
-using MemoryPack;
-
 namespace Zanpari.Model;
 
 /// <summary>A track of activity points. <see cref="ActiveType"/> names them.</summary>
-[MemoryPackable]
-public sealed partial class ActiveConfig
+public sealed class ActiveConfig
 {
     [Key] public ActiveType type;
     public RefreshTime refresh_time;
@@ -16,8 +13,8 @@ public sealed partial class ActiveConfig
     public string reddot;
     public EnableGroup enable_group;
 
-    [MemoryPackIgnore] public string name => _name_key.Text();
-    [MemoryPackIgnore] public string desc => _desc_key.Text();
+    public string name => _name_key.Text();
+    public string desc => _desc_key.Text();
 }
 
 public sealed class ActiveConfigCategory : KeyedCategory<ActiveConfigCategory, ActiveType, ActiveConfig>;

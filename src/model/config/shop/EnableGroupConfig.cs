@@ -1,5 +1,3 @@
-using MemoryPack;
-
 namespace Zanpari.Model;
 
 /// <summary>Features that the server switches on and off together.</summary>
@@ -19,8 +17,7 @@ public enum EnableGroup
     Mainline = 101001,
 }
 
-[MemoryPackable]
-public sealed partial class EnableGroupConfig
+public sealed class EnableGroupConfig
 {
     [Key] public EnableGroup group;
     public bool default_enable;

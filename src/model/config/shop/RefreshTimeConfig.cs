@@ -1,5 +1,3 @@
-using MemoryPack;
-
 namespace Zanpari.Model;
 
 /// <summary>How often something starts anew.</summary>
@@ -12,8 +10,7 @@ public enum RefreshTime
     DoubleWeeklyRefresh = 4,
 }
 
-[MemoryPackable]
-public sealed partial class RefreshTimeConfig
+public sealed class RefreshTimeConfig
 {
     [Key] public RefreshTime type;
 }
