@@ -129,6 +129,29 @@ public sealed class AssetTests : World
         ABTestComponent.Init(ABTestType.Origin);
     }
 
+    [Fact]
+    public void AnAssetThatComesTooLateForItsLanguageIsNotShown()
+    {
+        Game.Scene.AddComponent<LocalizeComponent, LocalizeComponentConfig>(new LocalizeComponentConfig(
+            SystemLanguage.English, SystemLanguage.English, (_, _) => Task.FromResult<ALocalizeCategory>(new ChineseTexts()), _ => new EnglishTexts()));
+        var text = _scene.Add<Text>();
+        var label = new Node("label", _scene).Add<Text>();
+        _scene.Add<ShownFile>(target => (target._key, target._target) = ("logo", text));
+        label.Node.Add<LocalizeTarget_Label>(target => (target._key, target._target) = ("hit", label));
+        Assert.Equal(("", "Hit!"), (text.Value, label.Value));
+
+        LocalizeComponent.Instance.SwitchLanguage(SystemLanguage.ChineseSimplified).Wait();
+        Assert.Equal(("rows", "命中"), (text.Value, label.Value));
+        var late = Game.Scene.LoadAsset<DataFile>("far");
+        _server.Answer.SetResult(Far);
+        while (!late.IsCompleted) Frame();
+        Assert.Equal("rows", text.Value);
+
+        _scene.Destroy();
+        Assert.Equal("", text.Value);
+        Assert.Empty(Logged.Errors);
+    }
+
     [Theory]
     [InlineData(Packing.Plain, 0, 0)]
     [InlineData(Packing.Offset, 32, 0)]
@@ -219,6 +242,11 @@ public sealed class AssetTests : World
         Assets.Folder = null;
         (Device.DataFolder, Download.Client) = _before;
         Directory.Delete(_folder, recursive: true);
+    }
+
+    private sealed class ShownFile : ALocalizeAssetTarget<Text, DataFile>
+    {
+        protected override void Show(DataFile? asset) => _target.Value = asset?.Text;
     }
 
     private sealed class OtherPaths : AABCategory

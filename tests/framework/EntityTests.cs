@@ -129,10 +129,16 @@ public sealed class EntityTests : World
         var wait = Game.Scene.AddComponent<ObjectWait>();
         var answered = wait.Wait<string>();
         wait.Notify("done");
+        Frame();
         Assert.Equal("done", answered.Result);
+
+        var late = wait.Wait<string>(1000);
+        Play(1.1);
+        Assert.IsType<TimeoutException>(late.Exception!.InnerException);
 
         var left = wait.Wait<string>();
         wait.Dispose();
+        Frame();
         Assert.Null(left.Result);
     }
 }
@@ -143,6 +149,17 @@ public sealed class Probe : Entity
     public bool was_deserialized;
     public Action? on_update;
     public Action? on_end;
+    public readonly List<string> turns = [];
+}
+
+public sealed class ProbeFixUpdateSystem : FixUpdateSystem<Probe>
+{
+    protected override void FixUpdate(Probe self) => self.turns.Add("fixed");
+}
+
+public sealed class ProbeLateUpdateSystem : LateUpdateSystem<Probe>
+{
+    protected override void LateUpdate(Probe self) => self.turns.Add("late");
 }
 
 public sealed class ProbeUpdateSystem : UpdateSystem<Probe>
@@ -150,6 +167,7 @@ public sealed class ProbeUpdateSystem : UpdateSystem<Probe>
     protected override void Update(Probe self)
     {
         self.updates++;
+        self.turns.Add("update");
         self.on_update?.Invoke();
     }
 }

@@ -7,6 +7,18 @@ namespace Zanpari.Framework.Tests;
 public sealed class EventSystemTests : World
 {
     [Fact]
+    public void AFrameGivesEverySystemItsTurnAndOneTimeToAllIds()
+    {
+        var probe = Game.Scene.AddChild<Probe>();
+        probe.on_update = () => Assert.Equal(TimeInfo.Instance.client_now, TimeInfo.Instance.FrameTime);
+        Game.FixUpdate();
+        Game.Update();
+        Game.LateUpdate();
+        Assert.Equal(["fixed", "update", "late"], probe.turns);
+        Assert.Empty(Logged.Errors);
+    }
+
+    [Fact]
     public void APassRunsEveryLiveEntityOnceWhateverFails()
     {
         var broken = Game.Scene.AddChild<Probe>();

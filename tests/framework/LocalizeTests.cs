@@ -93,11 +93,19 @@ public sealed class LocalizeTests : World
 [LocalizeConfig(SystemLanguage.English, "English")]
 public sealed class EnglishTexts : ALocalizeCategory
 {
-    public EnglishTexts() => Add("hit", new LocalizeRow("hit", "Hit!"));
+    public EnglishTexts()
+    {
+        Add("hit", new LocalizeRow("hit", "Hit!"));
+        Add("logo", new LocalizeRow("logo", "far"));
+    }
 }
 
 [LocalizeConfig(SystemLanguage.ChineseSimplified, "简体中文")]
 public sealed class ChineseTexts : ALocalizeCategory
 {
-    public ChineseTexts() => Add("hit", new LocalizeRow("hit", "命中"));
+    public ChineseTexts()
+    {
+        Add("hit", new LocalizeRow("hit", "命中"));
+        Add("logo", new LocalizeRow("logo", "table"));
+    }
 }

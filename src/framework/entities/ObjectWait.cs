@@ -5,43 +5,43 @@ public sealed class ObjectWait : Entity
 {
     internal readonly Dictionary<Type, IDestroyRun> tcss = [];
 
-    /// <summary>Completes with the notified result, or with the default when the entity ends first.</summary>
-    public Task<T?> Wait<T>(CancellationTokenSource? cancellation_token_source = null)
+    /// <summary>Answers the notified result, or the default when the entity ends first.</summary>
+    public Task<T?> Wait<T>(CancellationToken token = default) => Wait<T>(Timeout.Infinite, token);
+
+    /// <summary>Fails with a <see cref="TimeoutException"/> after so many milliseconds.</summary>
+    public async Task<T?> Wait<T>(int timeout, CancellationToken token = default)
     {
         var wait = new ResultCallback<T>();
         tcss.Add(typeof(T), wait);
-        cancellation_token_source?.Token.Register(() =>
+        try
+        {
+            return await wait.tcs.Task.WaitAsync(TimeSpan.FromMilliseconds(timeout), TimeInfo.Clock, token);
+        }
+        finally
         {
             if (tcss.GetValueOrDefault(typeof(T)) == wait)
                 tcss.Remove(typeof(T));
-            wait.tcs.TrySetCanceled();
-        });
-        return wait.tcs.Task;
+        }
     }
 
     public void Notify<T>(T obj)
     {
         if (tcss.Remove(typeof(T), out var wait))
-            ((ResultCallback<T>)wait).tcs.TrySetResult(obj);
+            ((ResultCallback<T>)wait).tcs.SetResult(obj);
     }
 }
 
 /// <summary>A wait that can be ended without a result.</summary>
-public interface IDestroyRun
+internal interface IDestroyRun
 {
     void TrySetResult();
 }
 
-public sealed class ResultCallback<T> : IDestroyRun
+internal sealed class ResultCallback<T> : IDestroyRun
 {
     public readonly TaskCompletionSource<T?> tcs = new();
 
     public void TrySetResult() => tcs.TrySetResult(default);
-}
-
-public sealed class ObjectWaitAwakeSystem : AwakeSystem<ObjectWait>
-{
-    protected override void Awake(ObjectWait self) => self.tcss.Clear();
 }
 
 public sealed class ObjectWaitDestroySystem : DestroySystem<ObjectWait>
