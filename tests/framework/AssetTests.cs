@@ -120,6 +120,19 @@ public sealed class AssetTests : World
     }
 
     [Fact]
+    public void AnEffectWhoseOwnerEndedTakesNoOtherAlong()
+    {
+        var owner = Game.Scene.AddChild<Probe>();
+        var lost = owner.Instantiate("far", _scene, ResGroupType.SlotVFX, 3);
+        owner.Dispose();
+        var shown = Game.Scene.Instantiate("far", _scene, ResGroupType.SlotVFX, 3);
+        _server.Answer.SetResult(Far);
+        while (!lost.IsCompleted || !shown.IsCompleted) Frame();
+        Assert.Null(lost.Result);
+        Assert.True(shown.Result?.ActiveInHierarchy);
+    }
+
+    [Fact]
     public void ATestGroupGetsOtherAssetsUnderTheSamePaths()
     {
         ABTestComponent.Init(ABTestType.B, new OtherPaths());

@@ -16,12 +16,14 @@ public static class DelayDisposeVFXComponentSystem
     {
         // The steps count from the moment when the effect is there.
         self.frame = int.MaxValue;
+        // If its owner ends meanwhile, the component may already hold another effect.
+        EntityRef<DelayDisposeVFXComponent> life = self;
         try
         {
             var effect = await self.Instantiate(path, parent, group, position_to_zero: true);
             if (effect == null)
             {
-                self.Dispose();
+                life.UnWrap?.Dispose();
                 return null;
             }
             effect.LocalPosition = default;
@@ -30,7 +32,7 @@ public static class DelayDisposeVFXComponentSystem
         }
         catch
         {
-            self.Dispose();
+            life.UnWrap?.Dispose();
             throw;
         }
     }

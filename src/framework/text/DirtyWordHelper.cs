@@ -12,6 +12,8 @@ public static class DirtyWordHelper
     private static readonly DirtyWordNode _ALL = new();
     private static SystemLanguage _CURRENT;
 
+    static DirtyWordHelper() => LocalizeComponent.on_language_change += static () => _CURRENT = LocalizeComponent.Instance.actual_language;
+
     public static void Init(Dictionary<SystemLanguage, List<string>> all_assets, SystemLanguage current)
     {
         _CURRENT = current;
