@@ -1,3 +1,4 @@
+using System.Diagnostics;
 using System.Text;
 using Xunit;
 using Zanpari.Engine;
@@ -105,28 +106,46 @@ public sealed class LocalDataTests : World
     }
 
     [Fact]
-    public void WhoeverReadsDuringASaveFindsTheWholeFile()
+    public void WhatIsSavedOutlivesAKillAtAnyMoment()
     {
-        Start();
-        _data.SetValue("first", "kept");
-        using var done = new CancellationTokenSource();
-        var reading = Task.Run(() =>
+        for (var kill = 0; kill < 5; kill++)
         {
-            var reads = 0;
-            for (; reads == 0 || !done.IsCancellationRequested; reads++)
+            var player = new ProcessStartInfo(Environment.ProcessPath!) { RedirectStandardOutput = true };
+            player.Environment["ZANPARI_KILLED_PLAYER"] = _folder;
+            foreach (var argument in new[] { "-explicit", "only", "-method", $"{typeof(LocalDataTests).FullName}.{nameof(SavesUntilItIsKilled)}" })
+                player.ArgumentList.Add(argument);
+            using var process = Process.Start(player)!;
+            var saved = 0;
+            while (process.StandardOutput.ReadLine() is { } line)
             {
-                var file = Encoding.UTF8.GetString(File.ReadAllBytes(_file));
-                Assert.Equal(8 + 320 * ((file.Length - 8) / 320), file.Length);
-                Assert.Equal("kept", file[72..76]);
-                if (file.Length > 8 + 320)
-                    Assert.Single(file[(8 + 320 + 64)..].Distinct());
+                if (int.TryParse(line, out var number))
+                    saved = number;
+                if (saved == 100 + kill)
+                    process.Kill();
             }
-            return reads;
-        });
-        for (var i = 0; i < 300; i++)
-            _data.SetValue("second", new string((char)('a' + i % 26), 256));
-        done.Cancel();
-        Assert.True(reading.Result > 0);
+
+            Start();
+            Assert.InRange(_data.GetValue("last", 0), saved, saved + 1);
+            Assert.Equal(new string('v', 256), _data.GetValue("49", ""));
+            Assert.Empty(Logged.Errors);
+        }
+    }
+
+    [Fact(Explicit = true)]
+    public void SavesUntilItIsKilled()
+    {
+        if (Environment.GetEnvironmentVariable("ZANPARI_KILLED_PLAYER") is not { } folder)
+            return;
+        Device.DataFolder = folder;
+        Start();
+        for (var i = 0; i < 50; i++)
+            _data.SetValue($"{i}", new string('v', 256));
+        using var output = new StreamWriter(Console.OpenStandardOutput()) { AutoFlush = true };
+        for (var i = 1; ; i++)
+        {
+            _data.SetValue("last", i);
+            output.WriteLine(i);
+        }
     }
 
     [Fact]
