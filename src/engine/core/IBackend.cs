@@ -11,6 +11,11 @@ public interface IBackend
     /// <summary>The player has closed the window.</summary>
     bool CloseAsked { get; }
 
+    /// <summary>The player's keys go to this window.</summary>
+    bool Focused => true;
+
+    bool Minimized => false;
+
     /// <summary>Text that other programs can paste, or have copied.</summary>
     string Clipboard { get; set; }
 
@@ -39,6 +44,8 @@ public sealed class NoWindow : IBackend
     public Vector2 Size { get; set; } = new(720, 1280);
 
     public bool CloseAsked { get; set; }
+    public bool Focused { get; set; } = true;
+    public bool Minimized { get; set; }
     public string Clipboard { get; set; } = "";
 
     public Silence Speaker { get; } = new();

@@ -66,6 +66,7 @@ public static class Loop
         Time.Now += seconds * Time.Scale;
 
         Wait.BeginFrame();
+        Device.Watch(Backend);
         MainThread.RunPosted();
         Input.Update(Backend);
 

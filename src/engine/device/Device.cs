@@ -1,9 +1,28 @@
+using System.Diagnostics;
+using System.Net.NetworkInformation;
+using System.Runtime.InteropServices;
+
 namespace Zanpari.Engine;
+
+public enum NetworkKind
+{
+    None,
+
+    /// <summary>Paid by what is sent.</summary>
+    Mobile,
+
+    /// <summary>Wi-Fi or a cable.</summary>
+    Local,
+}
 
 /// <summary>The machine that the game runs on.</summary>
 public static partial class Device
 {
+    private const int Chinese = 4, English = 9;
+
     private static string? _dataFolder;
+    private static NetworkKind? _network;
+    private static bool _focused = true, _paused;
 
     /// <summary>Where the game keeps what it has to remember.</summary>
     public static string DataFolder
@@ -14,4 +33,92 @@ public static partial class Device
                 "zanpari")).FullName;
         set => _dataFolder = Directory.CreateDirectory(value).FullName;
     }
+
+    public static string Model { get; } = $"{RuntimeInformation.OSDescription} {RuntimeInformation.OSArchitecture}";
+
+    /// <summary>What the machine says, unless somebody knows better: who plays with a server on the same machine needs no network.</summary>
+    public static NetworkKind Network
+    {
+        get => _network ?? FindNetwork();
+        set => _network = value;
+    }
+
+    /// <summary>The player's. A machine that names none, as many servers do, gets the language in which the texts are written.</summary>
+    public static SystemLanguage Language { get; } = FindLanguage();
+
+    /// <summary>The player has turned to the window, or to another one. The game runs on.</summary>
+    public static event Action<bool>? FocusChanged;
+
+    /// <summary>The window was made an icon, or is back. The game runs on.</summary>
+    public static event Action<bool>? PauseChanged;
+
+    /// <summary>Opens a page in the player's browser. What is no web address is refused: some of these come from a server.</summary>
+    public static bool Browse(string address)
+    {
+        if (!Uri.TryCreate(address, UriKind.Absolute, out var page) || page.Scheme is not ("http" or "https")) return false;
+        try
+        {
+            using var browser = Process.Start(new ProcessStartInfo(page.AbsoluteUri) { UseShellExecute = true });
+            return true;
+        }
+        catch (Exception error)
+        {
+            Loop.Failed(error);
+            return false;
+        }
+    }
+
+    /// <summary>Begins the program anew. What runs now ends with this frame.</summary>
+    public static void Restart()
+    {
+        Loop.Quit();
+        using var next = Process.Start(Environment.ProcessPath!, Environment.GetCommandLineArgs()[1..]);
+    }
+
+    internal static void Watch(IBackend backend)
+    {
+        if (_focused != backend.Focused)
+        {
+            _focused = !_focused;
+            MainThread.Run(static () => FocusChanged?.Invoke(_focused));
+        }
+        if (_paused != backend.Minimized)
+        {
+            _paused = !_paused;
+            MainThread.Run(static () => PauseChanged?.Invoke(_paused));
+        }
+    }
+
+    private static NetworkKind FindNetwork()
+    {
+        var found = NetworkKind.None;
+        foreach (var card in NetworkInterface.GetAllNetworkInterfaces())
+        {
+            if (card.OperationalStatus != OperationalStatus.Up || card.NetworkInterfaceType == NetworkInterfaceType.Loopback) continue;
+            if (card.NetworkInterfaceType is not (NetworkInterfaceType.Wwanpp or NetworkInterfaceType.Wwanpp2)) return NetworkKind.Local;
+            found = NetworkKind.Mobile;
+        }
+        return found;
+    }
+
+    private static SystemLanguage FindLanguage()
+    {
+        if (OperatingSystem.IsWindows())
+            return (GetUserDefaultUILanguage() & 0x3ff) switch
+            {
+                Chinese => SystemLanguage.ChineseSimplified,
+                English => SystemLanguage.English,
+                _ => SystemLanguage.Unknown,
+            };
+        var locale = new[] { "LC_ALL", "LC_MESSAGES", "LANG" }.Select(Environment.GetEnvironmentVariable).FirstOrDefault(value => value is { Length: > 0 });
+        return locale?.Split('_', '.')[0] switch
+        {
+            null or "C" or "POSIX" or "zh" => SystemLanguage.ChineseSimplified,
+            "en" => SystemLanguage.English,
+            _ => SystemLanguage.Unknown,
+        };
+    }
+
+    [LibraryImport("kernel32")]
+    private static partial ushort GetUserDefaultUILanguage();
 }

@@ -97,6 +97,8 @@ public sealed unsafe class Window : IBackend, IDisposable
     public Vector2 Size => new(Math.Max(1, Raylib.GetRenderWidth()), Math.Max(1, Raylib.GetRenderHeight()));
 
     public bool CloseAsked => Raylib.WindowShouldClose();
+    public bool Focused => Raylib.IsWindowFocused();
+    public bool Minimized => Raylib.IsWindowMinimized();
 
     public ISpeaker Speaker => _speaker;
 

@@ -1,0 +1,38 @@
+using Xunit;
+
+namespace Zanpari.Engine.Tests;
+
+public sealed class DeviceTests
+{
+    [Theory]
+    [InlineData("file:///etc/passwd")]
+    [InlineData("xdg-open")]
+    [InlineData("javascript:alert(1)")]
+    [InlineData("")]
+    public void Only_web_addresses_are_opened(string address) => Assert.False(Device.Browse(address));
+
+    [Fact]
+    public void A_change_of_focus_is_told_once_and_a_failing_listener_harms_nobody()
+    {
+        var window = new NoWindow();
+        Loop.Start(window);
+        var (told, failures, before) = (new List<bool>(), 0, Loop.Failed);
+        Loop.Failed = _ => failures++;
+        Device.FocusChanged += Fail;
+        foreach (var focused in new[] { true, false, false, true })
+        {
+            window.Focused = focused;
+            Loop.Tick(1 / 60.0);
+        }
+        Device.FocusChanged -= Fail;
+        Loop.Failed = before;
+        Assert.Equal([false, true], told);
+        Assert.Equal(2, failures);
+
+        void Fail(bool focused)
+        {
+            told.Add(focused);
+            throw new InvalidOperationException();
+        }
+    }
+}
