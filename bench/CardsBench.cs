@@ -24,7 +24,7 @@ public static class CardsBench
             <Row at="bottom" move="0 40" gap="4"><Image icon="coin" size="24"/><Text style="small" text="320"/></Row>
           </Box>
           <Box style="veil" fill="all" hidden="true">
-            <Image icon="locked" size="56"/><Text at="bottom" style="small.light" text="通关第 12 章" move="0 14"/>
+            <Image icon="locked" size="56"/><Text at="bottom" style="small" text="通关第 12 章" move="0 14"/>
           </Box>
           <Row hidden="true" gap="8">
             <Button size="100 60" text="升级"><Badge/></Button><Button style="blue" size="100 60" text="上阵"><Badge/></Button>

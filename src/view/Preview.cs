@@ -1,3 +1,4 @@
+using System.Xml.Linq;
 using Zanpari.Engine;
 using Zanpari.Framework;
 
@@ -49,15 +50,23 @@ public sealed class Preview : IDisposable
         catch (UIFileException error)
         {
             Console.Error.WriteLine(error.Message);
-            ShowFaults(error.Message);
+            ShowFaults(error.Faults);
         }
     }
 
-    private void ShowFaults(string faults)
+    // Faults read "file:line: what is wrong".
+    private void ShowFaults(IEnumerable<string> faults)
     {
-        var page = new Node("Faults", _shown);
-        page.Stretch(30, 30, 30, 30);
-        page.Add<Text>(text => (text.Value, text.Style, text.Wraps, text.Rich) = (faults, Theme.Text("accent"), true, false));
+        var page = new XElement("Column", new XAttribute("fill", "all 30"), new XAttribute("gap", 6), new XAttribute("align", "top left"));
+        foreach (var fault in faults)
+        {
+            var colon = fault.IndexOf(": ", StringComparison.Ordinal);
+            page.Add(Line("accent", fault[..Math.Max(0, colon)]), Line("body", fault[(colon + 1)..].Trim()));
+        }
+        UIFiles.Read("Faults", page.ToString()).Copy(_shown);
+
+        static XElement Line(string style, string text) => new("Text", new XAttribute("style", style), new XAttribute("text", text),
+            new XAttribute("plain", true), new XAttribute("wrap", true), new XAttribute("fill", "width"), new XAttribute("align", "left"));
     }
 
     private string? Read(string name)

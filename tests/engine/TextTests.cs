@@ -5,6 +5,8 @@ namespace Zanpari.Engine.Tests;
 
 public sealed class TextTests
 {
+    private static readonly float Line = 26 * Theme.Text("body").LineHeight;
+
     private readonly PictureBackend _picture = new(720, 1280);
     private readonly Node _page;
 
@@ -47,7 +49,7 @@ public sealed class TextTests
         var (tagged, same) = (Add(rich), Add(plain));
 
         Assert.Equal(Width(same), Width(tagged), 0.5f);
-        Assert.Equal(26 * 1.3f * lines, Height(tagged), 0.01f);
+        Assert.Equal(Line * lines, Height(tagged), 0.01f);
     }
 
     [Theory]
@@ -69,7 +71,7 @@ public sealed class TextTests
         var name = Add("<size=90>我</size>");
         name.Rich = false;
 
-        Assert.Equal(26 * 1.3f, Height(name), 0.01f);
+        Assert.Equal(Line, Height(name), 0.01f);
         Assert.True(Width(name) > 150);
     }
 
@@ -80,7 +82,7 @@ public sealed class TextTests
         text.Color = new Color(1, 0, 0, 0.5f);
 
         Assert.Equal([0x80000080, 0x80008000, 0x80800000, 0x80008000, 0x80000080], Colors());
-        Assert.Equal(52 * 1.3f, Height(text), 0.01f);
+        Assert.Equal(2 * Line, Height(text), 0.01f);
     }
 
     [Fact]
@@ -111,10 +113,10 @@ public sealed class TextTests
     {
         var text = Add("使用幽光石进行祈愿，有概率获得罕见以上的精灵。", width: 260);
         text.Wraps = true;
-        Assert.Equal(3 * 26 * 1.3f, Height(text), 0.01f);
+        Assert.Equal(3 * Line, Height(text), 0.01f);
 
         text.Node.SetWidth(Width(text));
-        Assert.Equal(26 * 1.3f, Height(text), 0.01f);
+        Assert.Equal(Line, Height(text), 0.01f);
 
         text.Wraps = false;
         text.Node.SetWidth(520);
@@ -185,7 +187,7 @@ public sealed class TextTests
         Assert.Equal(52, text.CaretAt(3).Min.X - text.CaretAt(0).Min.X, 0.5f);
         foreach (var (place, line) in new[] { (3, 0), (4, 1), (5, 2), (7, 3) })
         {
-            Assert.Equal(text.CaretAt(0).Min.Y - line * 26 * 1.3f, text.CaretAt(place).Min.Y, 0.01f);
+            Assert.Equal(text.CaretAt(0).Min.Y - line * Line, text.CaretAt(place).Min.Y, 0.01f);
             if (line < 3) Assert.Equal(place, text.PlaceAt(text.CaretAt(place).Centre));
         }
         Assert.Equal(1, text.PlaceAt(text.CaretAt(1).Centre + new Vector2(5, 0)));

@@ -11,8 +11,17 @@ public sealed record TextStyle(Font Font, float Size, Color Color)
 
     public Color Halo { get; init; } = Color.Black;
 
+    /// <summary>Takes the colour from what is written with on the ground around it, instead of its own.</summary>
+    public Func<Ink, Color>? Inked { get; init; }
+
     /// <summary>Distance of the lines as a multiple of the size.</summary>
     public float LineHeight { get; init; } = 1.3f;
+
+    /// <summary>The same as it is written on such a ground.</summary>
+    public TextStyle On(Ink ink) => Inked == null ? this : this with { Color = Inked(ink) };
+
+    /// <summary>The same with letters of another size. The halo follows half the way.</summary>
+    public TextStyle Sized(float size) => this with { Size = size, HaloWidth = HaloWidth * (1 + size / Size) / 2 };
 }
 
 /// <summary>Colours from corner to corner of each line.</summary>

@@ -104,7 +104,7 @@ internal sealed class Brush(SKCanvas canvas, Box box, float radius)
     {
         var (centre, reach) = (Box.Centre, Box.Width / 2);
         using var shader = SKShader.CreateRadialGradient(new SKPoint(centre.X, centre.Y), reach,
-            [ToSkia(color.WithAlpha(0.5f)), ToSkia(color.WithAlpha(0))], SKShaderTileMode.Clamp);
+            [ToSkia(color.WithAlpha(0.25f)), ToSkia(color.WithAlpha(0))], SKShaderTileMode.Clamp);
         using var beams = new SKPathBuilder();
         for (var i = 0; i < count; i++)
         {

@@ -3,6 +3,17 @@ namespace Zanpari.Engine;
 /// <summary>Colours of a button: its face from top to bottom, its outline, and the edge on which the face stands.</summary>
 public readonly record struct Tone(Color Top, Color Bottom, Color Outline, Color Edge);
 
+/// <summary>What words are written with, so that they are read on one kind of ground.</summary>
+public sealed record Ink(Color Plain, Color Accent, Color Good, Color Warning)
+{
+    public static readonly Ink OnNight = Of("#f1ecff", "#ffe9a8", "#9be87f", "#ff7a86");
+    public static readonly Ink OnCream = Of("#5a3a1a", "#b8501f", "#2f8a3c", "#d92b3f");
+    public static readonly Ink OnWhite = Of("#3a2b55", "#6a43d0", "#2f8a3c", "#d92b3f");
+
+    private static Ink Of(string plain, string accent, string good, string warning) =>
+        new(Color.Parse(plain), Color.Parse(accent), Color.Parse(good), Color.Parse(warning));
+}
+
 /// <summary>The game's colours by name.</summary>
 public static class Palette
 {

@@ -25,42 +25,44 @@ public static class Theme
     public static TextStyle Text(string name) => Find(Texts, name);
     public static Sprite Sprite(string name) => Find(Sprites, name);
 
+    /// <summary>What is read on a piece of the theme is written with this.</summary>
+    public static Ink InkOn(string ground) => ground switch
+    {
+        "panel.cream" or "button.gold" or "button.grey" => Ink.OnCream,
+        "panel.white" or "panel.lilac" or "panel.gold" or "bubble" or "bubble.own" => Ink.OnWhite,
+        _ => ground.StartsWith("card.") ? Ink.OnWhite : Ink.OnNight
+    };
+
     private static T Find<T>(Dictionary<string, T> all, string name) =>
-        all.TryGetValue(name, out var found) ? found : throw new KeyNotFoundException($"the theme has no '{name}', but {string.Join(", ", all.Keys)}");
+        all.TryGetValue(name, out var found)
+            ? found
+            : throw new KeyNotFoundException($"the theme has no '{name}', but {Names.Like(name, all.Keys)}");
 
     private static void AddTexts()
     {
-        var (light, dark, brown, halo) = (Color.White, Palette.Colors["dark"], Palette.Colors["brown"], Palette.Colors["halo"]);
+        var (light, halo) = (Color.White, Palette.Colors["halo"]);
 
-        // Words that call out: titles, buttons, names.
+        // Words that call out.
         Texts["great"] = new TextStyle(Font.Display, 64, Color.Parse("#ffd94a")) { Halo = Color.Parse("#5a1f00"), HaloWidth = 5 };
         Texts["headline"] = new TextStyle(Font.Display, 38, light) { Halo = halo, HaloWidth = 3.5f };
         Texts["title"] = new TextStyle(Font.Display, 36, light) { Halo = Palette.Tones["purple"].Outline, HaloWidth = 3.5f };
         Texts["label"] = new TextStyle(Font.Display, 22, light) { Halo = halo, HaloWidth = 3 };
-        Texts["name"] = new TextStyle(Font.Display, 26, dark);
-        Texts["name.accent"] = new TextStyle(Font.Display, 26, Palette.Qualities["orange"]);
         Texts["tab"] = new TextStyle(Font.Display, 26, Color.Parse("#cfc4f2"));
         foreach (var (tone, colors) in Palette.Tones)
-        {
             Texts[$"button.{tone}"] = new TextStyle(Font.Display, 28, light) { Halo = colors.Outline, HaloWidth = 3 };
-            Texts[$"button.{tone}.large"] = new TextStyle(Font.Display, 44, light) { Halo = colors.Outline, HaloWidth = 4.5f };
-        }
 
-        // What is read: on cream, on dark ground.
-        Texts["body"] = new TextStyle(Font.Plain, 26, brown);
-        Texts["body.dark"] = new TextStyle(Font.Plain, 26, dark);
-        Texts["body.light"] = new TextStyle(Font.Plain, 24, Color.Parse("#ece6ff"));
-        Texts["small"] = new TextStyle(Font.Plain, 20, brown);
-        Texts["small.light"] = new TextStyle(Font.Plain, 20, Color.Parse("#d9ccff"));
-        Texts["accent"] = new TextStyle(Font.Plain, 24, Palette.Colors["accent"]);
-        Texts["good"] = new TextStyle(Font.Plain, 22, Color.Parse("#9be87f"));
-        Texts["warning"] = new TextStyle(Font.Plain, 24, Palette.Colors["warning"]);
+        // What is read.
+        Texts["name"] = new TextStyle(Font.Display, 26, light) { Inked = static ink => ink.Plain };
+        Texts["body"] = new TextStyle(Font.Plain, 26, light) { Inked = static ink => ink.Plain, LineHeight = 1.4f };
+        Texts["small"] = new TextStyle(Font.Plain, 20, light) { Inked = static ink => ink.Plain, LineHeight = 1.4f };
+        Texts["accent"] = new TextStyle(Font.Plain, 24, light) { Inked = static ink => ink.Accent };
+        Texts["good"] = new TextStyle(Font.Plain, 22, light) { Inked = static ink => ink.Good };
+        Texts["warning"] = new TextStyle(Font.Plain, 22, light) { Inked = static ink => ink.Warning };
         Texts["hint"] = new TextStyle(Font.Plain, 26, Color.Parse("#7f72ad"));
 
         // Figures.
-        Texts["figure"] = new TextStyle(Font.Plain, 26, light);
-        Texts["count"] = new TextStyle(Font.Heavy, 23, light) { Halo = halo, HaloWidth = 2.5f };
-        Texts["price"] = new TextStyle(Font.Heavy, 28, light) { Halo = Palette.Tones["green"].Outline, HaloWidth = 3 };
+        Texts["count"] = new TextStyle(Font.Heavy, 24, light) { Halo = halo, HaloWidth = 2.5f };
+        Texts["bar"] = new TextStyle(Font.Heavy, 20, light) { Halo = halo, HaloWidth = 2.5f };
         Texts["badge"] = new TextStyle(Font.Heavy, 20, light);
 
         // Floating numbers.
@@ -105,20 +107,21 @@ public static class Theme
     private static void AddPanels()
     {
         Frame("panel.cream", 30, "#8a5a2b", "#fffaf0", "#ffe9c7", light: 0.5f);
-        Frame("panel.white", 24, "#5b4a9e", "#ffffff", "#efe9ff", light: 0.5f);
-        Frame("panel.gold", 24, "#8a4b00", "#ffe98a", "#ffbf2e", light: 0.4f);
+        Frame("panel.white", 24, "#4b3a86", "#ffffff", "#f1edff", light: 0.5f);
+        Frame("panel.lilac", 24, "#4b3a86", "#f1ecff", "#d5c7ff", light: 0.4f);
+        Frame("panel.gold", 26, "#8a4b00", "#ffe266", "#ffb000", light: 0.4f);
         Frame("panel.night", 26, "#7c6cc9", "#2e2750", "#1f1a3a", light: 0.22f);
-        Frame("bubble", 22, "#4a3f8f", "#ffffff", "#f3eeff", light: 0.5f);
-        Frame("bubble.own", 22, "#17602a", "#d2f7bd", "#b4ec98", light: 0.35f);
-        Frame("avatar", 20, "#6b4420", "#fff2cf", "#ffd989", light: 0.4f);
-        Frame("avatar.own", 20, "#1f5a9e", "#d3ecff", "#9fd0ff", light: 0.4f);
+        Frame("bubble", 22, "#4b3a86", "#ffffff", "#f1edff", light: 0.5f);
+        Frame("bubble.own", 22, "#17602a", "#def8d0", "#abe98e", light: 0.35f);
+        Frame("avatar", 20, "#5a3a1a", "#ffe9a8", "#ffbf4c", light: 0.4f);
+        Frame("avatar.own", 20, "#173e8a", "#c8e8ff", "#7cc4ff", light: 0.4f);
         Panel("input", 22, default, brush =>
         {
             brush.Fill(Color.Parse("#1b1530"));
             brush.Line(Color.Parse("#7c6cc9"), 3);
         });
         Panel("alert", 999, default, brush => brush.Fill(Color.Parse("#1b1530ea")));
-        Panel("veil", 22, new Vector4(4), brush => brush.Fill(Color.Parse("#1b1530b0"), grow: 4));
+        Panel("veil", 24, default, brush => brush.Fill(Color.Parse("#1b1530b0")));
         Panel("dock", 0, default, brush =>
         {
             brush.Fill(Color.Parse("#3d3170"), Color.Parse("#1f1a3a"));
@@ -161,7 +164,8 @@ public static class Theme
                 brush.Shadow(drop: 7);
                 brush.Fill(color, grow: 4);
                 brush.Fill(Color.White, Color.Parse("#eee7ff"));
-                brush.Inside(4, 4, 4, 4).Glow(color.WithAlpha(0.75f));
+                // Behind a picture in the upper part; names and buttons stand below.
+                brush.Inside(6, Math.Max(6, brush.Box.Height - brush.Box.Width), 6, 6).Glow(color.WithAlpha(0.75f));
                 brush.Inside(3, 3, 3, 3).Line(Color.White.WithAlpha(0.6f), 3);
             });
             Picture($"glow.{quality}", 256, 256, brush => brush.Glow(color));
@@ -181,7 +185,7 @@ public static class Theme
         Panel("bar", 999, Outlined, brush =>
         {
             brush.Fill(Palette.Colors["halo"], grow: 4);
-            brush.Fill(Color.Parse("#4c4170"), Color.Parse("#5f5388"));
+            brush.Fill(Color.Parse("#53467a"), Color.Parse("#5d4e86"));
         });
         foreach (var (tone, colors) in Palette.Tones)
             Panel($"bar.{tone}", 999, default, brush =>
@@ -198,8 +202,8 @@ public static class Theme
         {
             var colors = Palette.Tones[tone];
             brush.Fill(Palette.Colors["halo"], grow: 4);
-            if (tone == "grey") brush.Fill(Color.Parse("#6b6288"), Color.Parse("#8a81a6"));
-            else brush.Fill(colors.Bottom, colors.Top);
+            if (tone == "grey") brush.Fill(Color.Parse("#8a81a6"), Color.Parse("#6b6288"));
+            else brush.Fill(colors.Top, colors.Bottom);
         });
     }
 
@@ -216,7 +220,7 @@ public static class Theme
         Picture("disc", 96, 96, brush => brush.Ellipse(Color.Parse("#fff6e0")));
         Picture("light", 256, 256, brush => brush.Glow(Color.White));
         Picture("shadow", 64, 26, brush => brush.Ellipse(Color.Parse("#140f2859")));
-        Picture("rays", 512, 512, brush => brush.Rays(16, Color.White));
+        Picture("rays", 512, 512, brush => brush.Rays(14, Color.White));
 
         static void Knob(Brush brush, Color outline, Color top, Color bottom)
         {

@@ -20,7 +20,7 @@ public sealed class CanvasElement : Element
 /// <summary>Darkens what is behind it and takes its touches.</summary>
 public sealed class ShadeElement : Element
 {
-    public Color Color { get; set; } = Color.Parse("#1b1530b0");
+    public Color Color { get; set; } = Color.Black.WithAlpha(0.57f);
 
     public override Component Build(Node node) => node.Add<ColorBox>(box => box.Color = Color);
 }
@@ -34,15 +34,8 @@ public abstract class ContainerElement : Element
     /// <summary>The piece of the theme that it stands for.</summary>
     protected virtual string? Ground => Style;
 
-    protected override string TextStyle => Ground switch
-    {
-        null => base.TextStyle,
-        "panel.cream" => "body",
-        "panel.white" or "panel.gold" or "bubble" or "bubble.own" => "body.dark",
-        "chip" => "figure",
-        _ when Ground.StartsWith("card.") => "name",
-        _ => "body.light"
-    };
+    protected override string TextStyle => Ground == null ? base.TextStyle : Ground.StartsWith("card.") ? "name" : "body";
+    protected override Ink Ink => Ground == null ? base.Ink : Theme.InkOn(Ground);
 
     protected void AddGround(Node node)
     {
@@ -139,7 +132,7 @@ public sealed class GridElement : GroupElement
     }
 }
 
-/// <summary>The body of a window: a column on a ground of "cream", "white" or "night".</summary>
+/// <summary>The body of a window: a column on a ground of "cream", "white", "lilac", "gold" or "night".</summary>
 public sealed class PanelElement : ColumnElement
 {
     public PanelElement() => (Style, Pad, Gap) = ("cream", new Edges(40), 32);
@@ -150,7 +143,7 @@ public sealed class PanelElement : ColumnElement
 /// <summary>The title on the upper edge of a panel.</summary>
 public sealed class RibbonElement : Element
 {
-    private static readonly Vector2 Usual = new(380, 76);
+    private static readonly Vector2 Usual = new(400, 76);
 
     public string? Text { get; set; }
 

@@ -47,6 +47,8 @@ public sealed class EntryElement : ColumnElement
 
     public override Component Build(Node node)
     {
+        // The drawing ends above its edge.
+        Gap = -6;
         base.Build(node);
         if (Icon != null) new Node("icon", node) { SizeDelta = new Vector2(IconSize) }.Add<Image>(image => image.Sprite = Drawing(Icon));
         if (Text != null) Label.Add(new Node("text", node), Text, TextStyle);
@@ -120,7 +122,7 @@ public class BarElement : Element
     public float Max { get; set; } = 1;
     public float Value { get; set; }
 
-    protected override string TextStyle => "count";
+    protected override string TextStyle => "bar";
 
     public override Component Build(Node node)
     {
@@ -169,7 +171,7 @@ public sealed class InputElement : Element
         var view = new Node("view", node);
         view.Stretch(Margin, Wrap ? Margin / 2 : 0, Margin, Wrap ? Margin / 2 : 0);
         view.Add<Clip>();
-        return node.Add<InputField>(field => (field.Placeholder, field.Label) = (AddLine("hint", Hint).Node, AddLine("body.light", null)));
+        return node.Add<InputField>(field => (field.Placeholder, field.Label) = (AddLine("hint", Hint).Node, AddLine("body", null)));
 
         Text AddLine(string style, string? value)
         {

@@ -47,7 +47,10 @@ public abstract class Element
     protected internal bool IsEmpty { get; internal set; }
 
     /// <summary>The style of the texts in it that name none.</summary>
-    protected virtual string TextStyle => Outer?.TextStyle ?? "body.light";
+    protected virtual string TextStyle => Outer?.TextStyle ?? "body";
+
+    /// <summary>What is read in it is written with this.</summary>
+    protected virtual Ink Ink => Outer?.Ink ?? Ink.OnNight;
 
     /// <summary>Puts the controls on the element's node and answers the one that <see cref="Ref"/> names.</summary>
     public abstract Component Build(Node node);
@@ -59,8 +62,12 @@ public abstract class Element
     public virtual void Complete(Node node) { }
 
     /// <summary>A drawing by name.</summary>
-    protected static Sprite Drawing(string name) =>
-        Assets.Has(name) ? Pictures.Get(name)! : throw new KeyNotFoundException($"there is no drawing '{name}'");
+    protected static Sprite Drawing(string name)
+    {
+        if (Assets.Has(name)) return Pictures.Get(name)!;
+        var drawings = Assets.Manifest.Entries.Where(entry => entry.Kind == AssetKind.Picture).Select(entry => entry.Location);
+        throw new KeyNotFoundException($"there is no drawing '{name}', but {Names.Like(name, drawings)}");
+    }
 
     /// <summary>Words in the middle of a node.</summary>
     protected static Text AddText(Node node, string? value, string style) => Label.Add(node, value, style);
@@ -85,16 +92,18 @@ public abstract class Element
         if (Turn is { } turn) node.Angle = turn;
         if (Motion != null) node.Add<Animator>(animator => animator.Controller = Motion);
         if (Hidden) node.Active = false;
-        if (!inLine || At != null) FitAround(node);
+        FitAround(node, inLine && At == null);
     }
 
     // A text, a row and the like are as large as what they hold, where nothing else is said.
-    private void FitAround(Node node)
+    private void FitAround(Node node, bool inLine)
     {
-        if (node.Get<ISized>() == null) return;
         var wide = Size != null || Width != null || Fill is { Wide: true };
         var high = Size != null || Height != null || Fill is { High: true };
-        if (!wide || !high) node.Add<Fit>(fit => (fit.Width, fit.Height) = (!wide, !high));
+        // Another file's root has settled that for itself.
+        if (node.Get<Fit>() is { } fit) (fit.Width, fit.Height) = (fit.Width && !wide, fit.Height && !high);
+        else if (!inLine && !(wide && high) && this is not FileElement && node.Get<ISized>() != null)
+            node.Add<Fit>(fit => (fit.Width, fit.Height) = (!wide, !high));
     }
 }
 

@@ -68,7 +68,8 @@ public sealed class TextElement : Element
 
     public override Component Build(Node node) => Label.Add(node, Text ?? (UIFiles.WithSamples ? Sample : null), Style ?? TextStyle, text =>
     {
-        if (Letters is { } letters) text.Style = text.Style with { Size = letters };
+        text.Style = text.Style.On(Ink);
+        if (Letters is { } letters) text.Style = text.Style.Sized(letters);
         text.Gradient = Gradient;
         if (Color is { } color) text.Color = color;
         text.Icons = Icons?.Split(' ').Select(Drawing).ToArray();
@@ -87,7 +88,7 @@ public class BadgeElement : Element
     public override Component Build(Node node)
     {
         At ??= new At(Vector2.One);
-        Move ??= new Vector2(8);
+        Move ??= new Vector2(12);
         Size ??= new Vector2(Usual);
         var ground = node.Add<Image>(image => (image.Sprite, image.CatchesHits) = (Theme.Sprite("badge"), false));
         Label.Add(node, Text, "badge", text => text.CatchesHits = false);
@@ -119,7 +120,7 @@ public sealed class ChipElement : Element
         }
         var figure = new Node("figure", node);
         figure.Stretch(left: Icon == null ? 0 : IconSize / 2);
-        return Label.Add(figure, UIFiles.WithSamples ? Sample : null, "figure");
+        return Label.Add(figure, UIFiles.WithSamples ? Sample : null, "body");
     }
 }
 

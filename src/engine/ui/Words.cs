@@ -44,7 +44,8 @@ internal static class Words
         [typeof(int)] = (text => int.TryParse(text, CultureInfo.InvariantCulture, out var value) ? value : null, "a whole number"),
         [typeof(float)] = (text => Number(text), "a number"),
         [typeof(Vector2)] = (ReadPair, "one number or two: 80, 600 400"),
-        [typeof(Color)] = (text => ReadColor(text), $"a colour: #ffe9a8, {string.Join(", ", Palette.Colors.Keys)}"),
+        [typeof(Color)] = (text => ReadColor(text),
+            $"a colour: #ffe9a8, {string.Join(", ", Palette.Colors.Keys.Concat(Palette.Qualities.Keys))}"),
         [typeof(Corners)] = (ReadCorners, "colours for top and bottom, or for the four corners from the top left: #ffffff #ffd94a"),
         [typeof(Edges)] = (text => ReadEdges(text.Split(' ')), "distances: 20, 20 top 60, left 10 right 30"),
         [typeof(At)] = (ReadAt, "an edge or a corner: top, bottom right, center"),
@@ -69,7 +70,9 @@ internal static class Words
         float.TryParse(text, NumberStyles.Float, CultureInfo.InvariantCulture, out var value) && float.IsFinite(value) ? value : null;
 
     private static Color? ReadColor(string text) =>
-        Color.TryParse(text, out var value) || Palette.Colors.TryGetValue(text, out value) ? value : null;
+        Color.TryParse(text, out var value) || Palette.Colors.TryGetValue(text, out value) || Palette.Qualities.TryGetValue(text, out value)
+            ? value
+            : null;
 
     private static object? ReadCorners(string text) => text.Split(' ').Select(ReadColor).ToArray() switch
     {

@@ -1,3 +1,4 @@
+using System.Numerics;
 using Zanpari.Engine;
 
 namespace Zanpari.Framework;
@@ -69,31 +70,59 @@ public sealed class ButtonWithAttachmentElement : ButtonElement
     });
 }
 
+/// <summary>The trough that tabs stand in.</summary>
+public sealed class TabsElement : RowElement
+{
+    public TabsElement() => (Style, Pad) = ("panel.night", new Edges(10, 4));
+}
+
 /// <summary>One of several buttons in a row, of which the active one stands out.</summary>
 public sealed class TabElement : Element
 {
-    public TabElement() => (Height, Fill) = (64, Fill.Width);
+    public TabElement() => (Height, Fill) = (52, Fill.Width);
 
     public string? Text { get; set; }
+
+    /// <summary>A drawing above the text: the tab is one of the main ways at the foot of a page.</summary>
+    public string? Icon { get; set; }
+
     public bool Active { get; set; }
 
     public override Component Build(Node node)
     {
         var button = node.Add<ButtonWithAttachment>(button => (button._active, button._clickable) = (Active, true));
-        AddMark(true, "button.gold").Add<Image>(image => image.Sprite = Theme.Sprite("tab"));
-        AddMark(false, "tab");
+        var (on, off) = (AddMark(true), AddMark(false));
+        on.Add<Image>(image => image.Sprite = Theme.Sprite(Icon == null ? "tab" : "panel.gold"));
+        if (Icon == null)
+        {
+            AddWords(on, "button.gold", 0);
+            AddWords(off, "tab", 0);
+            return button;
+        }
+        Height = 150;
+        on.Stretch(6, 12, 6, -22);
+        AddDrawing(on, Drawing(Icon), 84, 36);
+        AddWords(on, "button.gold", -36);
+        // Dark drawings are lost on dark ground.
+        AddDrawing(off, Theme.Sprite("light"), 100, 27).Color = Color.Parse("#b9a6ff90");
+        AddDrawing(off, Drawing(Icon), 64, 27);
+        AddWords(off, "label", -22);
         return button;
 
-        Node AddMark(bool on, string style)
+        Node AddMark(bool on)
         {
             var mark = new Node(on ? "on" : "off", node);
             mark.Stretch();
             ((IMarked)button).SetMark(mark, on);
-            var text = new Node("text", mark);
-            text.Stretch();
-            AddText(text, Text, style);
             return mark;
         }
+
+        void AddWords(Node mark, string style, float up) =>
+            AddText(new Node("text", mark) { AnchoredPosition = new Vector2(0, up) }, Text, style);
+
+        static Image AddDrawing(Node mark, Sprite drawing, float size, float up) =>
+            new Node("icon", mark) { SizeDelta = new Vector2(size), AnchoredPosition = new Vector2(0, up) }
+                .Add<Image>(image => image.Sprite = drawing);
     }
 }
 
