@@ -1,5 +1,6 @@
 using Zanpari.Engine;
 using Zanpari.Framework;
+using Zanpari.Model;
 
 namespace Zanpari.Builder;
 
@@ -22,6 +23,25 @@ public static class Windows
             {
                 faults.UnionWith(error.Faults);
             }
+        if (faults.Count == 0) faults.UnionWith(MissingTargets());
         if (faults.Count > 0) throw new BuildError(string.Join('\n', faults));
+    }
+
+    /// <summary>Buttons that a tutorial points at in vain. Windows that aren't built yet can't lack any.</summary>
+    private static IEnumerable<string> MissingTargets()
+    {
+        var tour = TutorialMainConfigCategory.Instance.GetAll().Values.Where(step => !step.is_story);
+        var hints = TutorialSoftConfigCategory.Instance.GetAll().Values;
+        return tour.Select(step => Missing($"Step {step.id} of the tour", step.base_name, step.GetTpls(), step.btn_name))
+            .Concat(hints.Select(hint => Missing($"Hint {hint.id}", hint.ui_base_name, hint.tpls, hint.clickable_name)))
+            .OfType<string>();
+    }
+
+    private static string? Missing(string step, string window, IReadOnlyList<TutorialTplDesc> tpls, string button)
+    {
+        var file = tpls.Count > 0 ? tpls[^1].name : window;
+        return UIFiles.Find(file)?.Get<ReferenceBinder>()!.TryGetClickable(button, out _) != false
+            ? null
+            : $"{step} points at '{button}', which {file}.xml hasn't";
     }
 }

@@ -1,5 +1,6 @@
 using System.Collections;
 using System.Reflection;
+using System.Text.RegularExpressions;
 using MemoryPack;
 
 namespace Zanpari.Model;
@@ -53,17 +54,32 @@ public abstract class RuleAttribute : Attribute
     protected virtual string? Check(Cell cell) => null;
 }
 
-/// <summary>The value, or each one of a list, is a key of that table; with <see cref="OrNone"/> it may be 0 as well.</summary>
+/// <summary>
+/// The value, or each one of a list, is a key of that table, or stands in one of its columns, <see cref="Column"/>. With
+/// <see cref="OrNone"/> it may be 0 as well.
+/// </summary>
 public sealed class RefersAttribute<TTable> : RuleAttribute where TTable : ACategory<TTable>, new()
 {
+    private HashSet<object?>? _column;
+
     public bool OrNone { get; init; }
+    public string? Column { get; init; }
 
     protected override string? Check(Cell cell)
     {
         foreach (var key in cell.Values)
-            if (!(OrNone && key.ToString() is "0" or "None") && !ACategory<TTable>.Instance.Has(key))
-                return $"{typeof(TTable).Name} has no row {key}";
+            if (!(OrNone && key.ToString() is "0" or "None") && !Has(key))
+                return $"{typeof(TTable).Name} has no {Column ?? "row"} {key}";
         return null;
+    }
+
+    private bool Has(object key)
+    {
+        var table = ACategory<TTable>.Instance;
+        if (Column == null)
+            return table.Has(key);
+        _column ??= [.. table.Entries.Select(entry => Cell.Of(entry.row).First(cell => cell.Column.Name == Column).Value)];
+        return _column.Contains(key);
     }
 }
 
@@ -191,6 +207,36 @@ public sealed class NoGapAttribute(long first) : RuleAttribute
         select $"{wrong.cell.Row}: is {wrong.cell.Value}, where {wrong.expected} is due";
 }
 
+/// <summary>Each row has more than the one before; with <see cref="Per"/>, than the one before that shares that column's value.</summary>
+public sealed class RisingAttribute : RuleAttribute
+{
+    public string? Per { get; init; }
+
+    public override IEnumerable<string> Check(IReadOnlyList<Cell> column) =>
+        from run in column.GroupBy(cell => Per == null ? null : cell.Beside(Per).Value)
+        from pair in run.Zip(run.Skip(1))
+        where Convert.ToInt64(pair.Second.Value) <= Convert.ToInt64(pair.First.Value)
+        select $"{pair.Second.Row}: {pair.Second.Value} isn't above {pair.First.Value}";
+}
+
+/// <summary>The key of the row so many places further on, or 0 where the table ends.</summary>
+public sealed class NeighbourAttribute(int step) : RuleAttribute
+{
+    public override IEnumerable<string> Check(IReadOnlyList<Cell> column) =>
+        from at in column.Index()
+        let due = column.ElementAtOrDefault(at.Index + step) is { } other ? KeyAttribute.Of<int>(other.Record) : 0
+        where !due.Equals(at.Item.Value)
+        select $"{at.Item.Row}: is {at.Item.Value}, where {due} is due";
+}
+
+/// <summary>Each key of that table has a row here.</summary>
+public sealed class CoversAttribute<TTable> : RuleAttribute where TTable : ACategory<TTable>, new()
+{
+    public override IEnumerable<string> Check(IReadOnlyList<Cell> column) =>
+        from key in ACategory<TTable>.Instance.Entries.Select(entry => entry.key).Except(column.Select(cell => cell.Value))
+        select $"{key} of {typeof(TTable).Name} has no row";
+}
+
 /// <summary>The enumeration's every value has a row, but None.</summary>
 public sealed class EveryValueAttribute : RuleAttribute
 {
@@ -211,10 +257,20 @@ public sealed class PictureAttribute : RuleAttribute
         cell.Values.OfType<string>().FirstOrDefault(name => name != "" && !Exists(name)) is { } missing ? $"there is no picture '{missing}'" : null;
 }
 
-/// <summary>The list has so many entries.</summary>
+/// <summary>The list has so many entries; with <see cref="OrNone"/> it may be empty as well.</summary>
 public sealed class LengthAttribute(int length) : RuleAttribute
 {
-    protected override string? Check(Cell cell) => cell.Values.Count() == length ? null : $"hasn't {length} entries";
+    public bool OrNone { get; init; }
+
+    protected override string? Check(Cell cell) =>
+        cell.Values.Count() is var count && (count == length || (OrNone && count == 0)) ? null : $"hasn't {length} entries";
+}
+
+/// <summary>The whole text matches the pattern.</summary>
+public sealed class MatchesAttribute(string pattern) : RuleAttribute
+{
+    protected override string? Check(Cell cell) =>
+        cell.Value is string text && !Regex.IsMatch(text, $"^({pattern})$") ? $"'{text}' doesn't match {pattern}" : null;
 }
 
 /// <summary>The text has a place for a number or a name: {0}.</summary>
@@ -245,15 +301,26 @@ public sealed class NotWithAttribute(string column) : RuleAttribute
     private static bool Given(Cell cell) => cell.Values.Any(value => value is not 0);
 }
 
-/// <summary>The attributes are components: a unit has no use for others.</summary>
+/// <summary>The attributes are components, which that kind of unit has: a unit has no use for others.</summary>
 public sealed class ComponentAttribute : RuleAttribute
 {
-    protected override string? Check(Cell cell) =>
-        cell.Values.FirstOrDefault(value => value is < NumericType.Max) is { } wrong ? $"{wrong} is no component" : null;
+    public bool OfHeroes { get; init; }
+    public bool OfMonsters { get; init; }
+
+    protected override string? Check(Cell cell)
+    {
+        foreach (NumericType type in cell.Values)
+            if (type < NumericType.Max)
+                return $"{type} is no component";
+            else if ((OfHeroes && !type.OnHeroes()) || (OfMonsters && !type.OnMonsters()))
+                return $"{(OfHeroes ? "heroes" : "monsters")} have no {type}";
+        return null;
+    }
 }
 
 /// <summary>The cost is money whose amount is known: what can't be told before the battle would look free.</summary>
 public sealed class InGameCostAttribute : RuleAttribute
 {
-    protected override string? Check(Cell cell) => cell.Values.OfType<InGameMoneyParam>().Any(cost => !cost.Can_Give) ? "can't be a cost" : null;
+    protected override string? Check(Cell cell) =>
+        cell.Values.OfType<InGameMoneyParam>().Any(cost => !cost.Can_Give) ? "can't be a cost" : null;
 }

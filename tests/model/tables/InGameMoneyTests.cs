@@ -1,4 +1,3 @@
-using MemoryPack;
 using Xunit;
 
 namespace Zanpari.Model.Tests;
@@ -12,7 +11,7 @@ public sealed class InGameMoneyTests
     [InlineData("020100004040", InGameMoneyType.Summon2Coin, 0, "幻晶球", "battlemoney.3")]
     public void AnAmountNamesItsMoney(string bytes, InGameMoneyType type, float count, string name, string icon)
     {
-        var amount = MemoryPackSerializer.Deserialize<InGameMoneyParam>(Convert.FromHexString(bytes.Replace(" ", "")))!;
+        var amount = Form.Read<InGameMoneyParam>(Convert.FromHexString(bytes.Replace(" ", "")))!;
         Assert.Equal((type, count, name, icon), (amount.Type, amount.Count, amount.Name.ToString(), amount.IconPath));
         Assert.Equal(type != InGameMoneyType.Summon2Coin, amount.Can_Give);
     }

@@ -1,4 +1,3 @@
-using MemoryPack;
 using Zanpari.Framework;
 
 namespace Zanpari.Model;
@@ -13,40 +12,36 @@ public enum InGameMoneyType
 }
 
 /// <summary>So much of a battle's money: a cost or a reward.</summary>
-[MemoryPackable]
-[MemoryPackUnion(0, typeof(InGameCoinParam))]
-[MemoryPackUnion(1, typeof(InGameChipParam))]
-[MemoryPackUnion(2, typeof(InGameSummon2CoinParam))]
-public abstract partial class InGameMoneyParam(float count) : IUIParam
+[Union(0, typeof(InGameCoinParam))]
+[Union(1, typeof(InGameChipParam))]
+[Union(2, typeof(InGameSummon2CoinParam))]
+public abstract class InGameMoneyParam(float count) : IUIParam
 {
     public float count = count;
 
-    [MemoryPackIgnore] public abstract InGameMoneyType Type { get; }
+    public abstract InGameMoneyType Type { get; }
 
     /// <summary>Whether it is known without a battle how much it is.</summary>
-    [MemoryPackIgnore] public virtual bool Can_Give => true;
+    public virtual bool Can_Give => true;
 
-    [MemoryPackIgnore] public virtual float Count => count;
-    [MemoryPackIgnore] public virtual LocalizeKey Name => LocalizeKey.InGameMoney_Coin;
-    [MemoryPackIgnore] public string IconPath => string.Format(ResourcePathConfigCategory.Single.ingame_money_icon, (int)Type);
+    public virtual float Count => count;
+    public virtual LocalizeKey Name => LocalizeKey.InGameMoney_Coin;
+    public string IconPath => string.Format(ResourcePathConfigCategory.Single.ingame_money_icon, (int)Type);
 }
 
-[MemoryPackable]
-public sealed partial class InGameCoinParam(float count) : InGameMoneyParam(count)
+public sealed class InGameCoinParam(float count) : InGameMoneyParam(count)
 {
     public override InGameMoneyType Type => InGameMoneyType.Coin;
 }
 
-[MemoryPackable]
-public sealed partial class InGameChipParam(float count) : InGameMoneyParam(count)
+public sealed class InGameChipParam(float count) : InGameMoneyParam(count)
 {
     public override InGameMoneyType Type => InGameMoneyType.Chip;
     public override LocalizeKey Name => LocalizeKey.InGameMoney_Chip;
 }
 
 /// <summary>A fifth of what the player's next summon costs, in coins. Only a battle can tell; as a cost it would look free.</summary>
-[MemoryPackable]
-public sealed partial class InGameSummon2CoinParam(float count) : InGameMoneyParam(count)
+public sealed class InGameSummon2CoinParam(float count) : InGameMoneyParam(count)
 {
     public override InGameMoneyType Type => InGameMoneyType.Summon2Coin;
     public override bool Can_Give => false;

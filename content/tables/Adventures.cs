@@ -1,0 +1,69 @@
+using Zanpari.Model;
+
+namespace Zanpari.Content;
+
+/// <summary>The endless adventure for two, and the ranks that its players rise through.</summary>
+public sealed class Adventures : TableContent
+{
+    private const int Last = 100;
+
+    public override IEnumerable<object> Rows() =>
+    [
+        .. Stage(1, "无尽森林", "普通", "越往里走，球球越多", "national-park", UnlockRule.Adventure1, Tickets.Forest, Rooms.Together),
+        .. Stage(2, "无尽火山", "困难", "连石头都在冒汗", "volcano", UnlockRule.Adventure2, Tickets.Volcano, Rooms.WithDungeon),
+
+        .. Enum.GetValues<CooperationRank>().Where(rank => rank != CooperationRank.None).Select(rank => new CooperationRankConfig
+        {
+            rank = rank,
+            min_score = 500 * ((int)rank - 1),
+            reach_reward = rank == CooperationRank.Bronze ? [] : [new ThingMoneyParam(MoneyType.Gold, 50L * (int)rank)],
+        }),
+    ];
+
+    private static IEnumerable<object> Stage(
+        int id, string name, string difficulty, string story, string picture, UnlockRule unlock, int ticket, int rules)
+    {
+        var room = 200000 + id;
+        var waves = Waves.Of(room, BattleWaveLevel.Adventure, Last, 10 * id).ToArray();
+        yield return new RoomConfig
+        {
+            id = room,
+            res_path = Rooms.Map,
+            wave_group = room,
+            level = BattleWaveLevel.Adventure,
+            mission_id = Rooms.Missions,
+            _desc_key = name,
+            _level_desc_key = story,
+            room_param = rules,
+            monster_ids = [.. waves.Select(wave => wave.monster_id).Distinct()],
+            summon_boss_group_id = Rooms.Hunt,
+        };
+        foreach (var wave in waves)
+            yield return wave;
+
+        yield return new AdventureConfig
+        {
+            id = id,
+            prev = id - 1,
+            next = id == 1 ? 2 : 0,
+            _desc_key = difficulty,
+            icon = picture,
+            boss_icon = "goblin",
+            home_halo = "glow.purple",
+            level_bg = "page.dusk",
+            refresh_time = RefreshTime.WeeklyRefresh,
+            unlock_rule = unlock,
+            cost = [new ThingTicketParam(ticket, 1)],
+            room_cfg_id = room,
+        };
+        for (var wave = 10; wave <= Last; wave += 10)
+            yield return new AdventureAwardConfig
+            {
+                id = 100 * id + wave / 10,
+                adventure_id = id,
+                wave = wave,
+                one_time_award = new ThingMoneyParam(MoneyType.Gold, 5L * wave * id),
+                season_award = new ThingMoneyParam(MoneyType.Coin, 100L * wave * id),
+            };
+    }
+}

@@ -1,0 +1,28 @@
+using Zanpari.Framework;
+
+namespace Zanpari.Model;
+
+/// <summary>What it is worth to reach a wave of an adventure: once, and again each season.</summary>
+public sealed class AdventureAwardConfig
+{
+    public int id;
+    [Key, Refers<AdventureConfigCategory>] public int adventure_id;
+    [Key, Rising(Per = nameof(adventure_id))] public int wave;
+    public ThingParam? one_time_award;
+    public ThingParam? season_award;
+}
+
+public sealed class AdventureAwardConfigCategory : PairCategory<AdventureAwardConfigCategory, int, int, AdventureAwardConfig>
+{
+    private readonly DicList<int, AdventureAwardConfig> _dic = [];
+
+    /// <summary>The adventure's rows that have both awards: those that players see. Null if there are none.</summary>
+    public IReadOnlyList<AdventureAwardConfig>? GetAllSpecialAward(int adventure_cfg_id) => _dic[adventure_cfg_id];
+
+    protected override void CustomEndInit()
+    {
+        foreach (var row in GetAll().Values)
+            if (row.one_time_award != null && row.season_award != null)
+                _dic.Add(row.adventure_id, row);
+    }
+}
