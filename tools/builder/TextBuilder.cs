@@ -64,6 +64,6 @@ public static partial class TextBuilder
     [GeneratedRegex(@"^(?<key>[^#\s].*)\n([ ]+(?<text>.+)\n)+", RegexOptions.Multiline)]
     private static partial Regex Block();
 
-    [GeneratedRegex(@"\{\d\}|<[^>]+>|\|")]
+    [GeneratedRegex(@"\{\w+\}%?|<[^>]+>|\|")]
     private static partial Regex Mark();
 }

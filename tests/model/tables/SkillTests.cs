@@ -1,4 +1,3 @@
-using MemoryPack;
 using Xunit;
 
 namespace Zanpari.Model.Tests;
@@ -6,21 +5,20 @@ namespace Zanpari.Model.Tests;
 public sealed class SkillTests
 {
     [Fact]
-    public void RecordsWithABaseOrAMapAreStoredColumnByColumn()
+    public void ASelectorHasTheColumnsOfItsBase()
     {
-        AssertStored("05 01000000 03000000 07000000 02000000 01", new SkillSelectorParam
-        {
-            cell_type = MapCellType.Road, target_count = 3, target_type = SkillTargetType.AllEnemy, selector_type = SkillSelectorType.Random, include_self = true,
-        });
-        AssertStored<SkillModifyEffectParam>("00 02 01 02000000 07000000 11000000 05000000 12000000",
-            new SkillModifyEffectEnterParam { is_passive = true, relation = new() { [7] = 17, [5] = 18 } });
-        AssertStored("01 01000000 11270000 0000F041", new SkillField { info = new() { [SkillFieldType.Chance] = 30 } });
+        var selector = Form.Read<SkillSelectorParam>(Bytes("05 01000000 03000000 07000000 02000000 01"))!;
+        Assert.Equal(
+            (MapCellType.Road, 3, SkillTargetType.AllEnemy, SkillSelectorType.Random, true),
+            (selector.cell_type, selector.target_count, selector.target_type, selector.selector_type, selector.include_self));
     }
 
-    private static void AssertStored<T>(string hex, T record)
+    [Fact]
+    public void SwappedSkillsKeepTheirOrder()
     {
-        var bytes = Convert.FromHexString(hex.Replace(" ", ""));
-        Assert.Equal(Convert.ToHexString(bytes), Convert.ToHexString(MemoryPackSerializer.Serialize(record)));
-        Assert.Equal(Convert.ToHexString(bytes), Convert.ToHexString(MemoryPackSerializer.Serialize(MemoryPackSerializer.Deserialize<T>(bytes))));
+        var param = (SkillModifyEffectEnterParam)Form.Read<SkillModifyEffectParam>(Bytes("00 02 01 02000000 07000000 11000000 05000000 12000000"))!;
+        Assert.Equal([(7, 17), (5, 18)], param.relation.Select(pair => (pair.Key, pair.Value)));
     }
+
+    private static byte[] Bytes(string hex) => Convert.FromHexString(hex.Replace(" ", ""));
 }

@@ -1,13 +1,10 @@
-using MemoryPack;
-
 namespace Zanpari.Model;
 
 /// <summary>
 /// The life of a buff, in frames. When it ends, it takes back the changes of attributes, marks and skills that it made; growth
 /// and damage stay.
 /// </summary>
-[MemoryPackable]
-public sealed partial class BuffParam
+public sealed class BuffParam
 {
     [Min(0)] public int duration;
     /// <summary>From one <see cref="duration_buff"/> to the next; the first comes at once.</summary>

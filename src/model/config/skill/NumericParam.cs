@@ -1,10 +1,7 @@
-using MemoryPack;
-
 namespace Zanpari.Model;
 
 /// <summary>An attribute of one of the two units that an effect is between, read or changed.</summary>
-[MemoryPackable]
-public sealed partial class NumericParam
+public sealed class NumericParam
 {
     /// <summary>The attribute is the caster's, else the target's.</summary>
     public bool self_numeric;

@@ -1,10 +1,7 @@
-using MemoryPack;
-
 namespace Zanpari.Model;
 
 /// <summary>An active skill: whom a unit casts it on, when, and what it does to them. Times count battle frames, 30 a second.</summary>
-[MemoryPackable]
-public sealed partial class SkillConfig
+public sealed class SkillConfig
 {
     /// <summary>A skill with id -1 never gets past its start.</summary>
     [Key] public int id;
@@ -26,7 +23,7 @@ public sealed partial class SkillConfig
     [Finds(nameof(range))] public SkillSelectorParam selector;
     public StrikeParam? strike_param;
     /// <summary>Shown on the caster whenever its damage lands.</summary>
-    public UnitSlotParam[] slot_params { get => field ?? []; set; }
+    public UnitSlotParam[] slot_params = [];
     public SoundType sound_type;
 }
 

@@ -1,10 +1,7 @@
-using MemoryPack;
-
 namespace Zanpari.Model;
 
 /// <summary>What an area does to the units in it.</summary>
-[MemoryPackable]
-public sealed partial class SkillEffectTriggerParam
+public sealed class SkillEffectTriggerParam
 {
     [RefersByKind<SkillEffectType>] public int effect_id;
     /// <summary>How often one unit suffers it at most, over the life of the area; 0 for no limit.</summary>

@@ -1,10 +1,7 @@
-using MemoryPack;
-
 namespace Zanpari.Model;
 
 /// <summary>Words that stand out in skill texts. Each column is such a word and holds its colour.</summary>
-[MemoryPackable]
-public sealed partial class SkillFieldColorConfig
+public sealed class SkillFieldColorConfig
 {
     [NotEmpty] public string 晕眩;
 

@@ -1,5 +1,3 @@
-using MemoryPack;
-
 namespace Zanpari.Model;
 
 public enum MapCellType
@@ -40,9 +38,8 @@ public enum SkillSelectorType
     Cell = 3,
 }
 
-[MemoryPackable]
-[MemoryPackUnion(0, typeof(SkillSelectorParam))]
-public abstract partial class ASkillSelectorParam
+[Union(0, typeof(SkillSelectorParam))]
+public abstract class ASkillSelectorParam
 {
     public MapCellType cell_type;
     public int target_count;
@@ -53,8 +50,7 @@ public abstract partial class ASkillSelectorParam
 }
 
 /// <summary>Whom a skill or an effect reaches.</summary>
-[MemoryPackable]
-public sealed partial class SkillSelectorParam : ASkillSelectorParam;
+public sealed class SkillSelectorParam : ASkillSelectorParam;
 
 /// <summary>The selector can find somebody within that column's radius. Without a radius only one cell or the caster is in reach.</summary>
 public sealed class FindsAttribute(string? radius = null) : RuleAttribute

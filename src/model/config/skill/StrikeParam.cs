@@ -1,10 +1,7 @@
-using MemoryPack;
-
 namespace Zanpari.Model;
 
 /// <summary>How a hit looks and sounds. Without a picture there is no sound either.</summary>
-[MemoryPackable]
-public sealed partial class StrikeParam
+public sealed class StrikeParam
 {
     public string? damage_path;
     public SoundType sound_type;

@@ -1,5 +1,3 @@
-using MemoryPack;
-
 namespace Zanpari.Model;
 
 /// <summary>What a skill is good for. The hundreds choose the colour of its tag.</summary>
@@ -22,8 +20,7 @@ public enum BattleUnitSkillFeature
 }
 
 /// <summary>A skill as the player sees it. It may give a unit several active and passive skills at once.</summary>
-[MemoryPackable]
-public sealed partial class UnitSkillGroupConfig
+public sealed class UnitSkillGroupConfig
 {
     [Key] public int id;
     /// <summary>The hero's list of skills shows it.</summary>
@@ -33,11 +30,11 @@ public sealed partial class UnitSkillGroupConfig
     public string _name_key;
     /// <summary>Where its active skills go.</summary>
     [Not(SkillSlot.None)] public SkillSlot slot;
-    [NotEmpty] public SkillFlagSettingParam[] flag_settings { get => field ?? []; set; }
+    [NotEmpty] public SkillFlagSettingParam[] flag_settings = [];
     public BattleUnitSkillFeature feture;
     public string icon;
 
-    [MemoryPackIgnore] public string name => _name_key.Text();
+    public string name => _name_key.Text();
 
     /// <summary>The tag's text, the same in every language.</summary>
     public string LangFeature() => feture switch
@@ -71,8 +68,7 @@ public sealed partial class UnitSkillGroupConfig
 }
 
 /// <summary>A skill that a group gives: the id of an active or of a passive one.</summary>
-[MemoryPackable]
-public sealed partial class SkillFlagSettingParam
+public sealed class SkillFlagSettingParam
 {
     public bool is_passive;
     [SkillId] public int skill_config_id;

@@ -1,5 +1,4 @@
 using System.Text.RegularExpressions;
-using MemoryPack;
 
 namespace Zanpari.Model;
 
@@ -7,8 +6,7 @@ namespace Zanpari.Model;
 /// What a skill group says about itself. A hero's upgraded group is described by the text of the group that it began with, but has
 /// its own numbers.
 /// </summary>
-[MemoryPackable]
-public sealed partial class UnitSkillGroupFieldConfig
+public sealed class UnitSkillGroupFieldConfig
 {
     [Key, Refers<UnitSkillGroupConfigCategory>] public int id;
     [NotEmpty] public SkillField upgrade;
@@ -16,32 +14,28 @@ public sealed partial class UnitSkillGroupFieldConfig
     /// <summary>Stands below the description in battle; may be empty.</summary>
     [Filled] public string _special_desc_key;
 
-    [MemoryPackIgnore] public UnitSkillGroupConfig? id_ref => UnitSkillGroupConfigCategory.Instance.Get(id);
-    [MemoryPackIgnore] public string desc => _desc_key.Text();
-    [MemoryPackIgnore] public string special_desc => _special_desc_key.Text();
+    public UnitSkillGroupConfig? id_ref => UnitSkillGroupConfigCategory.Instance.Get(id);
+    public string desc => _desc_key.Text();
+    public string special_desc => _special_desc_key.Text();
 
     /// <summary>There is a number for each placeholder of the text.</summary>
-    private sealed partial class FilledAttribute : RuleAttribute
+    private sealed class FilledAttribute : RuleAttribute
     {
         protected override string? Check(Cell cell)
         {
             var numbers = ((UnitSkillGroupFieldConfig)cell.Record).upgrade.info;
-            foreach (Match word in Placeholder().Matches((string?)cell.Value ?? ""))
+            foreach (Match word in Regex.Matches((string?)cell.Value ?? "", @"\{(.*?)\}"))
                 if (!Enum.TryParse<SkillFieldType>(word.Groups[1].Value, out var type) || !numbers.ContainsKey(type))
                     return $"{word.Value} has no number";
             return null;
         }
-
-        [GeneratedRegex(@"\{(.*?)\}")]
-        private static partial Regex Placeholder();
     }
 }
 
 /// <summary>The numbers for a text's placeholders, as they are shown: 30 for 30%.</summary>
-[MemoryPackable]
-public sealed partial class SkillField
+public sealed class SkillField
 {
-    [Ordered<SkillFieldType, float>] public OrderedDictionary<SkillFieldType, float> info { get => field ??= []; set; }
+    public OrderedDictionary<SkillFieldType, float> info = [];
 }
 
 public sealed class UnitSkillGroupFieldConfigCategory : KeyedCategory<UnitSkillGroupFieldConfigCategory, int, UnitSkillGroupFieldConfig>;

@@ -1,5 +1,3 @@
-using MemoryPack;
-
 namespace Zanpari.Model;
 
 /// <summary>A point of a unit's model.</summary>
@@ -13,8 +11,7 @@ public enum UnitSlot
 }
 
 /// <summary>A visual effect on a unit.</summary>
-[MemoryPackable]
-public sealed partial class UnitSlotParam
+public sealed class UnitSlotParam
 {
     public UnitSlot slot;
     public string? path;

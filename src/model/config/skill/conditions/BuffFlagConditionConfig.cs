@@ -1,10 +1,7 @@
-using MemoryPack;
-
 namespace Zanpari.Model;
 
 /// <summary>The unit carries a mark.</summary>
-[MemoryPackable]
-public sealed partial class BuffFlagConditionConfig
+public sealed class BuffFlagConditionConfig
 {
     [Key, Kind(SkillConditionType.BuffFlag)] public int id;
     [Not(BuffFlag.None)] public BuffFlag buff_flag;

@@ -1,10 +1,7 @@
-using MemoryPack;
-
 namespace Zanpari.Model;
 
 /// <summary>The unit is in this state.</summary>
-[MemoryPackable]
-public sealed partial class ErrorStateConditionConfig
+public sealed class ErrorStateConditionConfig
 {
     [Key, Kind(SkillConditionType.ErrorState)] public int id;
     [Not(UnitErrorState.None)] public UnitErrorState error_state;

@@ -1,10 +1,7 @@
-using MemoryPack;
-
 namespace Zanpari.Model;
 
 /// <summary>An attribute of the unit, in thousandths.</summary>
-[MemoryPackable]
-public sealed partial class NumericValueConditionConfig
+public sealed class NumericValueConditionConfig
 {
     [Key, Kind(SkillConditionType.NumericValue)] public int id;
     [Not(NumericType.None)] public NumericType numeric;

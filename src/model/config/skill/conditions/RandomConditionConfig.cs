@@ -1,10 +1,7 @@
-using MemoryPack;
-
 namespace Zanpari.Model;
 
 /// <summary>Luck alone.</summary>
-[MemoryPackable]
-public sealed partial class RandomConditionConfig
+public sealed class RandomConditionConfig
 {
     [Key, Kind(SkillConditionType.Random)] public int id;
     /// <summary>In a thousand, and one more: 0 still comes once in a thousand times.</summary>

@@ -1,10 +1,7 @@
-using MemoryPack;
-
 namespace Zanpari.Model;
 
 /// <summary>The unit is a hero of this element. Monsters never are.</summary>
-[MemoryPackable]
-public sealed partial class UnitRaceConditionConfig
+public sealed class UnitRaceConditionConfig
 {
     [Key, Kind(SkillConditionType.UniRace)] public int id;
     [Not(BattleUnitDuty.None)] public BattleUnitDuty duty;

@@ -1,10 +1,7 @@
-using MemoryPack;
-
 namespace Zanpari.Model;
 
 /// <summary>The battle's wave, whoever the unit is.</summary>
-[MemoryPackable]
-public sealed partial class WaveConditionConfig
+public sealed class WaveConditionConfig
 {
     [Key, Kind(SkillConditionType.Wave)] public int id;
     /// <summary>It is met in every so manieth wave; only the first one is compared.</summary>

@@ -1,10 +1,7 @@
-using MemoryPack;
-
 namespace Zanpari.Model;
 
 /// <summary>Stays where the target stood and strikes whoever is there, again and again.</summary>
-[MemoryPackable]
-public sealed partial class SkillEffectAOEConfig
+public sealed class SkillEffectAOEConfig
 {
     [Key, Kind(SkillEffectType.AOE)] public int id;
     [Min(0)] public int duration;

@@ -1,10 +1,7 @@
-using MemoryPack;
-
 namespace Zanpari.Model;
 
 /// <summary>Makes the target bigger for good, up to a limit.</summary>
-[MemoryPackable]
-public sealed partial class SkillEffectAddScaleConfig
+public sealed class SkillEffectAddScaleConfig
 {
     [Key, Kind(SkillEffectType.AddScale)] public int id;
     public float add;

@@ -1,10 +1,7 @@
-using MemoryPack;
-
 namespace Zanpari.Model;
 
 /// <summary>Turns the caster into another hero with the same level and stars.</summary>
-[MemoryPackable]
-public sealed partial class SkillEffectBecomeConfig
+public sealed class SkillEffectBecomeConfig
 {
     [Key, Kind(SkillEffectType.Become)] public int id;
     [Refers<HeroConfigCategory>] public int unit_id;

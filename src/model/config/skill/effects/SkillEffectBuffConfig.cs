@@ -1,13 +1,10 @@
-using MemoryPack;
-
 namespace Zanpari.Model;
 
 /// <summary>Several effects as one: what they change is taken back together.</summary>
-[MemoryPackable]
-public sealed partial class SkillEffectBuffConfig
+public sealed class SkillEffectBuffConfig
 {
     [Key, Kind(SkillEffectType.Buff)] public int id;
-    [RefersByKind<SkillEffectType>] public int[] effects { get => field ?? []; set; }
+    [RefersByKind<SkillEffectType>] public int[] effects = [];
     public bool show_hud;
     public StrikeParam? strike_param;
 }

@@ -1,10 +1,7 @@
-using MemoryPack;
-
 namespace Zanpari.Model;
 
 /// <summary>Puts a mark on the target, until the buff that did it ends.</summary>
-[MemoryPackable]
-public sealed partial class SkillEffectBuffFlagConfig
+public sealed class SkillEffectBuffFlagConfig
 {
     [Key, Kind(SkillEffectType.BuffFlag)] public int id;
     [Not(BuffFlag.None)] public BuffFlag buff_flag;

@@ -1,10 +1,7 @@
-using MemoryPack;
-
 namespace Zanpari.Model;
 
 /// <summary>Changes an attribute for good, by so much for each mark on the unit that is changed.</summary>
-[MemoryPackable]
-public sealed partial class SkillEffectBuffFlagNumericConfig
+public sealed class SkillEffectBuffFlagNumericConfig
 {
     [Key, Kind(SkillEffectType.BuffFlagNumeric)] public int id;
     [Not(BuffFlag.None)] public BuffFlag flag;

@@ -1,10 +1,7 @@
-using MemoryPack;
-
 namespace Zanpari.Model;
 
 /// <summary>Fires an effect once for each mark, if there is one at all.</summary>
-[MemoryPackable]
-public sealed partial class SkillEffectBuffFlagTimesConfig
+public sealed class SkillEffectBuffFlagTimesConfig
 {
     [Key, Kind(SkillEffectType.BuffFlagTimes)] public int id;
     /// <summary>The marks on the caster count, else those on the target.</summary>

@@ -1,10 +1,7 @@
-using MemoryPack;
-
 namespace Zanpari.Model;
 
 /// <summary>A buff that runs once more beside the others when it comes again.</summary>
-[MemoryPackable]
-public sealed partial class SkillEffectBuffIndependentConfig
+public sealed class SkillEffectBuffIndependentConfig
 {
     [Key, Kind(SkillEffectType.BuffIndependent)] public int id;
     [NotEmpty] public BuffParam buff_param;

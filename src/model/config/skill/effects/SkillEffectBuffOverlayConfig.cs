@@ -1,10 +1,7 @@
-using MemoryPack;
-
 namespace Zanpari.Model;
 
 /// <summary>A buff that grows by a layer each time that it comes again.</summary>
-[MemoryPackable]
-public sealed partial class SkillEffectBuffOverlayConfig
+public sealed class SkillEffectBuffOverlayConfig
 {
     [Key, Kind(SkillEffectType.BuffOverlay)] public int id;
     [NotEmpty] public BuffParam buff_param;

@@ -1,10 +1,7 @@
-using MemoryPack;
-
 namespace Zanpari.Model;
 
 /// <summary>A buff that starts its time anew when it comes again.</summary>
-[MemoryPackable]
-public sealed partial class SkillEffectBuffOverrideConfig
+public sealed class SkillEffectBuffOverrideConfig
 {
     [Key, Kind(SkillEffectType.BuffOverride)] public int id;
     [NotEmpty] public BuffParam buff_param;

@@ -1,10 +1,7 @@
-using MemoryPack;
-
 namespace Zanpari.Model;
 
 /// <summary>Creeps along the road from the target's cell. Each cell has a life of its own.</summary>
-[MemoryPackable]
-public sealed partial class SkillEffectCellAOEConfig
+public sealed class SkillEffectCellAOEConfig
 {
     [Key, Kind(SkillEffectType.CellAOE)] public int id;
     [Min(1)] public int duration;
@@ -18,9 +15,9 @@ public sealed partial class SkillEffectCellAOEConfig
     /// <summary>Frames from one cell to the next.</summary>
     [Min(0)] public int extend_interval;
     [Finds] public SkillSelectorParam selector;
-    public SkillEffectTriggerParam[] start_effects { get => field ?? []; set; }
-    public SkillEffectTriggerParam[] duration_effects { get => field ?? []; set; }
-    public SkillEffectTriggerParam[] end_effects { get => field ?? []; set; }
+    public SkillEffectTriggerParam[] start_effects = [];
+    public SkillEffectTriggerParam[] duration_effects = [];
+    public SkillEffectTriggerParam[] end_effects = [];
     /// <summary>The picture turns with the road.</summary>
     public bool adapter_dir;
     public string? path;

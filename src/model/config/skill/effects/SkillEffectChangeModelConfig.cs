@@ -1,10 +1,7 @@
-using MemoryPack;
-
 namespace Zanpari.Model;
 
 /// <summary>Shows the target as another model.</summary>
-[MemoryPackable]
-public sealed partial class SkillEffectChangeModelConfig
+public sealed class SkillEffectChangeModelConfig
 {
     [Key, Kind(SkillEffectType.ChangeModel)] public int id;
     [NotEmpty] public string path;

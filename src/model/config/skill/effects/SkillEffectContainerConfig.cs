@@ -1,13 +1,10 @@
-using MemoryPack;
-
 namespace Zanpari.Model;
 
 /// <summary>Fires several effects. What they change stays: a <see cref="SkillEffectBuffConfig"/> takes it back.</summary>
-[MemoryPackable]
-public sealed partial class SkillEffectContainerConfig
+public sealed class SkillEffectContainerConfig
 {
     [Key, Kind(SkillEffectType.Container)] public int id;
-    [RefersByKind<SkillEffectType>] public int[] effects { get => field ?? []; set; }
+    [RefersByKind<SkillEffectType>] public int[] effects = [];
 }
 
 public sealed class SkillEffectContainerConfigCategory

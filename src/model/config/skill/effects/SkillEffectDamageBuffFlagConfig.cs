@@ -1,10 +1,7 @@
-using MemoryPack;
-
 namespace Zanpari.Model;
 
 /// <summary>Damages the target once for each mark, all in one hit. How much a mark adds is the battle's own rule.</summary>
-[MemoryPackable]
-public sealed partial class SkillEffectDamageBuffFlagConfig
+public sealed class SkillEffectDamageBuffFlagConfig
 {
     [Key, Kind(SkillEffectType.DamageBuffFlag)] public int id;
     /// <summary>The marks on the caster count, else those on the target.</summary>

@@ -1,5 +1,3 @@
-using MemoryPack;
-
 namespace Zanpari.Model;
 
 public enum DamageType
@@ -12,8 +10,7 @@ public enum DamageType
 }
 
 /// <summary>Damages the target by a share of an attribute, mostly of the caster's attack.</summary>
-[MemoryPackable]
-public sealed partial class SkillEffectDamageConfig
+public sealed class SkillEffectDamageConfig
 {
     [Key, Kind(SkillEffectType.Damage)] public int id;
     public DamageType damage_type;

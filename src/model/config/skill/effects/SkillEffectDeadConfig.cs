@@ -1,10 +1,7 @@
-using MemoryPack;
-
 namespace Zanpari.Model;
 
 /// <summary>Kills the target at once.</summary>
-[MemoryPackable]
-public sealed partial class SkillEffectDeadConfig
+public sealed class SkillEffectDeadConfig
 {
     [Key, Kind(SkillEffectType.Dead)] public int id;
 }

@@ -1,10 +1,7 @@
-using MemoryPack;
-
 namespace Zanpari.Model;
 
 /// <summary>Puts the target into a state for so many frames, and shows it.</summary>
-[MemoryPackable]
-public sealed partial class SkillEffectErrorStateConfig
+public sealed class SkillEffectErrorStateConfig
 {
     [Key, Kind(SkillEffectType.State)] public int id;
     [Not(UnitErrorState.None)] public UnitErrorState state;

@@ -1,10 +1,7 @@
-using MemoryPack;
-
 namespace Zanpari.Model;
 
 /// <summary>Fires an effect whose damage is so much more likely to be critical, in a thousand.</summary>
-[MemoryPackable]
-public sealed partial class SkillEffectExtraCritConfig
+public sealed class SkillEffectExtraCritConfig
 {
     [Key, Kind(SkillEffectType.ExtraCrit)] public int id;
     public int extra_crit;

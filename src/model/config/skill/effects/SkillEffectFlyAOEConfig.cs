@@ -1,10 +1,7 @@
-using MemoryPack;
-
 namespace Zanpari.Model;
 
 /// <summary>Flies straight on in the target's direction and strikes whoever is around it on its way.</summary>
-[MemoryPackable]
-public sealed partial class SkillEffectFlyAOEConfig
+public sealed class SkillEffectFlyAOEConfig
 {
     [Key, Kind(SkillEffectType.FlyAOE)] public int id;
     /// <summary>Thousandths of a map unit a second; it can't be faster than a unit a frame.</summary>

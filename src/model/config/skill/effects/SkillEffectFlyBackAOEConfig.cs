@@ -1,10 +1,7 @@
-using MemoryPack;
-
 namespace Zanpari.Model;
 
 /// <summary>Flies to where the target stood, waits, and comes back. It strikes whoever is around it all the way.</summary>
-[MemoryPackable]
-public sealed partial class SkillEffectFlyBackAOEConfig
+public sealed class SkillEffectFlyBackAOEConfig
 {
     [Key, Kind(SkillEffectType.FlyBackAOE)] public int id;
     /// <summary>Thousandths of a map unit a second.</summary>

@@ -1,5 +1,3 @@
-using MemoryPack;
-
 namespace Zanpari.Model;
 
 public enum HaloTargetType
@@ -13,8 +11,7 @@ public enum HaloTargetType
 /// Changes an attribute of all monsters or of all heroes on the field, those that come later too, as long as its owner stays. Waves,
 /// rooms and talents have halos of their own.
 /// </summary>
-[MemoryPackable]
-public sealed partial class SkillEffectHaloConfig
+public sealed class SkillEffectHaloConfig
 {
     [Key, Kind(SkillEffectType.Halo)] public int id;
     [Not(HaloTargetType.None)] public HaloTargetType target_type;
@@ -27,7 +24,8 @@ public sealed partial class SkillEffectHaloConfig
         protected override string? Check(Cell cell)
         {
             var (halo, type) = ((SkillEffectHaloConfig)cell.Record, (NumericType)cell.Value!);
-            return (halo.target_type == HaloTargetType.Hero ? type.OnHeroes() : type.OnMonsters()) ? null : $"{halo.target_type} has no {type}";
+            var held = halo.target_type == HaloTargetType.Hero ? type.OnHeroes() : type.OnMonsters();
+            return held ? null : $"no {halo.target_type} has {type}";
         }
     }
 }

@@ -1,10 +1,7 @@
-using MemoryPack;
-
 namespace Zanpari.Model;
 
 /// <summary>Flies to the target and on to others near it.</summary>
-[MemoryPackable]
-public sealed partial class SkillEffectJumpConfig
+public sealed class SkillEffectJumpConfig
 {
     [Key, Kind(SkillEffectType.Jump)] public int id;
     /// <summary>Thousandths of a map unit a second.</summary>
@@ -13,7 +10,7 @@ public sealed partial class SkillEffectJumpConfig
     [Min(1)] public int jump_chance;
     public float range;
     [Finds(nameof(range))] public SkillSelectorParam selector;
-    [RefersByKind<SkillEffectType>] public int[] effect_ids { get => field ?? []; set; }
+    [RefersByKind<SkillEffectType>] public int[] effect_ids = [];
     public string? path;
 }
 

@@ -1,10 +1,7 @@
-using MemoryPack;
-
 namespace Zanpari.Model;
 
 /// <summary>A beam through the target to the edge of the map. It strikes whoever stood on the road under it when it began.</summary>
-[MemoryPackable]
-public sealed partial class SkillEffectLaserConfig
+public sealed class SkillEffectLaserConfig
 {
     [Key, Kind(SkillEffectType.Laser)] public int id;
     [Min(0)] public int duration;

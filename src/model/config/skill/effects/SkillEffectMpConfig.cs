@@ -1,10 +1,7 @@
-using MemoryPack;
-
 namespace Zanpari.Model;
 
 /// <summary>Gives a hero mana or drains it: a share of one of its attributes and a fixed amount, in thousandths.</summary>
-[MemoryPackable]
-public sealed partial class SkillEffectMpConfig
+public sealed class SkillEffectMpConfig
 {
     [Key, Kind(SkillEffectType.Mp)] public int id;
     [NotEmpty] public NumericParam numeric_param;

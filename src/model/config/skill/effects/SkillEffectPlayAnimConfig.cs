@@ -1,10 +1,7 @@
-using MemoryPack;
-
 namespace Zanpari.Model;
 
 /// <summary>Has the target's model make a motion.</summary>
-[MemoryPackable]
-public sealed partial class SkillEffectPlayAnimConfig
+public sealed class SkillEffectPlayAnimConfig
 {
     [Key, Kind(SkillEffectType.PlayAnim)] public int id;
     [Not(MotionType.None)] public MotionType motion;

@@ -1,10 +1,7 @@
-using MemoryPack;
-
 namespace Zanpari.Model;
 
 /// <summary>Fires one effect for a hero in a certain skin, else the other.</summary>
-[MemoryPackable]
-public sealed partial class SkillEffectSkinStationConfig
+public sealed class SkillEffectSkinStationConfig
 {
     [Key, Kind(SkillEffectType.SkinStation)] public int id;
     [Refers<HeroSkinConfigCategory>] public int skin;
@@ -13,7 +10,7 @@ public sealed partial class SkillEffectSkinStationConfig
     [RefersByKind<SkillEffectType>] public int origin;
     [RefersByKind<SkillEffectType>] public int redirect;
 
-    [MemoryPackIgnore] public UnitSkillGroupConfig? root_id_ref => UnitSkillGroupConfigCategory.Instance.Get(root_id);
+    public UnitSkillGroupConfig? root_id_ref => UnitSkillGroupConfigCategory.Instance.Get(root_id);
 }
 
 public sealed class SkillEffectSkinStationConfigCategory

@@ -1,10 +1,7 @@
-using MemoryPack;
-
 namespace Zanpari.Model;
 
 /// <summary>Brings the caster's player another hero, with the caster's level and stars.</summary>
-[MemoryPackable]
-public sealed partial class SkillEffectSummonConfig
+public sealed class SkillEffectSummonConfig
 {
     [Key, Kind(SkillEffectType.Summon)] public int id;
     [Refers<HeroConfigCategory>] public int unit_id;

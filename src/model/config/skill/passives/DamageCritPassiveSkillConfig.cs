@@ -1,10 +1,7 @@
-using MemoryPack;
-
 namespace Zanpari.Model;
 
 /// <summary>A unit has dealt another one critical damage.</summary>
-[MemoryPackable]
-public sealed partial class DamageCritPassiveSkillConfig
+public sealed class DamageCritPassiveSkillConfig
 {
     [Key, Kind(BattleTiming.DamageCrit)] public int id;
     public string name;

@@ -1,10 +1,7 @@
-using MemoryPack;
-
 namespace Zanpari.Model;
 
 /// <summary>A unit has killed another one.</summary>
-[MemoryPackable]
-public sealed partial class DeadPassiveSkillConfig
+public sealed class DeadPassiveSkillConfig
 {
     [Key, Kind(BattleTiming.Dead)] public int id;
     public string name;

@@ -1,10 +1,7 @@
-using MemoryPack;
-
 namespace Zanpari.Model;
 
 /// <summary>So many frames have passed. It acts on its owner.</summary>
-[MemoryPackable]
-public sealed partial class IntervalPassiveSkillConfig
+public sealed class IntervalPassiveSkillConfig
 {
     [Key, Kind(BattleTiming.Interval)] public int id;
     [Min(1)] public int interval_frames;
@@ -14,7 +11,7 @@ public sealed partial class IntervalPassiveSkillConfig
     [Min(0)] public int max_time;
     /// <summary>The owner has to meet it; else the time is skipped.</summary>
     [RefersByKind<SkillConditionType>] public int condition;
-    [RefersByKind<SkillEffectType>] public int[] effect_ids { get => field ?? []; set; }
+    [RefersByKind<SkillEffectType>] public int[] effect_ids = [];
 }
 
 public sealed class IntervalPassiveSkillConfigCategory : KeyedCategory<IntervalPassiveSkillConfigCategory, int, IntervalPassiveSkillConfig>;

@@ -1,10 +1,7 @@
-using MemoryPack;
-
 namespace Zanpari.Model;
 
 /// <summary>Changes its owner once for each hero of its side that meets a condition. They are counted every second.</summary>
-[MemoryPackable]
-public sealed partial class IntervalTimesPassiveSkillConfig
+public sealed class IntervalTimesPassiveSkillConfig
 {
     [Key, Kind(BattleTiming.IntervalTimes)] public int id;
     /// <summary>Not a limit: nothing reads it, nor <see cref="fail_revert"/>.</summary>

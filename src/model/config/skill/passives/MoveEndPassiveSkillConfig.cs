@@ -1,10 +1,7 @@
-using MemoryPack;
-
 namespace Zanpari.Model;
 
 /// <summary>A player has moved a hero, and it has arrived. There is no other unit.</summary>
-[MemoryPackable]
-public sealed partial class MoveEndPassiveSkillConfig
+public sealed class MoveEndPassiveSkillConfig
 {
     [Key, Kind(BattleTiming.MoveEnd)] public int id;
     public string name;

@@ -1,15 +1,12 @@
-using MemoryPack;
-
 namespace Zanpari.Model;
 
 /// <summary>A passive skill: the triggers that it waits for.</summary>
-[MemoryPackable]
-public sealed partial class PassiveSkillConfig
+public sealed class PassiveSkillConfig
 {
     [Key] public int id;
     /// <summary>For the authors; players read the skill group's name.</summary>
     public string name;
-    [RefersByKind<BattleTiming>] public int[] passive_effects { get => field ?? []; set; }
+    [RefersByKind<BattleTiming>] public int[] passive_effects = [];
     /// <summary>Shown on the unit that a trigger acts on.</summary>
     public StrikeParam? strike_param;
 }

@@ -1,10 +1,7 @@
-using MemoryPack;
-
 namespace Zanpari.Model;
 
 /// <summary>When a trigger fires that waits for something to happen. It hears of every unit's events, not only of its owner's.</summary>
-[MemoryPackable]
-public sealed partial class PassiveSkillParam
+public sealed class PassiveSkillParam
 {
     /// <summary>Neither this nor <see cref="init_cd"/> keeps a trigger from firing.</summary>
     public int cd_frame;
@@ -36,15 +33,14 @@ public enum PassiveSelectType
 }
 
 /// <summary>Which units set the trigger off, and whom it acts on.</summary>
-[MemoryPackable]
-public sealed partial class PassiveTargetParam
+public sealed class PassiveTargetParam
 {
     [Not(PassiveSourceType.None)] public PassiveSourceType source_type;
     /// <summary>Self: the owner itself has to set it off. All else tells what the unit acted on has to be.</summary>
     [Not(SkillTargetType.None)] public SkillTargetType target_type;
     [Not(PassiveSelectType.None)] public PassiveSelectType act_on;
-    [RefersByKind<SkillEffectType>] public int[] effect_ids { get => field ?? []; set; }
+    [RefersByKind<SkillEffectType>] public int[] effect_ids = [];
 
-    [MemoryPackIgnore] public bool acts_on_to =>
+    public bool acts_on_to =>
         act_on == PassiveSelectType.ForceTo || (act_on == PassiveSelectType.Trigger && source_type == PassiveSourceType.To);
 }

@@ -1,13 +1,10 @@
-using MemoryPack;
-
 namespace Zanpari.Model;
 
 /// <summary>A unit has released a skill at another one.</summary>
-[MemoryPackable]
-public sealed partial class ReleaseSkillConfig
+public sealed class ReleaseSkillConfig
 {
     [Key, Kind(BattleTiming.ReleaseSkill)] public int id;
-    [NotEmpty] public SkillSlot[] skill_slots { get => field ?? []; set; }
+    [NotEmpty] public SkillSlot[] skill_slots = [];
     [NotEmpty] public PassiveSkillParam passive_skill_param;
 }
 

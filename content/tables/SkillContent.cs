@@ -1,0 +1,206 @@
+using System.Numerics;
+using System.Reflection;
+using Zanpari.Model;
+
+namespace Zanpari.Content;
+
+/// <summary>
+/// Content with skills. An effect files its rows and returns its id for whatever sets it off, so a skill reads from the outside in.
+/// Amounts are in percent, times in seconds, distances in map units.
+///
+/// A skill's text takes its numbers from its effects: each number that is written with <see cref="Say"/> fills its placeholder.
+/// </summary>
+/// <param name="block">Each kind's ids are parted into a hundred blocks. This class takes the one of this number.</param>
+public abstract class SkillContent(int block) : TableContent
+{
+    private readonly List<object> _rows = [];
+    private readonly Dictionary<Type, int> _last_ids = [];
+    private readonly Dictionary<SkillFieldType, float> _said = [];
+
+    public sealed override IEnumerable<object> Rows()
+    {
+        Write();
+        return _rows;
+    }
+
+    protected abstract void Write();
+
+    protected void Add(object row) => _rows.Add(row);
+
+    /// <summary>Files an effect, a condition or a trigger under a new id.</summary>
+    protected int New(object row)
+    {
+        var key = row.GetType().GetField("id")!;
+        var kind = key.GetCustomAttribute<KindAttribute>()!;
+        var id = _last_ids.GetValueOrDefault(row.GetType(), kind.FirstId + block * kind.Division / 100) + 1;
+        key.SetValue(row, _last_ids[row.GetType()] = id);
+        Add(row);
+        return id;
+    }
+
+    /// <summary>The number itself, which the skill's text shows as well. The first one of a type counts.</summary>
+    protected T Say<T>(SkillFieldType type, T number) where T : INumber<T>
+    {
+        _said.TryAdd(type, float.CreateChecked(number));
+        return number;
+    }
+
+    // What a hero has. Ids are those of the skill groups; a skill has the id of its group.
+
+    /// <summary>The basic attack. Nobody needs to read about it.</summary>
+    protected void Attack(int id, Aim aim, params int[] effects) =>
+        Active(id, null, SkillSlot.Normal, 0, MotionType.Normal_1, aim, effects);
+
+    /// <summary>A skill that comes by chance in place of the basic attack.</summary>
+    protected void Skill(int id, About about, int chance, Aim aim, params int[] effects) =>
+        Active(id, about, SkillSlot.Skill, Say(SkillFieldType.Chance, chance), MotionType.Skill_1, aim, effects);
+
+    /// <summary>A skill that comes with full mana.</summary>
+    protected void Ultimate(int id, About about, Aim aim, params int[] effects) =>
+        Active(id, about, SkillSlot.Ultimate, 0, MotionType.Ultra_1, aim, effects);
+
+    protected void Passive(int id, About about, params int[] triggers)
+    {
+        Add(new PassiveSkillConfig { id = id, name = about.Name, passive_effects = triggers });
+        Group(id, about, SkillSlot.Skill, passive: true);
+    }
+
+    /// <summary>How the hero's page presents a skill.</summary>
+    protected sealed record About(string Name, string Icon, BattleUnitSkillFeature Feature, string Text);
+
+    // Whom it reaches.
+
+    protected sealed record Aim(float Range, SkillSelectorParam Selector);
+
+    /// <summary>Bosses first, then the nearest enemies.</summary>
+    protected static Aim Near(float range, int count = 1) => Enemies(range, count, SkillSelectorType.Closest);
+
+    protected static Aim Anywhere(float range, int count = 1) => Enemies(range, count, SkillSelectorType.Random);
+
+    protected static Aim Everyone(float range) => Near(range, count: 99);
+
+    // What it does. Everything else that a battle knows is written with New.
+
+    /// <summary>Damage: so much of the caster's attack.</summary>
+    protected int Hit(DamageType type, int percent)
+    {
+        var field = type == DamageType.Physic ? SkillFieldType.Physical
+            : _said.ContainsKey(SkillFieldType.Spell) ? SkillFieldType.Spell_2 : SkillFieldType.Spell;
+        return New(new SkillEffectDamageConfig
+        {
+            damage_type = type,
+            damage_param = new() { self_numeric = true, numeric_source = NumericType.Attack, param = Say(field, percent) * 10 },
+        });
+    }
+
+    /// <summary>Changes an attribute of the target, in thousandths; within a <see cref="Buff"/> for its time.</summary>
+    protected int Change(NumericType component, long value) =>
+        New(new SkillEffectNumericConfig { numeric_param = new() { numeric_source = component, param = value } });
+
+    /// <summary>Slows a monster down. Several such effects add up to ever less, so nothing ever stands still.</summary>
+    protected int Slow(int percent)
+    {
+        Say(SkillFieldType.Slow, percent);
+        return Change(NumericType.TurtleBase, 100000 * percent / (100 - percent));
+    }
+
+    protected int Stun(float seconds) => New(new SkillEffectErrorStateConfig
+    {
+        state = UnitErrorState.Stun,
+        duration = Frames(Say(SkillFieldType.Stun, seconds)),
+        spawn_slot = new() { slot = UnitSlot.HealthBar, path = "dizzy" },
+    });
+
+    /// <summary>Lets effects last for a while. It starts anew when it comes again.</summary>
+    protected int Buff(float seconds, params int[] effects) => New(new SkillEffectBuffOverrideConfig
+    {
+        buff_param = new()
+        {
+            duration = Frames(Say(SkillFieldType.Duration, seconds)),
+            start_buff = effects is [var only] ? only : New(new SkillEffectBuffConfig { effects = effects }),
+        },
+    });
+
+    /// <summary>A projectile that finds its target, so many map units a second.</summary>
+    protected int Throw(string picture, float speed, params int[] effects) =>
+        New(new SkillEffectFlyConfig { speed = (int)(speed * 1000), effect_ids = effects, path = picture });
+
+    /// <summary>An area where the target stands. It does something again and again, and may end with something else.</summary>
+    protected int Area(string picture, Aim aim, float seconds, float every, int end = 0, params int[] effects) =>
+        New(new SkillEffectAOEConfig
+        {
+            duration = Frames(Say(SkillFieldType.Duration, seconds)),
+            interval = Frames(Say(SkillFieldType.Interval, every)),
+            range = aim.Range,
+            selector = aim.Selector,
+            duration_effect = Together(effects),
+            end_effect = end,
+            path = picture,
+        });
+
+    /// <summary>Several effects as one.</summary>
+    protected int Together(params int[] effects) =>
+        effects is [var only] ? only : New(new SkillEffectContainerConfig { effects = effects });
+
+    /// <summary>For a trigger: what its owner does sets it off. A unit hears of everybody's doings.</summary>
+    protected static PassiveSkillParam Own(PassiveSelectType act_on, params int[] effects) => new()
+    {
+        max_time = -1,
+        condition = new(),
+        target_param = new()
+        {
+            source_type = PassiveSourceType.From,
+            target_type = SkillTargetType.Self,
+            act_on = act_on,
+            effect_ids = effects,
+        },
+    };
+
+    protected static int Frames(float seconds) => (int)MathF.Round(seconds * 30);
+
+    private static Aim Enemies(float range, int count, SkillSelectorType selector) =>
+        new(range, new() { target_count = count, target_type = SkillTargetType.AllEnemy, selector_type = selector });
+
+    private void Active(int id, About? about, SkillSlot slot, int chance, MotionType motion, Aim aim, int[] effects)
+    {
+        Add(new SkillConfig
+        {
+            id = id,
+            name = about?.Name ?? "",
+            chance = chance,
+            range = aim.Range,
+            motion = motion,
+            motion_frame = 15,
+            release_frame = 6,
+            release_effect = Together(effects),
+            selector = aim.Selector,
+            strike_param = new() { damage_path = "collision", sound_type = SoundType.ingame_units_throw_hit },
+            sound_type = slot == SkillSlot.Normal ? SoundType.ingame_units_throw_attack : SoundType.ingame_units_common_skill,
+        });
+        Group(id, about, slot, passive: false);
+    }
+
+    private void Group(int id, About? about, SkillSlot slot, bool passive)
+    {
+        Add(new UnitSkillGroupConfig
+        {
+            id = id,
+            display = about != null,
+            passive = passive,
+            _name_key = about?.Name ?? "",
+            slot = slot,
+            flag_settings = [new() { is_passive = passive, skill_config_id = id }],
+            feture = about?.Feature ?? BattleUnitSkillFeature.None,
+            icon = about?.Icon ?? "",
+        });
+        if (about != null)
+            Add(new UnitSkillGroupFieldConfig
+            {
+                id = id,
+                upgrade = new() { info = new(_said.Where(number => about.Text.Contains($"{{{number.Key}}}"))) },
+                _desc_key = about.Text,
+                _special_desc_key = "",
+            });
+        _said.Clear();
+    }
+}
