@@ -14,7 +14,7 @@ public sealed class GlobalSettings : TableContent
             skill_filed_upgrade_color = "#35953f",
             ingame_skill_filed_upgrade_color = "#d98200",
             skill_filed_value_color = "#2b66cf",
-            artifact_reward_pool = 1,
+            artifact_reward_pool = RewardPools.ArtifactDig,
             artifact_ad_free_count = 3,
             hero_collect_max = 10,
             account_rename_cost = new ThingMoneyParam(MoneyType.Gold, 100),

@@ -4,6 +4,8 @@ namespace Zanpari.Content;
 
 public sealed class RewardPools : TableContent
 {
+    public const int ArtifactDig = 1;
+
     /// <summary>What a recruit's helpers bring along.</summary>
     public const int Recruit = 2;
 
@@ -14,7 +16,7 @@ public sealed class RewardPools : TableContent
         (50, new ThingMoneyParam(MoneyType.Gold, 50)));
 
     /// <summary>Outcomes are numbered by pool: the third of pool 2 is 2003. What is shown is what is drawn.</summary>
-    private static IEnumerable<RewardPoolConfig> Pool(int pool, params (int Weight, ThingParam Reward)[] outcomes) =>
+    public static IEnumerable<RewardPoolConfig> Pool(int pool, params (int Weight, ThingParam Reward)[] outcomes) =>
         outcomes.Select((outcome, i) => new RewardPoolConfig
         {
             id = pool * 1000 + i + 1,

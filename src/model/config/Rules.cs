@@ -9,12 +9,15 @@ namespace Zanpari.Model;
 // in records within a row; the client never looks at them. A rule that spans several tables stands beside its content.
 
 /// <summary>The column is the table's key; a pair-keyed table has two.</summary>
-[AttributeUsage(AttributeTargets.Field)]
+[AttributeUsage(AttributeTargets.Field | AttributeTargets.Property)]
 public sealed class KeyAttribute : Attribute
 {
     public static TKey Of<TKey>(object row)
     {
-        var keys = Cell.Of(row).Where(cell => cell.Column.IsDefined(typeof(KeyAttribute))).Select(cell => cell.Value).ToArray();
+        var keys = (
+            from column in row.GetType().GetMembers()
+            where column.IsDefined(typeof(KeyAttribute))
+            select column is FieldInfo field ? field.GetValue(row) : ((PropertyInfo)column).GetValue(row)).ToArray();
         return (TKey)(keys.Length == 1 ? keys[0] : Activator.CreateInstance(typeof(TKey), keys))!;
     }
 }
@@ -171,6 +174,12 @@ public sealed class NotAttribute(object value) : RuleAttribute
     protected override string? Check(Cell cell) => value.Equals(cell.Value) ? $"can't be {value}" : null;
 }
 
+/// <summary>The value has no fraction.</summary>
+public sealed class WholeAttribute : RuleAttribute
+{
+    protected override string? Check(Cell cell) => cell.Value is float value && value != MathF.Truncate(value) ? $"{value} isn't whole" : null;
+}
+
 /// <summary>There is a text, a record or at least one entry.</summary>
 public sealed class NotEmptyAttribute : RuleAttribute
 {
@@ -293,12 +302,19 @@ public sealed class GoodsAttribute : RuleAttribute
         cell.Values.FirstOrDefault(id => GoodsConfigCategory.Instance.Get((int)id) == null) is { } id ? $"there are no goods {id}" : null;
 }
 
+/// <summary>The value is a product that is sold for real money and delivered by the handler of this kind of offer.</summary>
+public sealed class ProductAttribute(IapProductType type) : RuleAttribute
+{
+    protected override string? Check(Cell cell) =>
+        IapProductConfigCategory.Instance.Get((int)cell.Value!)?.iap_product_type == type ? null : $"{cell.Value} is no product of {type}";
+}
+
 /// <summary>The column is empty where the other one isn't.</summary>
 public sealed class NotWithAttribute(string column) : RuleAttribute
 {
     protected override string? Check(Cell cell) => Given(cell) && Given(cell.Beside(column)) ? $"stands beside {column}" : null;
 
-    private static bool Given(Cell cell) => cell.Values.Any(value => value is not 0);
+    private static bool Given(Cell cell) => cell.Values.Any(value => value.ToString() is not ("0" or "None"));
 }
 
 /// <summary>The attributes are components, which that kind of unit has: a unit has no use for others.</summary>

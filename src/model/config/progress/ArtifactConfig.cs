@@ -1,6 +1,8 @@
+using Zanpari.Framework;
+
 namespace Zanpari.Model;
 
-public sealed class ArtifactConfig
+public sealed class ArtifactConfig : IUIParam
 {
     [Key] public int id;
     [NotEmpty] public string _name_key;

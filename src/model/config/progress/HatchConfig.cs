@@ -1,7 +1,9 @@
+using Zanpari.Framework;
+
 namespace Zanpari.Model;
 
 /// <summary>A kind of egg.</summary>
-public sealed class HatchConfig
+public sealed class HatchConfig : IUIParam
 {
     [Key] public int id;
     public HatchRewardGroupItem[][] item = [];

@@ -1,48 +1,42 @@
-using MemoryPack;
+using Zanpari.Framework;
 
 namespace Zanpari.Model;
 
 /// <summary>What may come out of an egg. The server draws.</summary>
-[MemoryPackable]
-public sealed partial class HatchRewardPoolConfig
+public sealed class HatchRewardPoolConfig : IUIParam
 {
     [Key] public int group;
-    [NotEmpty] public HatchRewardPoolItem[] items { get => field ?? []; set; }
+    [NotEmpty] public HatchRewardPoolItem[] items = [];
 }
 
-[MemoryPackable]
-public sealed partial class HatchRewardPoolItem
+public sealed class HatchRewardPoolItem
 {
     public int weight;
     [NotEmpty] public HatchRewardItem? reward;
 }
 
 /// <summary>A pool among those of an egg.</summary>
-[MemoryPackable]
-public sealed partial class HatchRewardGroupItem
+public sealed class HatchRewardGroupItem
 {
     [Refers<HatchRewardPoolConfigCategory>] public int group;
     public int weight;
 
-    [MemoryPackIgnore] public HatchRewardPoolConfig? group_ref => HatchRewardPoolConfigCategory.Instance.Get(group);
+    public HatchRewardPoolConfig? group_ref => HatchRewardPoolConfigCategory.Instance.Get(group);
 }
 
-[MemoryPackable]
-[MemoryPackUnion(0, typeof(HatchRewardItem_IdleCoin))]
-[MemoryPackUnion(1, typeof(HatchRewardItem_Thing))]
-public abstract partial class HatchRewardItem;
+[Union(0, typeof(HatchRewardItem_IdleCoin))]
+[Union(1, typeof(HatchRewardItem_Thing))]
+public abstract class HatchRewardItem;
 
 /// <summary>The coins that pile up in so many minutes.</summary>
-[MemoryPackable]
-public sealed partial class HatchRewardItem_IdleCoin : HatchRewardItem
+public sealed class HatchRewardItem_IdleCoin : HatchRewardItem
 {
     [Min(1)] public int minute;
 }
 
-[MemoryPackable]
-public sealed partial class HatchRewardItem_Thing : HatchRewardItem
+public sealed class HatchRewardItem_Thing : HatchRewardItem
 {
-    [NotEmpty] public ThingParam[] thing { get => field ?? []; set; }
+    [NotEmpty] public ThingParam[] thing = [];
 }
 
 public sealed class HatchRewardPoolConfigCategory : KeyedCategory<HatchRewardPoolConfigCategory, int, HatchRewardPoolConfig>;

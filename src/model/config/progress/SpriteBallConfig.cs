@@ -1,7 +1,9 @@
+using Zanpari.Framework;
+
 namespace Zanpari.Model;
 
 /// <summary>A ball that the trainer wears in battle.</summary>
-public sealed class SpriteBallConfig
+public sealed class SpriteBallConfig : IUIParam
 {
     [Key] public int ball_id;
     [NotEmpty] public string _name_key;

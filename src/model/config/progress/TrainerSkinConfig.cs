@@ -1,7 +1,9 @@
+using Zanpari.Framework;
+
 namespace Zanpari.Model;
 
 /// <summary>An outfit of the trainer, with a skill for battles.</summary>
-public sealed class TrainerSkinConfig
+public sealed class TrainerSkinConfig : IUIParam
 {
     [Key] public int skin_id;
     [NotEmpty] public string _name_key;
@@ -14,4 +16,17 @@ public sealed class TrainerSkinConfig
     public string name => _name_key.Text();
 }
 
-public sealed class TrainerSkinConfigCategory : KeyedCategory<TrainerSkinConfigCategory, int, TrainerSkinConfig>;
+public sealed class TrainerSkinConfigCategory : KeyedCategory<TrainerSkinConfigCategory, int, TrainerSkinConfig>
+{
+    private readonly Dictionary<int, TrainerSkinConfig> _skill_config_map = [];
+
+    /// <summary>The outfit with this skill, the last one if there are several; null if the skill has no first level.</summary>
+    public TrainerSkinConfig? GetSkinConfigBySkill(int skill_id) => _skill_config_map.GetValueOrDefault(skill_id);
+
+    protected override void CustomEndInit()
+    {
+        foreach (var row in GetAll().Values)
+            if (TrainerSkinSkillConfigCategory.Instance.Get(row.skin_skill_id, 1) != null)
+                _skill_config_map[row.skin_skill_id] = row;
+    }
+}

@@ -1,7 +1,9 @@
+using Zanpari.Framework;
+
 namespace Zanpari.Model;
 
 /// <summary>A track of activity points. <see cref="ActiveType"/> names them.</summary>
-public sealed class ActiveConfig
+public sealed class ActiveConfig : IUIParam
 {
     [Key] public ActiveType type;
     public RefreshTime refresh_time;

@@ -1,3 +1,5 @@
+using Zanpari.Framework;
+
 namespace Zanpari.Model;
 
 /// <summary>Features that the server switches on and off together.</summary>
@@ -17,7 +19,7 @@ public enum EnableGroup
     Mainline = 101001,
 }
 
-public sealed class EnableGroupConfig
+public sealed class EnableGroupConfig : IUIParam
 {
     [Key] public EnableGroup group;
     public bool default_enable;

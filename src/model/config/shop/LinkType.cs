@@ -1,4 +1,4 @@
-using MemoryPack;
+using Zanpari.Framework;
 
 namespace Zanpari.Model;
 
@@ -50,30 +50,26 @@ public enum FestivalTabType
 }
 
 /// <summary>Where exactly in a screen a link leads.</summary>
-[MemoryPackable]
-[MemoryPackUnion(0, typeof(LinkTypeParam_Shop))]
-[MemoryPackUnion(1, typeof(LinkTypeParam_DurationGift))]
-[MemoryPackUnion(2, typeof(LinkTypeParam_Festival))]
-public abstract partial class LinkTypeParam
+[Union(0, typeof(LinkTypeParam_Shop))]
+[Union(1, typeof(LinkTypeParam_DurationGift))]
+[Union(2, typeof(LinkTypeParam_Festival))]
+public abstract class LinkTypeParam(LinkType type) : IUIParam
 {
-    public LinkType type;
+    public LinkType type = type;
 }
 
-[MemoryPackable]
-public sealed partial class LinkTypeParam_Shop : LinkTypeParam
+public sealed class LinkTypeParam_Shop(ShopLinkParamType shop_type, LinkType type) : LinkTypeParam(type)
 {
-    public ShopLinkParamType shop_type;
+    public ShopLinkParamType shop_type = shop_type;
 }
 
-[MemoryPackable]
-public sealed partial class LinkTypeParam_DurationGift : LinkTypeParam
+public sealed class LinkTypeParam_DurationGift(int skin, LinkType type) : LinkTypeParam(type)
 {
-    [Refers<HeroSkinConfigCategory>] public int skin;
+    [Refers<HeroSkinConfigCategory>] public int skin = skin;
 }
 
-[MemoryPackable]
-public sealed partial class LinkTypeParam_Festival : LinkTypeParam
+public sealed class LinkTypeParam_Festival(FestivalType festival_type, FestivalTabType festival_tab_type, LinkType type) : LinkTypeParam(type)
 {
-    public FestivalType festival_type;
-    public FestivalTabType festival_tab_type;
+    public FestivalType festival_type = festival_type;
+    public FestivalTabType festival_tab_type = festival_tab_type;
 }

@@ -1,3 +1,5 @@
+using Zanpari.Framework;
+
 namespace Zanpari.Model;
 
 /// <summary>How often something starts anew.</summary>
@@ -10,7 +12,7 @@ public enum RefreshTime
     DoubleWeeklyRefresh = 4,
 }
 
-public sealed class RefreshTimeConfig
+public sealed class RefreshTimeConfig : IUIParam
 {
     [Key] public RefreshTime type;
 }

@@ -1,4 +1,4 @@
-using MemoryPack;
+using Zanpari.Framework;
 
 namespace Zanpari.Model;
 
@@ -24,47 +24,41 @@ public enum UnlockRule
 }
 
 /// <summary>All conditions under which a feature opens.</summary>
-[MemoryPackable]
-public sealed partial class UnlockRuleConditionConfig
+public sealed class UnlockRuleConditionConfig : IUIParam
 {
     [Key, EveryValue] public UnlockRule type;
-    [NotEmpty] public UnlockRuleParam[] conditions { get => field ?? []; set; }
+    [NotEmpty] public UnlockRuleParam[] conditions = [];
 }
 
 public sealed class UnlockRuleConditionConfigCategory : KeyedCategory<UnlockRuleConditionConfigCategory, UnlockRule, UnlockRuleConditionConfig>;
 
-[MemoryPackable]
-[MemoryPackUnion(0, typeof(UnlockRule_Level))]
-[MemoryPackUnion(1, typeof(UnlockRule_StandalonePass))]
-[MemoryPackUnion(2, typeof(UnlockRule_AdventurePass))]
-[MemoryPackUnion(3, typeof(UnlockRule_CreateDays))]
-public abstract partial class UnlockRuleParam;
+[Union(0, typeof(UnlockRule_Level))]
+[Union(1, typeof(UnlockRule_StandalonePass))]
+[Union(2, typeof(UnlockRule_AdventurePass))]
+[Union(3, typeof(UnlockRule_CreateDays))]
+public abstract class UnlockRuleParam;
 
 /// <summary>The player has this level.</summary>
-[MemoryPackable]
-public sealed partial class UnlockRule_Level(int level) : UnlockRuleParam
+public sealed class UnlockRule_Level(int level) : UnlockRuleParam
 {
     public int level = level;
 }
 
 /// <summary>The player has passed this standalone chapter.</summary>
-[MemoryPackable]
-public sealed partial class UnlockRule_StandalonePass(int standalone_cfg_id) : UnlockRuleParam
+public sealed class UnlockRule_StandalonePass(int standalone_cfg_id) : UnlockRuleParam
 {
     public int standalone_cfg_id = standalone_cfg_id;
 }
 
 /// <summary>The player's best wave in this adventure is at least that.</summary>
-[MemoryPackable]
-public sealed partial class UnlockRule_AdventurePass(int adventure_cfg_id, int wave) : UnlockRuleParam
+public sealed class UnlockRule_AdventurePass(int adventure_cfg_id, int wave) : UnlockRuleParam
 {
     public int adventure_cfg_id = adventure_cfg_id;
     public int wave = wave;
 }
 
 /// <summary>The account is in its so-manyth day; the first is day 1.</summary>
-[MemoryPackable]
-public sealed partial class UnlockRule_CreateDays(int days) : UnlockRuleParam
+public sealed class UnlockRule_CreateDays(int days) : UnlockRuleParam
 {
     public int days = days;
 }

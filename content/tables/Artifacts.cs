@@ -1,0 +1,111 @@
+using Zanpari.Model;
+
+namespace Zanpari.Content;
+
+/// <summary>Finds from the ruins. Each has one effect, which grows with its stars; its level strengthens all heroes a little.</summary>
+public sealed class Artifacts : TableContent
+{
+    private const int MaxLevel = 30;
+    private const int MaxStar = 5;
+
+    public override IEnumerable<object> Rows() =>
+    [
+        .. Enum.GetValues<QualityType>().Where(quality => quality >= QualityType.Green).SelectMany(Growth),
+
+        .. Artifact(1, QualityType.Green, "honey-pot", "打嗝蜂蜜罐", "每打一个嗝，就吐出几颗球球", "每波开始时，多获得{0}颗幻晶球",
+            star => 2 + star, coins => [Stored(ArtifactStoredKeyType.WaveCoin, coins * 1000)]),
+        .. Artifact(2, QualityType.Green, "wind-chime", "尖叫风铃", "怪物一倒下，它就兴奋得叮当响", "每击败一只怪物，多获得{0}颗幻晶球",
+            star => 0.1f * (star + 1), coins => [Stored(ArtifactStoredKeyType.KillingCoin, coins * 1000)]),
+        .. Artifact(3, QualityType.Blue, "four-leaf-clover", "四叶草书签", "夹在召唤书里，翻到哪页都是好运", "召唤出稀有精灵的几率提高{0}%",
+            star => 5 + 3 * star, percent => [Stored(ArtifactStoredKeyType.SummonRare, percent * 10)]),
+        .. Artifact(4, QualityType.Blue, "compass", "许愿罗盘", "指针永远指着你最想要的那个方向", "稀有祈愿的成功率提高{0}%",
+            star => 2 + star, percent => [Stored(ArtifactStoredKeyType.GambleRare, percent * 10)]),
+        .. Artifact(5, QualityType.Blue, "alembic", "咕嘟烧瓶", "精灵闻一口，招式就停不下来", "精灵释放技能的几率提高{0}%",
+            star => 1 + 0.5f * star, percent => [Stored(ArtifactStoredKeyType.SkillChance, percent * 10)], raises: SkillFieldType.Chance),
+        .. Artifact(6, QualityType.Purple, "pig", "贪吃小猪罐", "喂它越多，它吐得越多", "每波开始时，获得所持幻晶球的{0}%，最多{1}颗",
+            star => 2 + star, percent => [Stored(ArtifactStoredKeyType.WaveCoinPct, percent * 10), Stored(ArtifactStoredKeyType.WaveCoinPctMax, 20)], limit: 20),
+        .. Artifact(7, QualityType.Purple, "tent", "塞不满的帐篷", "外面看着小，里面能躺下一支怪物大军", "场上能容纳的怪物增加{0}只",
+            star => 2 + star, monsters => [Stored(ArtifactStoredKeyType.MonsterCount, monsters * 1000)]),
+        .. Artifact(8, QualityType.Purple, "long-drum", "咚咚战鼓", "把晕头转向的怪物敲得更晕", "对眩晕的怪物造成的伤害提高{0}%",
+            star => 10 + 5 * star, percent => [Stored(ArtifactStoredKeyType.StunFactor, percent * 10)]),
+        .. Artifact(9, QualityType.Purple, "scroll", "唠叨的任务簿", "完成一件事，它就夸你一遍，还给零花钱", "每完成一个战斗任务，获得{0}颗幽光石",
+            star => 1 + star / 2, chips => [new Artifact_InGameMoney_Param(new InGameChipParam(chips), 0)], ArtifactEffectTiming.MissionComplete),
+        .. Artifact(10, QualityType.Orange, "magic-wand", "后悔魔杖", "愿望落空时轻轻一挥", "祈愿失败时，有{0}%的几率得到低一档的精灵",
+            star => 10 + 6 * star, percent => [Stored(ArtifactStoredKeyType.GambleBaodi, percent * 10)]),
+        .. Artifact(11, QualityType.Orange, "crown", "孩子王的王冠", "戴上它，精灵们都想跟你出门", "上场的精灵增加{0}只",
+            star => 1 + star / 2, heroes => [Stored(ArtifactStoredKeyType.HeroCount, heroes * 1000)]),
+        .. Artifact(12, QualityType.Orange, "dragon", "守财龙的心", "钱袋越鼓，心跳越响", "每持有100颗幻晶球，精灵的攻击力提高{0}%",
+            star => 1 + 0.5f * star, percent => [Stored(ArtifactStoredKeyType.Coin2Attack, percent * 100)]),
+
+        .. RewardPools.Pool(RewardPools.ArtifactDig, [.. Enumerable.Range(1, 12).Select(id => (id switch { <= 2 => 200, <= 5 => 100, <= 9 => 60, _ => 20 }, (ThingParam)new ThingArtifactParam(id, 1)))]),
+    ];
+
+    public override IEnumerable<string> Check()
+    {
+        foreach (var (id, artifact) in ArtifactConfigCategory.Instance.GetAll())
+        {
+            if (ArtifactLevelUpgradeConfigCategory.Instance.Get(1, artifact.quality) == null)
+                yield return $"artifact {id} has no level";
+            for (var star = 0; star <= ArtifactStarLevelUpgradeConfigCategory.Instance.GetQualityMaxStarLevel(artifact.quality); star++)
+                if (ArtifactStarLevelConfigCategory.Instance.Get(id, star) == null || ArtifactBattleConfigCategory.Instance.Get(id, star) == null)
+                    yield return $"artifact {id} lacks its text or its effect at star {star}";
+        }
+
+        foreach (var shown in ArtifactLevelUpgradeConfigCategory.Instance.GetAll().Values)
+            if (ArtifactBattleQualityConfigCategory.Instance.Get(shown.quality, shown.level) is not { numeric_key: NumericType.AttackBasePct } real || real.numeric_value != shown.attack_addon)
+                yield return $"artifacts of {shown.quality} and level {shown.level} fight with another attack than players read";
+
+        foreach (var row in ArtifactBattleConfigCategory.Instance.GetAll().Values)
+            if (row.timing == ArtifactEffectTiming.UnitCreate ? row.select == ArtifactSelectType.None : row.param.Any(NeedsUnit))
+                yield return $"artifact {row.id} acts on {(row.timing == ArtifactEffectTiming.UnitCreate ? "monsters too" : "a unit, but there is none")} at star {row.star}";
+    }
+
+    /// <summary>Only the creation of a unit has one to act on or to test.</summary>
+    private static bool NeedsUnit(AArtifactParam param) => param is Artifact_SkillEffect_Param or Artifact_PassiveSkill_Param
+        or Artifact_HaloEffect_Param { condition: not 0 } or Artifact_InGameMoney_Param { condition: not 0 } or Artifact_GambleRestore_Param;
+
+    /// <summary>The levels and stars of all artifacts of a quality.</summary>
+    private static IEnumerable<object> Growth(QualityType quality)
+    {
+        var grade = (int)quality;
+        for (var level = 1; level <= MaxLevel; level++)
+        {
+            var attack = grade * level;
+            yield return new ArtifactLevelUpgradeConfig { level = level, quality = quality, cost = [new ThingGoodsParam(Goods.ArtifactDust, grade * (5 + 2 * level))], attack_addon = attack };
+            yield return new ArtifactBattleQualityConfig { quality = quality, level = level, numeric_key = NumericType.AttackBasePct, numeric_value = attack };
+        }
+        for (var star = 0; star <= MaxStar; star++)
+            yield return new ArtifactStarLevelUpgradeConfig { star_level = star, quality = quality, levelup_self = star + 1, levelup_money = new ThingMoneyParam(MoneyType.Coin, 500L * grade * (star + 1)) };
+    }
+
+    /// <summary>The number that grows with the stars is the one that players read and the one that the effect is made of.</summary>
+    private static IEnumerable<object> Artifact(int id, QualityType quality, string icon, string name, string comment, string desc,
+        Func<int, float> number, Func<float, AArtifactParam[]> effect, ArtifactEffectTiming timing = ArtifactEffectTiming.Init,
+        float limit = 0, SkillFieldType raises = SkillFieldType.None)
+    {
+        yield return new ArtifactConfig
+        {
+            id = id,
+            quality = quality,
+            icon = icon,
+            _name_key = name,
+            _comment_key = comment,
+            max_star_level_replace = new ThingGoodsParam(Goods.ArtifactDust, 20 * (int)quality),
+        };
+        for (var star = 0; star <= MaxStar; star++)
+        {
+            yield return new ArtifactStarLevelConfig
+            {
+                aid = id,
+                star_level = star,
+                _desc_key = desc,
+                skill_field = raises == SkillFieldType.None ? [] : [raises],
+                value0 = number(star),
+                value1 = limit,
+            };
+            yield return new ArtifactBattleConfig { id = id, star = star, timing = timing, param = effect(number(star)) };
+        }
+    }
+
+    private static Artifact_StoredKV_Param Stored(ArtifactStoredKeyType key, float value) => new(key, (long)MathF.Round(value));
+}

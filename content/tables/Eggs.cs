@@ -1,0 +1,61 @@
+using Zanpari.Model;
+
+namespace Zanpari.Content;
+
+/// <summary>The eggs and what hatches from them. Opening them adds points, which buy further eggs.</summary>
+public sealed class Eggs : TableContent
+{
+    /// <summary>The page has so many tabs.</summary>
+    private const int Tabs = 5;
+
+    public override IEnumerable<object> Rows() =>
+    [
+        .. Egg(1, QualityType.Gray, "egg-speckled", "斑点蛋", "草丛里随手就能捡到", 1, Things(70, 500), Idle(30, 30)),
+        .. Egg(2, QualityType.Green, "egg-forest", "森林蛋", "壳上长着会发光的苔藓", 2, Things(60, 1000), Idle(40, 60)),
+        .. Egg(3, QualityType.Blue, "egg-ocean", "海浪蛋", "贴近耳朵，能听见潮水的声音", 4, Things(60, 2000), Idle(30, 120), Things(10, 0, 50)),
+        .. Egg(4, QualityType.Purple, "egg-starry", "星空蛋", "天黑以后，里面会有流星划过", 8, Things(50, 4000), Idle(30, 240), Things(20, 0, 100)),
+        .. Egg(5, QualityType.Orange, "egg-lava", "熔岩蛋", "抱着它睡觉，冬天也不冷", 15, Things(50, 8000), Idle(20, 480), Things(30, 0, 200)),
+
+        Step(1, 50, 3),
+        Step(2, 100, 4),
+        Step(3, 200, 5),
+
+        new HatchConstConfig { item_appear_interval = 0.12f, max_row = 3, row_move_interval = 0.2f, row_add_interval = 0.2f },
+    ];
+
+    public override IEnumerable<string> Check()
+    {
+        var eggs = HatchConfigCategory.Instance.GetAll().Values;
+        if (eggs.Count(egg => egg.parent == 0) > Tabs)
+            yield return $"more than {Tabs} eggs stand for themselves";
+        foreach (var egg in eggs.Where(egg => HatchConfigCategory.Instance.Get(egg.parent) is { parent: not 0 }))
+            yield return $"egg {egg.id} is shown as one that is shown as another itself";
+    }
+
+    private static IEnumerable<object> Egg(int id, QualityType quality, string icon, string name, string tips, int score, params HatchRewardPoolItem[] items) =>
+    [
+        new HatchRewardPoolConfig { group = id, items = items },
+        new HatchConfig
+        {
+            id = id,
+            item = [[new HatchRewardGroupItem { group = id, weight = 1 }]],
+            score = score,
+            quality = quality,
+            icon_img = icon,
+            _name_key = name,
+            _tips_key = tips,
+            _desc1_key = "打开后随机获得一份礼物",
+            _desc2_key = Text($"每开一枚，孵化积分+{score}", $"Each one adds {score} hatch points"),
+        },
+    ];
+
+    private static HatchRewardPoolItem Idle(int weight, int minutes) => new() { weight = weight, reward = new HatchRewardItem_IdleCoin { minute = minutes } };
+
+    private static HatchRewardPoolItem Things(int weight, int coins, int crystals = 0) => new()
+    {
+        weight = weight,
+        reward = new HatchRewardItem_Thing { thing = [crystals > 0 ? new ThingMoneyParam(MoneyType.Gold, crystals) : new ThingMoneyParam(MoneyType.Coin, coins)] },
+    };
+
+    private static HatchLoopConfig Step(int index, int score, int egg) => new() { index = index, score = score, rewards = new ThingHatchEggParam(egg, 1) };
+}

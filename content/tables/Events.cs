@@ -1,0 +1,81 @@
+using Zanpari.Model;
+
+namespace Zanpari.Content;
+
+/// <summary>What goes on besides the battles: activity points, payment rewards, invitations, game modes.</summary>
+public sealed class Events : TableContent
+{
+    public override IEnumerable<object> Rows() =>
+    [
+        .. Enum.GetValues<EnableGroup>().Where(group => group != EnableGroup.None)
+            .Select(group => new EnableGroupConfig { group = group, default_enable = group != EnableGroup.ActivityHoliday }),
+        .. Enum.GetValues<RefreshTime>().Where(time => time != RefreshTime.None).Select(time => new RefreshTimeConfig { type = time }),
+
+        new ActiveConfig
+        {
+            type = ActiveType.Daily,
+            refresh_time = RefreshTime.DailyRefesh,
+            quality = QualityType.Blue,
+            _name_key = "日活跃度",
+            _desc_key = "完成每日任务就能获得，每天重新开始",
+            icon = "sun",
+            reddot = "DailyActive",
+        },
+        new ActiveConfig
+        {
+            type = ActiveType.SevenDay,
+            quality = QualityType.Purple,
+            _name_key = "七日活跃度",
+            _desc_key = "完成七日任务就能获得",
+            icon = "glowing-star",
+            reddot = "SevenDayActive",
+            enable_group = EnableGroup.SevenDayMissionAll,
+        },
+        .. Enumerable.Range(1, 5).SelectMany(box => new[]
+        {
+            new ActiveAwardConfig { id = 100 + box, active_type = ActiveType.Daily, value = 20 * box, reward = [Crystals(10 * box), Coins(1000L * box)] },
+            new ActiveAwardConfig { id = 200 + box, active_type = ActiveType.SevenDay, value = 100 * box, reward = [Crystals(50 * box), Item(Goods.SummonTicket, 2 * box)] },
+        }),
+
+        .. new[] { 30, 98, 198, 328, 648 }.Select((paid, i) => Step(1 + i, PaySumType.PaySum, paid, Crystals(paid), Item(Goods.SummonTicket, 5 * (i + 1)))),
+        .. new[] { 1, 3, 7 }.Select((days, i) => Step(11 + i, PaySumType.Pay6Day, days, Crystals(50 * days))),
+        .. new[] { 1, 3, 7 }.Select((days, i) => Step(21 + i, PaySumType.Pay30Day, days, Crystals(100 * days), Item(Goods.BreakMaterial, 5 * days))),
+
+        .. new[] { 1, 3, 5, 10 }.Select((friends, i) => new ShareInviteConfig
+        {
+            id = i + 1,
+            title = $"邀请{friends}位好友",
+            condition = friends,
+            reward = [Crystals(50 * friends), Item(Goods.SummonTicket, friends)],
+        }),
+        new ShareInviteCommonConfig
+        {
+            mail_title = "你的朋友来了",
+            mail_conttent = "谢谢你把朋友带来！这是给你的小礼物",
+            mail_reward = [Crystals(50)],
+            day_reward = [Crystals(20), new ThingPowerParam(10)],
+        },
+
+        new GamePlayConfig { id = 1, reward = [Crystals(1), Item(Goods.BreakMaterial, 1)], link = LinkType.Adventure },
+        Soon(2, UnlockRule.BeastTrial, "等级达到15级后开放", Item(Goods.ArtifactDust, 1)),
+        Soon(3, UnlockRule.MistyAbyss, "先在无尽冒险里走得更远吧", Money(MoneyType.TalentPart, 1)),
+        Soon(4, UnlockRule.PeakCompetition, "等级达到25级后开放", Money(MoneyType.MythicStone, 1)),
+        Soon(5, UnlockRule.BossBrawl, "等级达到30级后开放", Money(MoneyType.RecruitToken, 1)),
+    ];
+
+    public override IEnumerable<string> Check()
+    {
+        foreach (var type in ActiveConfigCategory.Instance.GetAll().Keys)
+            if (ActiveAwardConfigCategory.Instance.Get(type) == null)
+                yield return $"the points of {type} open no box";
+        if (PaySumConfigCategory.Instance.round_sum_base == 0)
+            yield return "no payment reward counts amounts: they never start anew";
+    }
+
+    /// <summary>Steps that count days have a second reward.</summary>
+    private static PaySumConfig Step(int id, PaySumType type, int count, params ThingParam[] rewards) =>
+        new() { id = id, type = type, need_count = count, rewards = rewards, extra_rewards = type == PaySumType.PaySum ? null : Coins(5000L * count) };
+
+    /// <summary>A mode that is still being built.</summary>
+    private static GamePlayConfig Soon(int id, UnlockRule rule, string tip, ThingParam reward) => new() { id = id, reward = [reward], type = rule, _alert_tip_key = tip };
+}

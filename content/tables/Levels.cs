@@ -1,0 +1,16 @@
+using Zanpari.Model;
+
+namespace Zanpari.Content;
+
+/// <summary>The levels of the player.</summary>
+public sealed class Levels : TableContent
+{
+    private const int MaxLevel = 60;
+
+    public override IEnumerable<object> Rows() => Enumerable.Range(1, MaxLevel).Select(level => new LevelConfig
+    {
+        id = level,
+        exp = 50 + 30 * (level - 1),
+        level_up_reward = [new ThingMoneyParam(MoneyType.Gold, level % 10 == 0 ? 100 : 20), new ThingMoneyParam(MoneyType.Coin, 200L * level), new ThingPowerParam(10)],
+    });
+}

@@ -1,0 +1,111 @@
+using Zanpari.Model;
+using static Zanpari.Content.Products;
+
+namespace Zanpari.Content;
+
+/// <summary>The offers that are sold for real money.</summary>
+public sealed class Offers : TableContent
+{
+    public override IEnumerable<object> Rows() =>
+    [
+        .. FirstCharge(1, 6, "首充小礼包", "一杯奶茶钱，三天都有惊喜", "card.green",
+            [Crystals(60), new ThingHatchEggParam(2, 1)], [Coins(5000), Item(Goods.BreakMaterial, 2)], [Item(Goods.SummonTicket, 3)]),
+        .. FirstCharge(2, 30, "冒险家礼包", "装备齐全，出门不慌", "card.blue",
+            [Crystals(300), new ThingTrainerSkinParam(1, 1)], [Coins(20000), Item(Goods.ArtifactDust, 100)], [Item(Goods.SummonTicket, 10)]),
+        .. FirstCharge(3, 68, "大冒险家礼包", "连宝箱都想跟你走", "card.purple",
+            [Crystals(680), new ThingArtifactParam(7, 1)], [Coins(50000), Item(Goods.BreakMaterial, 20)], [Item(Goods.SummonTicket, 20), new ThingHatchEggParam(5, 1)]),
+
+        .. Crystals(1, 6, "一小把幻晶", "small-blue-diamond"),
+        .. Crystals(2, 30, "一袋幻晶", "large-blue-diamond"),
+        .. Crystals(3, 68, "一罐幻晶", "diamond-with-a-dot"),
+        .. Crystals(4, 128, "一箱幻晶", "gem-stone"),
+        .. Crystals(5, 328, "一车幻晶", "shopping-cart"),
+        .. Crystals(6, 648, "一座幻晶山", "snow-capped-mountain"),
+
+        .. MonthCard(MonthCardType.WelfareCard, 30, "福利月卡", "credit-card", QualityType.Purple, 300, 100),
+        .. MonthCard(MonthCardType.VideoCard, 12, "免广告月卡", "clapper-board", QualityType.Blue, 120, 40),
+
+        .. NewGift(1, 6, ShopNewGiftType.New, "新手补给", "backpack", 300, Crystals(100), Coins(10000), Item(Goods.SummonTicket, 5)),
+        .. NewGift(2, 30, ShopNewGiftType.New, "召唤师补给", "crystal-ball", 400, Crystals(400), Item(Goods.SummonTicket, 20)),
+        .. NewGift(3, 12, ShopNewGiftType.Hero, "精灵成长包", "seedling", 350, Item(Goods.BreakMaterial, 20), Coins(30000)),
+        .. NewGift(4, 30, ShopNewGiftType.Artifact, "考古工具包", "pick", 400, new ThingArtifactParam(6, 1), Item(Goods.ArtifactDust, 300)),
+
+        .. WeekDayGift(1, 6, RefreshCycle.Daily, "每日早餐", "pancakes", 300, Crystals(60), new ThingPowerParam(30)),
+        .. WeekDayGift(2, 12, RefreshCycle.Daily, "每日便当", "bento-box", 350, Crystals(120), new ThingPowerParam(60), Coins(10000)),
+        .. WeekDayGift(3, 30, RefreshCycle.Weekly, "周末野餐篮", "basket", 400, Crystals(300), Item(Goods.SummonTicket, 10), Item(Goods.BreakMaterial, 10)),
+        .. WeekDayGift(4, 68, RefreshCycle.Weekly, "周末烟花箱", "fireworks", 500, Crystals(680), new ThingHatchEggParam(4, 3), Item(Goods.ArtifactDust, 300)),
+    ];
+
+    private static object[] FirstCharge(int id, int price, string title, string desc, string banner, ThingParam[] day1, ThingParam[] day2, ThingParam[] day3)
+    {
+        var product = Product(IapProductType.NewCharge, id, price, $"{price}元首充");
+        return [product, new NewChargeConfig { id = id, iap_id = product.id, _title_key = title, _desc_key = desc, banner = banner, day1 = day1, day2 = day2, day3 = day3 }];
+    }
+
+    private static object[] Crystals(int id, int price, string name, string icon)
+    {
+        var product = Product(IapProductType.ShopDiamond, id, price, name);
+        return [product, new ShopDiamondConfig { id = id, iap_id = product.id, diamond_count = price * 10, _name_key = name, icon_img = icon }];
+    }
+
+    private static object[] MonthCard(MonthCardType type, int price, string name, string icon, QualityType quality, int once, int daily)
+    {
+        var product = Product(IapProductType.MonthlyCard, (int)type + 1, price, name);
+        return
+        [
+            product,
+            new MonthCardConfig { type = type, iap_id = product.id, name = name, icon_path = icon, quality = quality, buy_reward = [Crystals(once)], day_reward = [Crystals(daily), new ThingPowerParam(20)] },
+        ];
+    }
+
+    private static object[] NewGift(int id, int price, ShopNewGiftType type, string name, string icon, int worth, params ThingParam[] rewards)
+    {
+        var product = Product(IapProductType.NewGift, id, price, name);
+        return
+        [
+            product,
+            new ShopNewGiftConfig
+            {
+                gift_id = id,
+                iap_id = product.id,
+                gift_type = type,
+                _name_key = name,
+                order = id,
+                limit_count = 1,
+                rewards = rewards,
+                _orign_price_key = Before(price, worth),
+                value_percent = worth,
+                banner = "panel.gold",
+                banner_icon = icon,
+                reward_area_type = ShopGiftRewardAreaType.Right,
+            },
+        ];
+    }
+
+    private static object[] WeekDayGift(int id, int price, RefreshCycle cycle, string name, string icon, int worth, params ThingParam[] rewards)
+    {
+        var product = Product(IapProductType.ShopChaoZhi_WeekDayGift, id, price, name);
+        return
+        [
+            product,
+            new WeekDayGiftConfig
+            {
+                gift_id = id,
+                iap_id = product.id,
+                _name_key = name,
+                order = id,
+                limit_count = 1,
+                refresh_cycle = cycle,
+                rewards = rewards,
+                _orign_price_key = Before(price, worth),
+                value_percent = worth,
+                banner = "panel.white",
+                banner_icon = icon,
+                reward_area_type = ShopGiftRewardAreaType.Right,
+            },
+        ];
+    }
+
+    /// <summary>What the contents would cost one by one.</summary>
+    private static string Before(int price, int worth) => Text($"¥{price * worth / 100}", $"¥{price * worth / 100}");
+}

@@ -1,0 +1,81 @@
+using Zanpari.Model;
+
+namespace Zanpari.Content;
+
+/// <summary>The shops that take the game's currencies, and what they may sell.</summary>
+public sealed class Shops : TableContent
+{
+    /// <summary>An item's hundreds are the number of its shop.</summary>
+    private static readonly ShopItemConfig[] Items =
+    [
+        Item(101, Crystals(30), MoneyType.Coin, 2000, stock: 1, free: 1, ads: 2, "每天一小把，攒起来就是一座山", "gem-stone"),
+        Item(102, Coins(5000), MoneyType.Gold, 50, stock: 2, free: 0, ads: 1, "口袋空空的时候来一袋", "money-bag"),
+        Item(103, Money(MoneyType.TalentPart, 20), MoneyType.Coin, 3000, stock: 3),
+        Item(104, Money(MoneyType.ArtifactBox, 2), MoneyType.Gold, 60, stock: 2),
+        Item(105, Money(MoneyType.RecruitToken, 1), MoneyType.Gold, 80, stock: 2),
+        Item(106, new ThingArtifactParam(1, 1), MoneyType.Coin, 8000, stock: 1),
+        Item(107, new ThingArtifactParam(3, 1), MoneyType.Gold, 150, stock: 1),
+
+        Item(201, Money(MoneyType.TalentPart, 10), MoneyType.Coin, 1500, stock: 5),
+        Item(202, Money(MoneyType.ArtifactBox, 1), MoneyType.Coin, 5000, stock: 3),
+        Item(203, new ThingArtifactParam(2, 1), MoneyType.Coin, 8000, stock: 1),
+        Item(204, new ThingArtifactParam(4, 1), MoneyType.Coin, 20000, stock: 1),
+
+        Item(301, Coins(10000), MoneyType.MythicStone, 5, stock: -1),
+        Item(302, Money(MoneyType.SkinCurrency, 10), MoneyType.MythicStone, 20, stock: 5),
+        Item(303, new ThingArtifactParam(10, 1), MoneyType.MythicStone, 60, stock: 1),
+        Item(304, new ThingArtifactParam(11, 1), MoneyType.MythicStone, 80, stock: 1),
+    ];
+
+    public override IEnumerable<object> Rows() =>
+    [
+        Shop(ShopType.Daily, RefreshCycle.Daily, 20, 50, 100),
+        Shop(ShopType.Coin, RefreshCycle.Daily, 10, 20, 50),
+        Shop(ShopType.MythicStone, RefreshCycle.Weekly, 50, 100),
+
+        .. Items,
+        .. Items.Select(InPool),
+
+        new PowerBuyConfig { id = 1, buy_type = PowerBuyType.AD, daily_limit_count = 3, power_count = 20 },
+        new PowerBuyConfig { id = 2, buy_type = PowerBuyType.GOLD, daily_limit_count = 5, buy_param = 50, power_count = 60 },
+        new PowerBuyConfig { id = 3, buy_type = PowerBuyType.FREE, daily_limit_count = 1, power_count = 30 },
+    ];
+
+    /// <summary>A shop, and what it costs in crystals to change its items.</summary>
+    private static ShopTypeConfig Shop(ShopType type, RefreshCycle cycle, params int[] changes) => new()
+    {
+        id = (int)type,
+        shop_type = type,
+        enable = true,
+        refresh_cycle = cycle,
+        refresh_manual = true,
+        item_count = 6,
+        refresh_param = new ShopRefreshParam { cost_type = MoneyType.Gold, cost_count = changes, free_refresh_count = 1 },
+    };
+
+    private static ShopItemConfig Item(int id, ThingParam thing, MoneyType currency, int price, int stock, int free = 0, int ads = 0, string desc = "", string icon = "") => new()
+    {
+        id = id,
+        thing = thing,
+        cost_type = currency,
+        cost_count = price,
+        stock = stock,
+        free_chance = free,
+        ad_chance = ads,
+        _desc_key = desc,
+        icon_img = icon,
+    };
+
+    private static object InPool(ShopItemConfig item) => (ShopType)(item.id / 100) switch
+    {
+        ShopType.Daily => new ShopItemDailyConfig
+        {
+            id = item.id,
+            certainly = item.ad_chance > 0,
+            weight = 10,
+            discount = [new ShopWeightParam { discount = 100, weight = 70 }, new ShopWeightParam { discount = 80, weight = 20 }, new ShopWeightParam { discount = 50, weight = 10 }],
+        },
+        ShopType.Coin => new ShopItemCoinConfig { id = item.id },
+        _ => new ShopItemMythicStoneConfig { id = item.id },
+    };
+}

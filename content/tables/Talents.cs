@@ -1,0 +1,64 @@
+using Zanpari.Model;
+
+namespace Zanpari.Content;
+
+/// <summary>The trainer's talents: rounds of the same seven, stronger and dearer each time.</summary>
+public sealed class Talents : TableContent
+{
+    private const int Rounds = 5;
+    private const int PerRound = 7;
+
+    public override IEnumerable<object> Rows() => Enumerable.Range(1, Rounds).SelectMany(round => (object[])
+    [
+        .. Talent(round, 1, "crossed-swords", "利爪", "精灵的攻击力提高", TalentViewType.SpriteAttack, 5 * round, Hero(NumericType.AttackBaseAdd, 5000 * round)),
+        .. Talent(round, 2, "shield", "锈甲咒", "怪物的防御力降低", TalentViewType.MonsterDefend, -round, Monster(NumericType.DefenceBaseAdd, -1000 * round)),
+        .. Talent(round, 3, "collision", "正中红心", "精灵的暴击伤害提高", TalentViewType.SpriteCritDamage, 2 * round, Hero(NumericType.PhysicalCritGrowthBaseAdd, 20 * round)),
+        .. Talent(round, 4, "castle", "加高的围栏", "场上能容纳更多怪物", TalentViewType.MaxMonster, 1, Stored(ArtifactStoredKeyType.MonsterCount, 1000)),
+        .. Talent(round, 5, "high-voltage", "晨跑", "精灵的攻击速度提高", TalentViewType.SpriteAttackSpeed, round, Hero(NumericType.AttackFrequencyPct, 10 * round)),
+        .. Talent(round, 6, "flexed-biceps", "加练一小时", "精灵的攻击力按百分比提高", TalentViewType.SpriteAttackPercent, round, Hero(NumericType.AttackPct, 10 * round)),
+        .. Talent(round, 7, "paw-prints", "多带一个朋友", "可以多上场一只精灵", TalentViewType.MaxSprite, 1, Stored(ArtifactStoredKeyType.HeroCount, 1000)),
+    ]);
+
+    public override IEnumerable<string> Check()
+    {
+        foreach (var id in TalentConfigCategory.Instance.GetAll().Keys)
+            if (TalentBattleConfigCategory.Instance.Get(id) == null)
+                yield return $"talent {id} does nothing in battle";
+        foreach (var row in TalentBattleConfigCategory.Instance.GetAll().Values)
+            if (!Fits(row.group_type, row.param))
+                yield return $"talent {row.id}: {row.group_type} has no use for its effect";
+    }
+
+    private static bool Fits(TalentParamType group, ATalentParam param) => (group, param) switch
+    {
+        (TalentParamType.NumericPlayer, Talent_Numeric_Param numeric) => numeric.type.OnHeroes(),
+        (TalentParamType.NumericMonster, Talent_Numeric_Param numeric) => numeric.type.OnMonsters(),
+        (TalentParamType.Halo, Talent_Halo_Param) or (TalentParamType.KeyValue, Talent_ArtifactKV_Param) => true,
+        _ => false,
+    };
+
+    /// <summary>A talent as players see it, and what it does in battle.</summary>
+    private static object[] Talent(int round, int place, string icon, string name, string desc, TalentViewType line, float add, (TalentParamType Group, ATalentParam Param) effect)
+    {
+        var id = (round - 1) * PerRound + place;
+        return
+        [
+            new TalentConfig
+            {
+                id = id,
+                _name_key = name,
+                _desc_key = desc,
+                icon = icon,
+                big_icon = place == PerRound,
+                activate_consume = [new ThingMoneyParam(MoneyType.TalentPart, 5 * id), new ThingMoneyParam(MoneyType.Coin, 200L * id)],
+                value_type = line,
+                value_add = add,
+            },
+            new TalentBattleConfig { id = id, group_type = effect.Group, param = effect.Param },
+        ];
+    }
+
+    private static (TalentParamType, ATalentParam) Hero(NumericType type, long value) => (TalentParamType.NumericPlayer, new Talent_Numeric_Param(type, value));
+    private static (TalentParamType, ATalentParam) Monster(NumericType type, long value) => (TalentParamType.NumericMonster, new Talent_Numeric_Param(type, value));
+    private static (TalentParamType, ATalentParam) Stored(ArtifactStoredKeyType key, long value) => (TalentParamType.KeyValue, new Talent_ArtifactKV_Param(key, value));
+}

@@ -1,0 +1,26 @@
+using Zanpari.Framework;
+
+namespace Zanpari.Model;
+
+/// <summary>The step from one star to the next, for all artifacts of a quality. The top star has a row too, whose price nobody pays.</summary>
+public sealed class ArtifactStarLevelUpgradeConfig : IUIParam
+{
+    [Key, NoGap(0, Per = nameof(quality))] public int star_level;
+    [Key] public QualityType quality;
+    /// <summary>So many copies of the artifact are used up.</summary>
+    public int levelup_self;
+    [Only(typeof(ThingMoneyParam))] public ThingParam? levelup_money;
+}
+
+public sealed class ArtifactStarLevelUpgradeConfigCategory : PairCategory<ArtifactStarLevelUpgradeConfigCategory, int, QualityType, ArtifactStarLevelUpgradeConfig>
+{
+    private readonly Dictionary<QualityType, int> _quality_max_star_level = [];
+
+    public int GetQualityMaxStarLevel(QualityType quality) => _quality_max_star_level.GetValueOrDefault(quality);
+
+    protected override void CustomEndInit()
+    {
+        foreach (var row in GetAll().Values)
+            _quality_max_star_level[row.quality] = Math.Max(row.star_level, GetQualityMaxStarLevel(row.quality));
+    }
+}

@@ -1,0 +1,47 @@
+using Zanpari.Framework;
+
+namespace Zanpari.Model;
+
+/// <summary>A picture that players show of themselves.</summary>
+public sealed class UserFaceConfig : IUIParam
+{
+    [Key] public int face_id;
+    [NotEmpty] public string _name_key;
+    public string _desc_key;
+    [Refers<OwnConditionConfigCategory>] public int condition_id;
+    public long condition_count;
+    /// <summary>{X} stands for what the condition is about, {count} for <see cref="condition_count"/>.</summary>
+    public string _unlock_text_key;
+    /// <summary>Players are known by it, so it never changes.</summary>
+    [NotEmpty, Unique, Picture] public string icon;
+
+    public OwnConditionConfig? condition_id_ref => OwnConditionConfigCategory.Instance.Get(condition_id);
+    public string name => _name_key.Text();
+    public string desc => _desc_key.Text();
+    public string unlock_text => _unlock_text_key.Text();
+    public string show_unlock_text => UserFaceConfigCategory.FormatUnlockText(unlock_text, condition_id_ref, condition_count);
+}
+
+public sealed class UserFaceConfigCategory : KeyedCategory<UserFaceConfigCategory, int, UserFaceConfig>
+{
+    private readonly Dictionary<string, UserFaceConfig> _icon_config_map = [];
+
+    /// <summary>The avatar of players who haven't chosen one: the first that everybody owns.</summary>
+    public UserFaceConfig? default_config { get; private set; }
+
+    public UserFaceConfig? GetConfigByIcon(string? icon) => _icon_config_map.GetValueOrDefault(icon ?? "");
+
+    internal static string FormatUnlockText(string text, OwnConditionConfig? condition, long count) =>
+        (condition?.FormatConditionText(text) ?? text).Replace("{count}", count.ToString());
+
+    protected override void CustomEndInit()
+    {
+        foreach (var row in GetAll().Values)
+        {
+            if (row.icon is { Length: > 0 } icon)
+                _icon_config_map[icon] = row;
+            if (row.condition_id_ref is { condition_type: OwnConditionType.None })
+                default_config ??= row;
+        }
+    }
+}

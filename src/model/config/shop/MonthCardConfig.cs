@@ -1,0 +1,19 @@
+using Zanpari.Framework;
+
+namespace Zanpari.Model;
+
+/// <summary>A card that pays out every day for a month.</summary>
+public sealed class MonthCardConfig : IUIParam
+{
+    [Key, EveryValue] public MonthCardType type;
+    // Screens add up the first entries: that of the purchase, and 30 days of the other.
+    [NotEmpty] public ThingParam[] buy_reward = [];
+    [NotEmpty] public ThingParam[] day_reward = [];
+    [Product(IapProductType.MonthlyCard)] public int iap_id;
+    [NotEmpty, Picture] public string icon_path;
+    public QualityType quality;
+    /// <summary>Shown as it stands, in every language.</summary>
+    [NotEmpty] public string name;
+}
+
+public sealed class MonthCardConfigCategory : KeyedCategory<MonthCardConfigCategory, MonthCardType, MonthCardConfig>;

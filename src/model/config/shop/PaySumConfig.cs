@@ -1,0 +1,39 @@
+using Zanpari.Framework;
+
+namespace Zanpari.Model;
+
+/// <summary>What a step of the payment rewards counts.</summary>
+public enum PaySumType
+{
+    None = 0,
+    /// <summary>The amount paid. These steps start anew once the last of them is reached.</summary>
+    PaySum = 1,
+    /// <summary>The days with at least 6 paid.</summary>
+    Pay6Day = 6,
+    /// <summary>The days with at least 30 paid.</summary>
+    Pay30Day = 30,
+}
+
+/// <summary>A reward for what a player has paid in all.</summary>
+public sealed class PaySumConfig : IUIParam
+{
+    [Key] public int id;
+    [Not(PaySumType.None)] public PaySumType type;
+    [Min(1), Unique(Per = nameof(type))] public int need_count;
+    [NotEmpty] public ThingParam[] rewards = [];
+    /// <summary>Of steps that count days; it is claimed by itself.</summary>
+    public ThingParam? extra_rewards;
+}
+
+public sealed class PaySumConfigCategory : KeyedCategory<PaySumConfigCategory, int, PaySumConfig>
+{
+    /// <summary>The amount after which the steps start anew; 0 if none counts amounts.</summary>
+    public int round_sum_base { get; private set; }
+
+    protected override void CustomEndInit()
+    {
+        foreach (var row in GetAll().Values)
+            if (row.type == PaySumType.PaySum)
+                round_sum_base = Math.Max(round_sum_base, row.need_count);
+    }
+}
