@@ -3,7 +3,7 @@ using Zanpari.Framework;
 namespace Zanpari.Model;
 
 /// <summary>What it is worth to reach a wave of an adventure: once, and again each season.</summary>
-public sealed class AdventureAwardConfig
+public sealed class AdventureAwardConfig : IUIParam
 {
     public int id;
     [Key, Refers<AdventureConfigCategory>] public int adventure_id;

@@ -11,7 +11,7 @@ public enum BattleWaveLevel
 }
 
 /// <summary>A battle stage: its map, the waves that come, and the rules that hold.</summary>
-public sealed class RoomConfig
+public sealed class RoomConfig : IUIParam
 {
     [Key] public int id;
     /// <summary>The map.</summary>

@@ -34,7 +34,7 @@ public enum TutorialDirection
 }
 
 /// <summary>A hint at one button of a window, which players may follow or not.</summary>
-public sealed class TutorialSoftConfig
+public sealed class TutorialSoftConfig : IUIParam
 {
     [Key] public int id;
     public TutorialGroup group;
