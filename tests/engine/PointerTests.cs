@@ -149,6 +149,7 @@ public sealed class PointerTests
         other.Node.Destroy();
         Loop.Tick(1 / 60.0);
         await Assert.ThrowsAnyAsync<OperationCanceledException>(() => next);
+        await Assert.ThrowsAnyAsync<OperationCanceledException>(() => other.onClick.Next());
     }
 
     [Fact]

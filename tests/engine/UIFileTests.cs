@@ -77,18 +77,24 @@ public sealed class UIFileTests : IDisposable
             <Box size="720 1280">
               <Scroll size="300 200"><Column><Box size="300 500"/></Column></Scroll>
               <Toggle><On><Box ref="sun"/></On><Off><Box ref="moon"/></Off></Toggle>
-              <Bar max="40" value="10"/>
+              <Bar max="40" value="10"><Twice/></Bar>
+              <Input><Text ref="hint" text="说点什么"/></Input>
             </Box>
             """;
         UIFiles.Get("Page").Copy().DestroyNow();
         var page = UIFiles.Get("Page").Copy();
         var (view, toggle, bar) = (page.GetBelow<ScrollView>()!, page.GetBelow<Toggle>()!, page.GetBelow<Slider>()!);
 
-        Assert.Same(view.Node.Child(0), view.Content);
-        Assert.Equal((new Vector2(300, 500), Vector2.Zero), (view.Content!.Size, view.Content.AnchoredPosition));
+        Assert.Same(view.Node, view.Content!.Parent!.Parent);
+        Assert.Equal((new Vector2(300, 500), Vector2.Zero), (view.Content.Size, view.Content.AnchoredPosition));
         toggle.IsOn = true;
         Assert.Equal((true, false), (page.Find("Toggle/On")!.Active, page.Find("Toggle/Off")!.Active));
-        Assert.Equal((0.25f, 85), (bar.Bar!.AnchorMax.X, bar.Bar.Size.X));
+        Assert.Equal((0.5f, 170), (bar.Bar!.AnchorMax.X, bar.Bar.Size.X));
+
+        var input = page.GetBelow<InputField>()!;
+        Assert.Equal((372, 62), (input.Placeholder!.Size.X, input.Placeholder.Size.Y));
+        input.Value = "你好";
+        Assert.False(page.Find("Input/view/hint")!.Active);
     }
 
     [Fact]
@@ -187,6 +193,17 @@ public sealed class ProbeElement : Element
     public int Figure { get; set; }
 
     public override Component Build(Node node) => node.Add<Probe>(probe => probe.Figure = Figure);
+}
+
+/// <summary>Doubles the value of the bar that it stands in.</summary>
+public sealed class TwiceElement : AbilityElement
+{
+    public override Component Build(Node node)
+    {
+        var bar = node.Get<Slider>()!;
+        bar.Value *= 2;
+        return bar;
+    }
 }
 
 public sealed class Keys : Component, IReferences

@@ -145,6 +145,10 @@ public sealed class InputField : Control, IClick, IDrag, ISelectable, IUpdate
             case Key.Right:
                 MoveTo(shift || from == to ? Step(_caret, 1) : to, shift);
                 break;
+            case Key.Up or Key.Down when Label is { Wraps: true }:
+                var line = Label.CaretAt(_caret);
+                MoveTo(Math.Min(_value.Length, Label.PlaceAt(line.Centre + new Vector2(0, key == Key.Up ? line.Height : -line.Height))), shift);
+                break;
             case Key.Home:
                 MoveTo(0, shift);
                 break;

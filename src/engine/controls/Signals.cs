@@ -63,6 +63,7 @@ public abstract class Listeners<T> where T : Delegate
 public sealed class ClickEvent : Listeners<Action>
 {
     private TaskCompletionSource? _next;
+    private bool _closed;
 
     public void Raise()
     {
@@ -73,10 +74,15 @@ public sealed class ClickEvent : Listeners<Action>
     }
 
     /// <summary>Ends with the next click, or as cancelled when the control is destroyed first.</summary>
-    public Task Next(CancellationToken token = default) => (_next ??= new TaskCompletionSource()).Task.WaitAsync(token);
+    public Task Next(CancellationToken token = default) =>
+        _closed ? Task.FromCanceled(new CancellationToken(true)) : (_next ??= new TaskCompletionSource()).Task.WaitAsync(token);
 
     /// <summary>The control is gone: who waits for its next click is told so.</summary>
-    public void Close() => _next?.TrySetCanceled();
+    public void Close()
+    {
+        _closed = true;
+        _next?.TrySetCanceled();
+    }
 }
 
 /// <summary>A value has changed.</summary>

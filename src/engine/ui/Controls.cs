@@ -153,7 +153,7 @@ public sealed class SliderElement : BarElement
     }
 }
 
-/// <summary>A line that the player writes, or, with <see cref="Wrap"/>, several.</summary>
+/// <summary>A line that the player writes, or, with <see cref="Wrap"/>, several. A text in it is its hint, where code must find that.</summary>
 public sealed class InputElement : Element
 {
     private const float Margin = 24;
@@ -165,21 +165,34 @@ public sealed class InputElement : Element
 
     public bool Wrap { get; set; }
 
+    protected override string TextStyle => "hint";
+
     public override Component Build(Node node)
     {
         node.Add<Image>(image => image.Sprite = Theme.Sprite("input"));
         var view = new Node("view", node);
         view.Stretch(Margin, Wrap ? Margin / 2 : 0, Margin, Wrap ? Margin / 2 : 0);
         view.Add<Clip>();
-        return node.Add<InputField>(field => (field.Placeholder, field.Label) = (AddLine("hint", Hint).Node, AddLine("body", null)));
+        var field = node.Add<InputField>(field => field.Label = Lay(Label.Add(new Node("text", view), null, "body")));
+        if (Hint != null) field.Placeholder = Lay(Label.Add(new Node("hint", view), Hint, TextStyle)).Node;
+        return field;
+    }
 
-        Text AddLine(string style, string? value)
-        {
-            var line = new Node(style, view);
-            line.Stretch();
-            return Label.Add(line, value, style, text =>
-                (text.Across, text.Down, text.Wraps) = (Align.Start, Wrap ? Align.Start : Align.Middle, Wrap));
-        }
+    public override Node Inside(Node node) => node.Child(0);
+
+    public override void Complete(Node node)
+    {
+        if (IsEmpty) return;
+        var hint = Inside(node).Children[^1].Get<Text>() ?? throw new InvalidOperationException("it can hold one text, its hint");
+        node.Get<InputField>()!.Placeholder = Lay(hint).Node;
+    }
+
+    private Text Lay(Text line)
+    {
+        if (line.Node.Get<Fit>() is { } fit) line.Node.Remove(fit);
+        line.Node.Stretch();
+        (line.Across, line.Down, line.Wraps) = (Align.Start, Wrap ? Align.Start : Align.Middle, Wrap);
+        return line;
     }
 }
 
@@ -195,6 +208,7 @@ public sealed class ScrollElement : ScrollingElement
     protected override void SetContent(Node node, Node content) => node.Get<ScrollView>()!.Content = content;
 }
 
+/// <summary>The view holds a viewport of its own size, and that the content.</summary>
 public abstract class ScrollingElement : Element
 {
     private const float Outline = 8;
@@ -205,13 +219,18 @@ public abstract class ScrollingElement : Element
 
     public override Component Build(Node node)
     {
-        node.Add<Clip>(clip => clip.Margin = Outline);
+        var viewport = new Node("viewport", node);
+        viewport.Stretch();
+        viewport.Add<Clip>(clip => clip.Margin = Outline);
         return AddView(node);
     }
 
+    public override Node Inside(Node node) => node.Child(0);
+
     public override void Complete(Node node)
     {
-        if (node.ChildCount != 1 || node.Child(0).Get<Fit>() is not { } fit)
+        var viewport = Inside(node);
+        if (viewport.ChildCount != 1 || viewport.Child(0).Get<Fit>() is not { } fit)
             throw new InvalidOperationException("it should hold one row, column or grid without a size");
         var content = fit.Node;
         (fit.Width, fit.Height) = (IsAcross, !IsAcross);

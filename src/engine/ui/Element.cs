@@ -41,7 +41,13 @@ public abstract class Element
     /// </summary>
     public AnimatorController? Motion { get; set; }
 
+    /// <summary>Off: touches go through its picture or its words, to what lies below.</summary>
+    public bool Touch { get; set; } = true;
+
     internal Element? Outer { get; set; }
+
+    /// <summary>Where its controls are.</summary>
+    internal Node Node { get; set; } = null!;
 
     /// <summary>Nothing is written inside it.</summary>
     protected internal bool IsEmpty { get; internal set; }
@@ -91,6 +97,7 @@ public abstract class Element
         if (Scale is { } scale) node.LocalScale = new Vector3(scale, scale, 1);
         if (Turn is { } turn) node.Angle = turn;
         if (Motion != null) node.Add<Animator>(animator => animator.Controller = Motion);
+        if (!Touch && node.Get<Graphic>() is { } graphic) graphic.CatchesHits = false;
         if (Hidden) node.Active = false;
         FitAround(node, inLine && At == null);
     }
@@ -106,6 +113,9 @@ public abstract class Element
             node.Add<Fit>(fit => (fit.Width, fit.Height) = (!wide, !high));
     }
 }
+
+/// <summary>Gives another ability to the control that it stands in, instead of being a control of its own.</summary>
+public abstract class AbilityElement : Element;
 
 /// <summary>Stands for a file of its own inside another: the element is named after the file.</summary>
 internal sealed class FileElement : Element

@@ -16,7 +16,7 @@ internal sealed class ElementKind(Type type)
         .Select(file => Assembly.Load(Path.GetFileNameWithoutExtension(file))).ToList();
 
     private readonly SortedDictionary<string, PropertyInfo> _attributes = new(
-        type.GetProperties().Where(property => property.SetMethod is { IsPublic: true })
+        type.GetProperties().Where(property => property.SetMethod is { IsPublic: true } && Serves(type, property))
             .ToDictionary(property => char.ToLowerInvariant(property.Name[0]) + property.Name[1..]), StringComparer.Ordinal);
 
     /// <summary>Of every element there is.</summary>
@@ -36,6 +36,10 @@ internal sealed class ElementKind(Type type)
                 return Kinds[name] = new ElementKind(type);
         return null;
     }
+
+    // An ability has no place of its own.
+    private static bool Serves(Type type, PropertyInfo property) =>
+        !type.IsSubclassOf(typeof(AbilityElement)) || property.DeclaringType != typeof(Element) || property.Name == nameof(Element.Ref);
 
     private static bool IsElement(Type type) => type is { IsAbstract: false, IsPublic: true } && type.IsSubclassOf(typeof(Element));
 }

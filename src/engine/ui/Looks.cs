@@ -19,16 +19,13 @@ public sealed class ImageElement : Element
     /// <summary>Shows only this share of it, from the left.</summary>
     public float? Amount { get; set; }
 
-    /// <summary>Touches go through it, to what lies below.</summary>
-    public bool Through { get; set; }
-
     public override Component Build(Node node)
     {
         var icon = Icon ?? (UIFiles.WithSamples ? Sample : null);
         var image = node.Add<Image>(image =>
         {
             image.Sprite = icon != null ? Drawing(icon) : Style != null ? Theme.Sprite(Style) : null;
-            (image.KeepsShape, image.Color, image.CatchesHits) = (Style == null, Color, !Through);
+            (image.KeepsShape, image.Color) = (Style == null, Color);
             if (Amount is { } amount) (image.Kind, image.FillAmount) = (ImageKind.Filled, amount);
         });
         image.SetNativeSize();

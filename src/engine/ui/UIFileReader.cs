@@ -44,11 +44,12 @@ internal sealed class UIFileReader(string file)
             (element.Outer, element.IsEmpty) = (outer, !xml.HasElements);
             foreach (var attribute in xml.Attributes()) Set(element, name, kind, attribute);
 
-            var node = pattern?.Copy(parent) ?? new Node("", parent);
-            node.Name = _root == null ? file : element.Ref ?? name;
+            var isAbility = element is AbilityElement && outer != null;
+            var node = element.Node = isAbility ? outer!.Node : pattern?.Copy(parent) ?? new Node("", parent);
+            if (!isAbility) node.Name = _root == null ? file : element.Ref ?? name;
             _root ??= node;
             var control = element.Build(node);
-            element.Place(node);
+            if (!isAbility) element.Place(node);
             if (_root == node) _references = node.Get<IReferences>();
             if (element.Ref != null) _references?.Add(element.Ref, control);
             foreach (var child in xml.Elements()) Build(child, element.Inside(node), element);
