@@ -90,7 +90,9 @@ public sealed class PackageWriter
 
     private void Write(string name, ReadOnlySpan<byte> bytes)
     {
-        SafeFile.Write(Path.Combine(_folder, name), bytes);
+        var path = Path.Combine(_folder, name);
+        if (_files.GetValueOrDefault(name, -1) == bytes.Length && bytes.SequenceEqual(File.ReadAllBytes(path))) return;
+        SafeFile.Write(path, bytes);
         _files[name] = bytes.Length;
         _written++;
     }

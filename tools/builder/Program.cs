@@ -15,7 +15,8 @@ try
     Sources.AddWindows(package, Path.Combine(repository, "src"));
     Sources.AddWords(package, Path.Combine(repository, "content", "words"));
     var settings = Path.Combine(repository, "content", "builtin");
-    Sources.AddSettings(package, settings);
+    Sources.AddSettings(package, settings, "BuildIn");
+    Sources.AddSettings(package, Path.Combine(repository, "content", "settings"));
     Console.WriteLine(package.Finish(Sources.Read<LocalResVersion>(settings).res_version));
     Windows.Check(folder);
     return 0;

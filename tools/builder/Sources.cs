@@ -72,15 +72,15 @@ public static class Sources
                 package.Add(Path.GetFileNameWithoutExtension(file), AssetKind.UI, File.ReadAllBytes(file));
     }
 
-    /// <summary>Settings that the game needs before any update, each in a file named after the class that reads it.</summary>
-    public static void AddSettings(PackageWriter package, string folder)
+    /// <summary>Settings, each in a file named after the class that reads it.</summary>
+    public static void AddSettings(PackageWriter package, string folder, params string[] tags)
     {
-        var classes = new[] { "Zanpari.View", "Zanpari.Model", "Zanpari.Framework" }.SelectMany(layer => Assembly.Load(layer).GetTypes()).ToLookup(type => type.Name);
+        var classes = new[] { "Zanpari.View", "Zanpari.Model", "Zanpari.Framework", "Zanpari.Engine" }.SelectMany(layer => Assembly.Load(layer).GetTypes()).ToLookup(type => type.Name);
         foreach (var file in Directory.GetFiles(folder, "*.json"))
         {
             var name = Path.GetFileNameWithoutExtension(file);
             Read(file, classes[name].FirstOrDefault() ?? throw new BuildError($"{file}: there is no class '{name}' to read it"));
-            package.Add(name, AssetKind.Settings, File.ReadAllBytes(file), "BuildIn");
+            package.Add(name, AssetKind.Settings, File.ReadAllBytes(file), tags);
         }
     }
 
@@ -97,6 +97,7 @@ public static class Sources
             throw new BuildError($"{file}:{error.LineNumber + 1}: {error.Message}");
         }
     }
+
     /// <summary>The word filter's lists, one word a line.</summary>
     public static void AddWords(PackageWriter package, string folder)
     {

@@ -45,6 +45,9 @@ public sealed partial class Node
         }
     }
 
+    /// <summary>A mark that code can tell nodes apart by. What a camera draws is up to canvases, not to this.</summary>
+    public RenderLayer Layer { get; set; }
+
     public int ChildCount => _children.Count;
     public IReadOnlyList<Node> Children => _children;
     internal ReadOnlySpan<Node> ChildSpan => CollectionsMarshal.AsSpan(_children);
@@ -174,6 +177,8 @@ public sealed partial class Node
 
     public override string ToString() => Destroyed ? $"{Name} (destroyed)" : Name;
 }
+
+public enum RenderLayer { Default, UI = 5, NavMesh = 6 }
 
 /// <summary>Numbers for nodes, components and the owners of assets: one counter, so no two ever share one.</summary>
 public static class Ids

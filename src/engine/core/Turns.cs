@@ -29,5 +29,16 @@ public static class Turns
         return new Vector3(Wrap(x / Degree), Wrap(y / Degree), Wrap(z / Degree));
     }
 
+    /// <summary>Turns z along a direction and y as near to <paramref name="up"/> as that leaves it.</summary>
+    public static Quaternion Look(Vector3 forward, Vector3 up)
+    {
+        var z = Vector3.Normalize(forward);
+        var x = Vector3.Cross(up, z);
+        if (!(x.LengthSquared() > 1e-10f)) return Quaternion.Identity;
+        x = Vector3.Normalize(x);
+        var y = Vector3.Cross(z, x);
+        return Quaternion.CreateFromRotationMatrix(new Matrix4x4(x.X, x.Y, x.Z, 0, y.X, y.Y, y.Z, 0, z.X, z.Y, z.Z, 0, 0, 0, 0, 1));
+    }
+
     private static float Wrap(float degrees) => (degrees % 360 + 360) % 360;
 }

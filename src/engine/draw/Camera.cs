@@ -22,6 +22,12 @@ public sealed class Camera : Component
     /// <summary>Off: it only serves for conversions and for what is attached to it.</summary>
     public bool DrawsScene { get; set; } = true;
 
+    /// <summary>Drawn after all else that the camera sees, in the order of their coming.</summary>
+    internal List<CommandBuffer> Buffers { get; } = [];
+
+    public void Attach(CommandBuffer buffer) => Buffers.Add(buffer);
+    public void Detach(CommandBuffer buffer) => Buffers.Remove(buffer);
+
     protected override void OnEnable() => All.Add(this);
     protected override void OnDisable() => All.Remove(this);
 
@@ -71,7 +77,7 @@ public sealed class Camera : Component
         return Project(node.Parent).Of(node);
     }
 
-    private Projection Project(in Matrix4x4 world)
+    internal Projection Project(in Matrix4x4 world)
     {
         var at = WorldToScreen(world.Translation);
         return new Projection(new Vector2(at.X, at.Y),

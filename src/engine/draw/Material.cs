@@ -49,6 +49,9 @@ public sealed class Material
         return copy;
     }
 
+    /// <summary>What makes a vertex glow, whatever else its look says.</summary>
+    internal const uint Glowing = 0xff000000;
+
     /// <summary>The shares as the vertices hold them, a byte each, with the whiteness of what is hit.</summary>
     internal static uint Pack(Material? material, float white)
     {

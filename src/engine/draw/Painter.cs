@@ -47,6 +47,22 @@ public sealed class Painter(DrawList list)
         Draw(sprite.Texture, new Box(min, uv.Size * part.Size), box, tint);
     }
 
+    /// <summary>A whole sprite around a point, turned counter-clockwise by an angle in radians.</summary>
+    public void DrawTurned(Sprite sprite, Vector2 centre, Vector2 size, float turn, Color tint, bool glows)
+    {
+        var (sin, cos) = MathF.SinCos(turn);
+        var right = Vector2.TransformNormal(new Vector2(cos, sin) * size.X / 2, ToScreen);
+        var up = Vector2.TransformNormal(new Vector2(-sin, cos) * size.Y / 2, ToScreen);
+        centre = Vector2.Transform(centre, ToScreen);
+        var reach = Vector2.Abs(right) + Vector2.Abs(up);
+        if (!new Box(centre - reach, reach * 2).Overlaps(Clip)) return;
+        var uv = Uv(sprite);
+        var before = Look;
+        if (glows) Look |= Material.Glowing;
+        AddQuad(sprite.Texture, uv.Min, uv.Max, centre - right - up, centre + right - up, centre + right + up, centre - right + up, Tinted(tint));
+        Look = before;
+    }
+
     /// <summary>A sprite repeated in its own size from the lower left corner, the last ones cut.</summary>
     public void DrawTiled(Sprite sprite, Box box, Color tint)
     {
@@ -72,6 +88,9 @@ public sealed class Painter(DrawList list)
         var reach = Vector2.Abs(new Vector2(ToScreen.M11, ToScreen.M12)) * half.X + Vector2.Abs(new Vector2(ToScreen.M21, ToScreen.M22)) * half.Y;
         return new Box(centre - reach, reach * 2).Overlaps(Clip);
     }
+
+    /// <summary>Room for some quads, to be filled by the caller: four corners each, in one turn around.</summary>
+    public Span<Vertex> AddQuads(int count, Texture? texture) => list.AddQuads(count, texture, Clip);
 
     /// <summary>A part of a texture between four points of the screen: lower left, lower right, upper right, upper left.</summary>
     public Span<Vertex> AddQuad(Texture? texture, Vector2 uvMin, Vector2 uvMax, Vector2 a, Vector2 b, Vector2 c, Vector2 d, uint color)
@@ -117,7 +136,8 @@ public sealed class Painter(DrawList list)
     /// <summary>A graphic's colour as it is seen: tinted and faded by what is above it.</summary>
     public uint Tinted(Color color) => (color * Tint.WithAlpha(Tint.A * Alpha)).Premultiplied;
 
-    private Sprite Painted(Sprite sprite, Vector2 size) => sprite.For(size, new Vector2(ToScreen.M21, ToScreen.M22).Length());
+    /// <summary>What a sprite that is painted at need looks like at a size of the graphic's own space.</summary>
+    public Sprite Painted(Sprite sprite, Vector2 size) => sprite.For(size, new Vector2(ToScreen.M21, ToScreen.M22).Length());
 
     private static Box Uv(Sprite sprite)
     {

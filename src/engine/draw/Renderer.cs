@@ -12,6 +12,7 @@ public static class Renderer
     private static readonly Painter Painter = new(List);
     private static readonly List<Item> Items = [];
     private static readonly List<Camera> Cameras = [];
+    private static readonly List<Box> Masks = [];
     private static Camera? _camera;
     private static bool _sorted;
 
@@ -48,6 +49,7 @@ public static class Renderer
     private static void Draw(Camera camera)
     {
         Items.Clear();
+        Masks.Clear();
         _camera = camera;
         _sorted = true;
         var look = new Look { Clip = Screen.InWindow, Alpha = 1, InCanvas = camera.Canvas != null };
@@ -73,7 +75,42 @@ public static class Renderer
             Painter.Alpha = item.Alpha;
             Painter.Look = Material.Pack(item.Graphic.Material, item.White);
             Painter.Tint = item.Graphic.Tint;
-            item.Graphic.Paint(Painter);
+            if (Masks.Count > 0 && item.Graphic is SpriteRenderer { MaskInteraction: SpriteMaskInteraction.VisibleOutsideMask })
+                PaintOutside(item.Graphic, item.Clip, 0);
+            else
+                item.Graphic.Paint(Painter);
+        }
+        Draw(camera.Buffers, InWindow(camera.Project(Matrix4x4.Identity)));
+    }
+
+    /// <summary>Paints only what lies beside the masks: the stripes on both sides of each, below and above it.</summary>
+    private static void PaintOutside(Graphic graphic, Box clip, int mask)
+    {
+        if (clip.IsEmpty) return;
+        if (mask == Masks.Count)
+        {
+            Painter.Clip = clip;
+            graphic.Paint(Painter);
+            return;
+        }
+        var hole = Masks[mask].And(clip);
+        if (hole.IsEmpty) hole = new Box(clip.Max, Vector2.Zero);
+        PaintOutside(graphic, Box.Between(clip.Min, new Vector2(hole.Min.X, clip.Max.Y)), mask + 1);
+        PaintOutside(graphic, Box.Between(new Vector2(hole.Max.X, clip.Min.Y), clip.Max), mask + 1);
+        PaintOutside(graphic, Box.Between(new Vector2(hole.Min.X, clip.Min.Y), new Vector2(hole.Max.X, hole.Min.Y)), mask + 1);
+        PaintOutside(graphic, Box.Between(new Vector2(hole.Min.X, hole.Max.Y), new Vector2(hole.Max.X, clip.Max.Y)), mask + 1);
+    }
+
+    private static void Draw(List<CommandBuffer> buffers, in Projection world)
+    {
+        Painter.Clip = Screen.InWindow;
+        foreach (var buffer in buffers)
+        {
+            foreach (var (mesh, material) in buffer.Draws)
+            {
+                Painter.Look = Material.Pack(material, 0);
+                mesh.Paint(Painter, world, material.Texture);
+            }
         }
     }
 
@@ -100,6 +137,9 @@ public static class Renderer
                     break;
                 case Clip own:
                     clip = own;
+                    break;
+                case SpriteMask:
+                    Masks.Add(look.Place.Around(node.Rect).And(look.Clip));
                     break;
                 case Canvas canvas:
                     if (canvas.OwnCamera != null && canvas.OwnCamera != _camera) return;

@@ -2,6 +2,12 @@ using System.Numerics;
 
 namespace Zanpari.Engine;
 
+/// <summary>What <see cref="SpriteMask"/>s do to a sprite. The numbers stand in assets.</summary>
+public enum SpriteMaskInteraction { None, VisibleOutsideMask = 2 }
+
+/// <summary>Hides the sprites that heed masks wherever the node's rectangle covers them: a gate that swallows who walks in.</summary>
+public sealed class SpriteMask : Component;
+
 /// <summary>A picture that stands in the world with its pivot on the node, in its own size or, sliced or tiled, in a set one.</summary>
 public class SpriteRenderer : Graphic
 {
@@ -9,6 +15,8 @@ public class SpriteRenderer : Graphic
     public bool FlipX { get; set; }
     public bool FlipY { get; set; }
     public bool Tiled { get; set; }
+
+    public SpriteMaskInteraction MaskInteraction { get; set; }
 
     /// <summary>Size in world units instead of the picture's own.</summary>
     public Vector2? Size { get; set; }

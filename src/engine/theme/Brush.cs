@@ -99,6 +99,21 @@ internal sealed class Brush(SKCanvas canvas, Box box, float radius)
         Canvas.Restore();
     }
 
+    /// <summary>A star of four thin points.</summary>
+    public void Glint(Color color)
+    {
+        var (x, y, reach, waist) = (Box.Centre.X, Box.Centre.Y, Box.Width / 2, Box.Width * 0.06f);
+        using var points = new SKPathBuilder();
+        points.MoveTo(x, y - reach);
+        points.QuadTo(x + waist, y - waist, x + reach, y);
+        points.QuadTo(x + waist, y + waist, x, y + reach);
+        points.QuadTo(x - waist, y + waist, x - reach, y);
+        points.QuadTo(x - waist, y - waist, x, y - reach);
+        using var path = points.Detach();
+        _paint.Color = ToSkia(color);
+        Canvas.DrawPath(path, _paint);
+    }
+
     /// <summary>Beams from the middle that fade outwards.</summary>
     public void Rays(int count, Color color)
     {

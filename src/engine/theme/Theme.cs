@@ -220,6 +220,7 @@ public static class Theme
         Picture("disc", 96, 96, brush => brush.Ellipse(Color.Parse("#fff6e0")));
         Picture("light", 256, 256, brush => brush.Glow(Color.White));
         Picture("shadow", 64, 26, brush => brush.Ellipse(Color.Parse("#140f2859")));
+        Picture("glint", 64, 64, static brush => brush.Glint(Color.White));
         Picture("rays", 512, 512, brush => brush.Rays(14, Color.White));
 
         static void Knob(Brush brush, Color outline, Color top, Color bottom)
