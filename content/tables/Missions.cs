@@ -2,10 +2,57 @@ using Zanpari.Model;
 
 namespace Zanpari.Content;
 
+/// <summary>What players are asked to do, and what for.</summary>
 public sealed class Missions : TableContent
 {
+    private const int ChapterCount = 8;
+
     public override IEnumerable<object> Rows() =>
     [
+        .. Main(1, MissionCondition.PassStandalone_Main, [.. Enumerable.Range(Chapters.First, ChapterCount)], Crystals(50)),
+        .. Main(2, MissionCondition.Level_Main, [5, 10, 15, 20, 30, 40, 50, 60], Crystals(30), new ThingPowerParam(20)),
+        .. Main(3, MissionCondition.Summon_Main, [50, 200, 500, 1000, 3000], Item(Goods.SummonTicket, 1)),
+        .. Main(4, MissionCondition.KillMonster_Main, [200, 1000, 5000, 20000, 100000], Coins(2000)),
+        .. Main(5, MissionCondition.KillBoss_Main, [5, 20, 50, 100, 300], Item(Goods.BreakMaterial, 2)),
+        .. Main(6, MissionCondition.HeroCountWithLevel_Main, [1, 3, 5, 10], new IntCondition(10), Coins(3000)),
+        .. Main(7, MissionCondition.HeroCountWithStar_Main, [1, 3, 5, 10], new IntCondition(3), Crystals(50)),
+        .. Main(8, MissionCondition.ArtifactUnlock_Main, [1, 3, 6, 9, 12], Item(Goods.ArtifactDust, 50)),
+        .. Main(9, MissionCondition.UpgradeTalent_Main, [1, 5, 10, 20, 35], Money(MoneyType.TalentPart, 20)),
+        .. Main(10, MissionCondition.PassBattleWave20_Main, [1, 5, 10], new IntCondition(Chapters.First + 2), Coins(5000)),
+
+        Daily(1, MissionCondition.Login_Daily, 1),
+        Daily(2, MissionCondition.StandaloneBattle_Daily, 2),
+        Daily(3, MissionCondition.Summon_Daily, 30),
+        Daily(4, MissionCondition.KillMonster_Daily, 200),
+        Daily(5, MissionCondition.HeroLevelUp_Daily, 3),
+        Daily(6, MissionCondition.ArtifactDig_Daily, 1),
+        Daily(7, MissionCondition.Recruit_Daily, 1),
+        Daily(8, MissionCondition.ShopPurchase_Daily, 1),
+
+        .. Enumerable.Range(1, 7).SelectMany(day => new[]
+        {
+            Week(day, 1, MissionCondition.Login_Main, day),
+            Week(day, 2, MissionCondition.PassStandalone_Main, Chapters.First + day - 1),
+            Week(day, 3, MissionCondition.KillMonster_Main, 300 * day),
+            Week(day, 4, MissionCondition.HeroLevelUp_Main, 10 * day),
+            Week(day, 5, MissionCondition.Summon_Main, 50 * day),
+        }),
+
+        .. Holiday(1, MissionCondition.KillMonster_Holiday, 500, 2000, 5000),
+        .. Holiday(2, MissionCondition.KillBoss_Holiday, 5, 20, 50),
+        .. Holiday(3, MissionCondition.Gamble_Holiday, 5, 20, 50),
+        .. Holiday(4, MissionCondition.Recruit_Holiday, 2, 6, 12),
+
+        .. Enumerable.Range(1, 10).SelectMany(step => new[]
+        {
+            Mainline(step, 1, MissionCondition.HeroLevelUp_Mainline, 5 * step, TutorialGroup.HeroLevelUp_3007),
+            Mainline(step, 2, MissionCondition.ArtifactDig_Mainline, step, TutorialGroup.ArtifactDig),
+            Mainline(step, 3, MissionCondition.BattleEnhanceAttack_Mainline, 3 * step, TutorialGroup.Standalone),
+            step % 2 == 0
+                ? Mainline(step, 4, MissionCondition.Hatch_Mainline, step, TutorialGroup.Hatch)
+                : Mainline(step, 4, MissionCondition.Recruit_Mainline, step, TutorialGroup.Recruit),
+        }),
+
         .. Enum.GetValues<MissionGroup>().Where(group => group != MissionGroup.None).Select(Group),
         .. Enumerable.Range(1, 7).Select(day => new SevenDayTaskMissionGroupConfig
         {
@@ -65,7 +112,92 @@ public sealed class Missions : TableContent
         foreach (var (day, row) in SevenDayTaskMissionGroupConfigCategory.Instance.GetAll())
             if (row.group != MissionGroup.SevenDay1 + day - 1 || MissionGroupConfigCategory.Instance.Get(row.group)?.reddot_group != day.ToString())
                 yield return $"the tab of day {day} has another day's missions or red dots";
+
+        var missions = MissionConfigCategory.Instance;
+        foreach (var mission in missions.GetAll().Values)
+        {
+            if (mission.pre != 0 && missions.Get(mission.group)![mission.pre] is [_])
+                yield return $"mission {mission.id} is alone in its chain: the chain's missions share one number";
+            if (!Countable(mission))
+                yield return $"mission {mission.id}: {mission.condition} can't be counted like this";
+        }
     }
+
+    /// <summary>Some counters are kept for each room, level or star.</summary>
+    private static bool Countable(MissionConfig mission)
+    {
+        var (type, of) = (MissionConditionConfigCategory.Instance.Get(mission.condition)!.type, mission.sub_condition.ToInt());
+        return type switch
+        {
+            MissionConditionType.PassStandalone => BattleStandloneConfigCategory.Instance.Has(mission.target_condition_value),
+            MissionConditionType.PassBattle => RoomConfigCategory.Instance.Has(of),
+            >= MissionConditionType.PassBattleWave20 and <= MissionConditionType.PassBattleWave80 => RoomConfigCategory.Instance.Get(of) is { } room
+                && BattleWaveConfigCategory.Instance.GetMaxWaveIdx(room.wave_group) >= 20 + 10 * (type - MissionConditionType.PassBattleWave20),
+            MissionConditionType.ArtifactCountWithLevel or MissionConditionType.ArtifactCountWithStar
+                or MissionConditionType.HeroCountWithLevel or MissionConditionType.HeroCountWithStar => of > 0,
+            _ => true,
+        };
+    }
+
+    private static IEnumerable<MissionConfig> Main(int chain, MissionCondition condition, int[] targets, params ThingParam[] reward) =>
+        Main(chain, condition, targets, null, reward);
+
+    /// <summary>A chain of ever higher targets, with ever more to get.</summary>
+    private static IEnumerable<MissionConfig> Main(
+        int chain, MissionCondition condition, int[] targets, MissionConditionSubType? of, params ThingParam[] reward) =>
+        targets.Select((target, i) => new MissionConfig
+        {
+            id = 10000 + 100 * chain + i,
+            pre = 10000 + 100 * chain,
+            group = MissionGroup.Main,
+            condition = condition,
+            sub_condition = of,
+            target_condition_value = target,
+            reward = [.. reward.Select(thing => thing.Clone(thing.GetCount() * (i + 1)))],
+        });
+
+    private static MissionConfig Daily(int place, MissionCondition condition, int target) => new()
+    {
+        id = 20000 + place,
+        group = MissionGroup.Daily,
+        condition = condition,
+        target_condition_value = target,
+        refresh_time = RefreshTime.DailyRefesh,
+        reward = [new ThingActiveParam(ActiveType.Daily, 15), Coins(1000)],
+    };
+
+    private static MissionConfig Week(int day, int place, MissionCondition condition, int target) => new()
+    {
+        id = 30000 + 100 * day + place,
+        group = MissionGroup.SevenDay1 + day - 1,
+        enable_group = EnableGroup.SevenDayMission1 + day - 1,
+        condition = condition,
+        target_condition_value = target,
+        reward = [new ThingActiveParam(ActiveType.SevenDay, 15), Crystals(10 * day), Coins(1000L * day)],
+    };
+
+    private static IEnumerable<MissionConfig> Holiday(int chain, MissionCondition condition, params int[] targets) =>
+        targets.Select((target, i) => new MissionConfig
+        {
+            id = 40000 + 100 * chain + i,
+            pre = 40000 + 100 * chain,
+            group = MissionGroup.ActivityHoliday,
+            enable_group = EnableGroup.ActivityHoliday,
+            condition = condition,
+            target_condition_value = target,
+            reward = [Item(Goods.PumpkinCandy, 10 * (i + 1))],
+        });
+
+    private static MissionConfig Mainline(int step, int place, MissionCondition condition, int target, TutorialGroup hint) => new()
+    {
+        id = 50000 + 100 * step + place,
+        group = MissionGroup.Mainline1 + step - 1,
+        enable_group = EnableGroup.Mainline,
+        condition = condition,
+        target_condition_value = target,
+        reward = [Crystals(10 + 5 * step), Coins(500L * step)],
+        tutorial = hint,
+    };
 
     /// <summary>The seven days share one kind of red dot, whose groups are the days.</summary>
     private static MissionGroupConfig Group(MissionGroup group) => group switch

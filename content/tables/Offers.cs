@@ -30,6 +30,16 @@ public sealed class Offers : TableContent
         .. NewGift(3, 12, ShopNewGiftType.Hero, "精灵成长包", "seedling", 350, Item(Goods.BreakMaterial, 20), Coins(30000)),
         .. NewGift(4, 30, ShopNewGiftType.Artifact, "考古工具包", "pick", 400, new ThingArtifactParam(6, 1), Item(Goods.ArtifactDust, 300)),
 
+        .. ValueGift(1, 6, "再来一次！", "boxing-glove", 500, new GiftTriggerParam_Default(GiftTriggerType.StandaloneFail),
+            Crystals(60), Item(Goods.BreakMaterial, 10), new ThingPowerParam(60)),
+        .. ValueGift(2, 30, "乘胜追击", "trophy", 500, new GiftTriggerParam_Battle(Chapters.First + 4, GiftTriggerType.StandaloneWin),
+            Crystals(300), Item(Goods.SummonTicket, 15), Coins(50000)),
+        .. ValueGift(3, 30, "新纪录！", "glowing-star", 550, new GiftTriggerParam_BattleRecord(200001, 50, GiftTriggerType.NewRecord),
+            Crystals(300), new ThingArtifactParam(8, 1), Item(Goods.ArtifactDust, 200)),
+        .. ValueGift(4, 12, "升级派对", "party-popper", 450, new GiftTriggerParam_LevelUp(10, GiftTriggerType.UserUp),
+            Crystals(120), new ThingHatchEggParam(3, 3)),
+        new ShopChaoZhiConfig(1) { max_exist = 3 },
+
         .. WeekDayGift(1, 6, RefreshCycle.Daily, "每日早餐", "pancakes", 300, Crystals(60), new ThingPowerParam(30)),
         .. WeekDayGift(2, 12, RefreshCycle.Daily, "每日便当", "bento-box", 350, Crystals(120), new ThingPowerParam(60), Coins(10000)),
         .. WeekDayGift(3, 30, RefreshCycle.Weekly, "周末野餐篮", "basket", 400, Crystals(300), Item(Goods.SummonTicket, 10), Item(Goods.BreakMaterial, 10)),
@@ -72,6 +82,31 @@ public sealed class Offers : TableContent
                 _name_key = name,
                 order = id,
                 limit_count = 1,
+                rewards = rewards,
+                _orign_price_key = Before(price, worth),
+                value_percent = worth,
+                banner = "panel.gold",
+                banner_icon = icon,
+                reward_area_type = ShopGiftRewardAreaType.Right,
+            },
+        ];
+    }
+
+    private static object[] ValueGift(
+        int id, int price, string name, string icon, int worth, GiftTriggerParam trigger, params ThingParam[] rewards)
+    {
+        var product = Product(IapProductType.ShopChaoZhi_TimeGift, id, price, name);
+        return
+        [
+            product,
+            new ShopChaoZhiGiftConfig
+            {
+                gift_id = id,
+                iap_id = product.id,
+                _name_key = name,
+                group = id,
+                trigger = trigger,
+                trigger_hour = 4,
                 rewards = rewards,
                 _orign_price_key = Before(price, worth),
                 value_percent = worth,

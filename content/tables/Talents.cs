@@ -21,9 +21,6 @@ public sealed class Talents : TableContent
 
     public override IEnumerable<string> Check()
     {
-        foreach (var id in TalentConfigCategory.Instance.GetAll().Keys)
-            if (TalentBattleConfigCategory.Instance.Get(id) == null)
-                yield return $"talent {id} does nothing in battle";
         foreach (var row in TalentBattleConfigCategory.Instance.GetAll().Values)
             if (!Fits(row.group_type, row.param))
                 yield return $"talent {row.id}: {row.group_type} has no use for its effect";

@@ -174,10 +174,18 @@ public sealed class NotAttribute(object value) : RuleAttribute
     protected override string? Check(Cell cell) => value.Equals(cell.Value) ? $"can't be {value}" : null;
 }
 
+/// <summary>The value is the one in the other column.</summary>
+public sealed class SameAsAttribute(string column) : RuleAttribute
+{
+    protected override string? Check(Cell cell) =>
+        Convert.ToInt64(cell.Value) == Convert.ToInt64(cell.Beside(column).Value) ? null : $"isn't the same as {column}";
+}
+
 /// <summary>The value has no fraction.</summary>
 public sealed class WholeAttribute : RuleAttribute
 {
-    protected override string? Check(Cell cell) => cell.Value is float value && value != MathF.Truncate(value) ? $"{value} isn't whole" : null;
+    protected override string? Check(Cell cell) =>
+        cell.Value is float value && value != MathF.Truncate(value) ? $"{value} isn't whole" : null;
 }
 
 /// <summary>There is a text, a record or at least one entry.</summary>

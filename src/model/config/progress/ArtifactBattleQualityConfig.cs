@@ -11,4 +11,5 @@ public sealed class ArtifactBattleQualityConfig : IUIParam
     public long numeric_value;
 }
 
-public sealed class ArtifactBattleQualityConfigCategory : PairCategory<ArtifactBattleQualityConfigCategory, QualityType, int, ArtifactBattleQualityConfig>;
+public sealed class ArtifactBattleQualityConfigCategory
+    : PairCategory<ArtifactBattleQualityConfigCategory, QualityType, int, ArtifactBattleQualityConfig>;

@@ -13,4 +13,5 @@ public sealed class ArtifactLevelUpgradeConfig : IUIParam
     public int attack_addon;
 }
 
-public sealed class ArtifactLevelUpgradeConfigCategory : PairCategory<ArtifactLevelUpgradeConfigCategory, int, QualityType, ArtifactLevelUpgradeConfig>;
+public sealed class ArtifactLevelUpgradeConfigCategory
+    : PairCategory<ArtifactLevelUpgradeConfigCategory, int, QualityType, ArtifactLevelUpgradeConfig>;

@@ -83,7 +83,9 @@ public sealed class Artifact_InGameMoney_Param(InGameMoneyParam reward, int cond
     [RefersByKind<SkillConditionType>] public int condition = condition;
 }
 
-/// <summary>Gives the whole price of a gamble back, whatever <see cref="pct"/> says. Without a condition, all gambles would be free.</summary>
+/// <summary>
+/// Gives the whole price of a failed gamble back, whatever <see cref="pct"/> says. Without a condition, gambling would be free.
+/// </summary>
 public sealed class Artifact_GambleRestore_Param(int pct, int condition) : AArtifactParam
 {
     public int pct = pct;

@@ -2,7 +2,9 @@ using Zanpari.Framework;
 
 namespace Zanpari.Model;
 
-/// <summary>The step from one star to the next, for all artifacts of a quality. The top star has a row too, whose price nobody pays.</summary>
+/// <summary>
+/// The step from one star to the next, for all artifacts of a quality. The top star has a row too, whose price nobody pays.
+/// </summary>
 public sealed class ArtifactStarLevelUpgradeConfig : IUIParam
 {
     [Key, NoGap(0, Per = nameof(quality))] public int star_level;
@@ -12,7 +14,8 @@ public sealed class ArtifactStarLevelUpgradeConfig : IUIParam
     [Only(typeof(ThingMoneyParam))] public ThingParam? levelup_money;
 }
 
-public sealed class ArtifactStarLevelUpgradeConfigCategory : PairCategory<ArtifactStarLevelUpgradeConfigCategory, int, QualityType, ArtifactStarLevelUpgradeConfig>
+public sealed class ArtifactStarLevelUpgradeConfigCategory
+    : PairCategory<ArtifactStarLevelUpgradeConfigCategory, int, QualityType, ArtifactStarLevelUpgradeConfig>
 {
     private readonly Dictionary<QualityType, int> _quality_max_star_level = [];
 

@@ -18,7 +18,7 @@ public enum TalentParamType
 /// <summary>What a talent does in a battle. <see cref="TalentConfig"/> holds what players read about it.</summary>
 public sealed class TalentBattleConfig : IUIParam
 {
-    [Key, Refers<TalentConfigCategory>] public int id;
+    [Key, Refers<TalentConfigCategory>, Covers<TalentConfigCategory>] public int id;
     public TalentParamType group_type;
     [NotEmpty] public ATalentParam param;
 

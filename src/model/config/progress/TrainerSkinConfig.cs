@@ -9,7 +9,8 @@ public sealed class TrainerSkinConfig : IUIParam
     [NotEmpty] public string _name_key;
     /// <summary>Screens have frames from green to orange.</summary>
     [Min((int)QualityType.Green)] public QualityType quality;
-    public int skin_skill_id;
+    /// <summary>Battles know the trainer's outfit only, and look its skill up by that.</summary>
+    [SameAs(nameof(skin_id))] public int skin_skill_id;
     [NotEmpty, Picture] public string big_img;
     [NotEmpty, Picture] public string small_img;
 

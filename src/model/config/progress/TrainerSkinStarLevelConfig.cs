@@ -16,7 +16,8 @@ public sealed class TrainerSkinStarLevelConfig : IUIParam
     public TrainerSkinAttrConfig? skin_attr_id_ref => TrainerSkinAttrConfigCategory.Instance.Get(skin_attr_id);
 }
 
-public sealed class TrainerSkinStarLevelConfigCategory : PairCategory<TrainerSkinStarLevelConfigCategory, int, int, TrainerSkinStarLevelConfig>
+public sealed class TrainerSkinStarLevelConfigCategory
+    : PairCategory<TrainerSkinStarLevelConfigCategory, int, int, TrainerSkinStarLevelConfig>
 {
     private readonly Dictionary<int, int> _skin_max_star_map = [];
 

@@ -5,7 +5,7 @@ namespace Zanpari.Model;
 /// <summary>A track of activity points. <see cref="ActiveType"/> names them.</summary>
 public sealed class ActiveConfig : IUIParam
 {
-    [Key] public ActiveType type;
+    [Key, EveryValue] public ActiveType type;
     public RefreshTime refresh_time;
     public QualityType quality;
     [NotEmpty] public string _name_key;

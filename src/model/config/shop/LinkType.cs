@@ -68,7 +68,8 @@ public sealed class LinkTypeParam_DurationGift(int skin, LinkType type) : LinkTy
     [Refers<HeroSkinConfigCategory>] public int skin = skin;
 }
 
-public sealed class LinkTypeParam_Festival(FestivalType festival_type, FestivalTabType festival_tab_type, LinkType type) : LinkTypeParam(type)
+public sealed class LinkTypeParam_Festival(FestivalType festival_type, FestivalTabType festival_tab_type, LinkType type)
+    : LinkTypeParam(type)
 {
     public FestivalType festival_type = festival_type;
     public FestivalTabType festival_tab_type = festival_tab_type;

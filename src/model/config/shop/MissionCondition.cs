@@ -1,6 +1,6 @@
 namespace Zanpari.Model;
 
-/// <summary>What missions count. <see cref="MissionConditionConfig"/> says which <see cref="MissionConditionType"/> a counter is of.</summary>
+/// <summary>What missions count. <see cref="MissionConditionConfig"/> tells a counter's <see cref="MissionConditionType"/>.</summary>
 public enum MissionCondition
 {
     None = 0,

@@ -12,4 +12,5 @@ public sealed class MissionConditionConfig : IUIParam
     public EnableGroup enable_group;
 }
 
-public sealed class MissionConditionConfigCategory : KeyedCategory<MissionConditionConfigCategory, MissionCondition, MissionConditionConfig>;
+public sealed class MissionConditionConfigCategory
+    : KeyedCategory<MissionConditionConfigCategory, MissionCondition, MissionConditionConfig>;

@@ -71,4 +71,5 @@ public sealed class MissionConditionTypeConfig : IUIParam
     public string desc => _desc_key.Text();
 }
 
-public sealed class MissionConditionTypeConfigCategory : KeyedCategory<MissionConditionTypeConfigCategory, MissionConditionType, MissionConditionTypeConfig>;
+public sealed class MissionConditionTypeConfigCategory
+    : KeyedCategory<MissionConditionTypeConfigCategory, MissionConditionType, MissionConditionTypeConfig>;

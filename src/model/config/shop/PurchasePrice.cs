@@ -39,13 +39,15 @@ public enum PurchasePrice
 
 public static class PurchasePriceEx
 {
-    private static readonly Dictionary<PurchasePrice, PurchasePriceAttribute> _PRICE_DIC = Enum.GetValues<PurchasePrice>()
-        .ToDictionary(price => price, price => typeof(PurchasePrice).GetField(price.ToString())!.GetCustomAttribute<PurchasePriceAttribute>()!);
+    private static readonly Dictionary<PurchasePrice, PurchasePriceAttribute> _PRICE_DIC = Enum.GetValues<PurchasePrice>().ToDictionary(
+        price => price,
+        price => typeof(PurchasePrice).GetField(price.ToString())!.GetCustomAttribute<PurchasePriceAttribute>()!);
 
     private static readonly Dictionary<string, PurchasePrice> _PRODUCT_ID_DIC = _PRICE_DIC.Keys.ToDictionary(price => price.ToString());
 
     /// <summary>The cents of each price point by its name.</summary>
-    public static readonly IReadOnlyDictionary<string, double> PRODUCT_ID_2_DOLLAR = _PRODUCT_ID_DIC.ToDictionary(price => price.Key, price => price.Value.ToPriceInt());
+    public static readonly IReadOnlyDictionary<string, double> PRODUCT_ID_2_DOLLAR =
+        _PRODUCT_ID_DIC.ToDictionary(price => price.Key, price => price.Value.ToPriceInt());
 
     /// <summary>In currency units, as precise as a float.</summary>
     public static double ToPrice(this PurchasePrice price) => (float)price.ToPriceInt() / 100;

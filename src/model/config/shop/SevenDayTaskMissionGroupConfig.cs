@@ -18,4 +18,5 @@ public static class SevenDayTaskMissionGroupConfigExt
     public static bool IsUnlock(this SevenDayTaskMissionGroupConfig config, int create_day) => create_day >= config.day;
 }
 
-public sealed class SevenDayTaskMissionGroupConfigCategory : KeyedCategory<SevenDayTaskMissionGroupConfigCategory, int, SevenDayTaskMissionGroupConfig>;
+public sealed class SevenDayTaskMissionGroupConfigCategory
+    : KeyedCategory<SevenDayTaskMissionGroupConfigCategory, int, SevenDayTaskMissionGroupConfig>;

@@ -21,8 +21,7 @@ public enum RefreshCycle
 
 public sealed class ShopTypeConfig : IUIParam
 {
-    /// <summary>The number of <see cref="shop_type"/>.</summary>
-    [Key] public int id;
+    [Key, SameAs(nameof(shop_type))] public int id;
     [EveryValue] public ShopType shop_type;
     public bool enable;
     /// <summary>How often its items change by themselves.</summary>

@@ -30,7 +30,8 @@ public sealed class UnlockRuleConditionConfig : IUIParam
     [NotEmpty] public UnlockRuleParam[] conditions = [];
 }
 
-public sealed class UnlockRuleConditionConfigCategory : KeyedCategory<UnlockRuleConditionConfigCategory, UnlockRule, UnlockRuleConditionConfig>;
+public sealed class UnlockRuleConditionConfigCategory
+    : KeyedCategory<UnlockRuleConditionConfigCategory, UnlockRule, UnlockRuleConditionConfig>;
 
 [Union(0, typeof(UnlockRule_Level))]
 [Union(1, typeof(UnlockRule_StandalonePass))]
@@ -47,13 +48,13 @@ public sealed class UnlockRule_Level(int level) : UnlockRuleParam
 /// <summary>The player has passed this standalone chapter.</summary>
 public sealed class UnlockRule_StandalonePass(int standalone_cfg_id) : UnlockRuleParam
 {
-    public int standalone_cfg_id = standalone_cfg_id;
+    [Refers<BattleStandloneConfigCategory>] public int standalone_cfg_id = standalone_cfg_id;
 }
 
 /// <summary>The player's best wave in this adventure is at least that.</summary>
 public sealed class UnlockRule_AdventurePass(int adventure_cfg_id, int wave) : UnlockRuleParam
 {
-    public int adventure_cfg_id = adventure_cfg_id;
+    [Refers<AdventureConfigCategory>] public int adventure_cfg_id = adventure_cfg_id;
     public int wave = wave;
 }
 

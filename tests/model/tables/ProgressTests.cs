@@ -1,0 +1,42 @@
+using Xunit;
+
+namespace Zanpari.Model.Tests;
+
+public sealed class ProgressTests
+{
+    [Theory]
+    [InlineData("+{0} / {0}, {1:F1} {2}", 12.5f, 0, "+12.5 / 12.5, {1:F1} {2}")]
+    [InlineData("{0} {1}", 10, 1 / 3f, "10 0.3333333")]
+    [InlineData("{0} {1}", 10_000_000, 0.3f * 3, "1E+07 0.9")]
+    [InlineData(null, 1, 2, "")]
+    public void AnArtifactsTextShowsItsNumbers(string? text, float first, float second, string shown) =>
+        Assert.Equal(shown, new ArtifactStarLevelConfig { _desc_key = text!, value0 = first, value1 = second }.show_desc);
+
+    [Fact]
+    public void AUnlockTextNamesWhatItIsAbout()
+    {
+        Assert.Equal("拥有头像框“冰晶框”", UserFaceConfigCategory.Instance.Get(11)!.show_unlock_text);
+        Assert.Equal("拥有头像“小青龙”", UserFaceFrameConfigCategory.Instance.Get(5)!.show_unlock_text);
+        Assert.Equal("精灵总星数达到20", UserFaceConfigCategory.Instance.Get(5)!.show_unlock_text);
+
+        const string text = "{X} {count}";
+        Assert.Equal("冰晶框 {count}", Condition(OwnConditionType.OwnThingUserFaceFrame, " +3 ").FormatConditionText(text));
+        Assert.Equal(text, Condition(OwnConditionType.OwnThingUserFace, "99").FormatConditionText(text));
+        Assert.Equal(text, Condition(OwnConditionType.OwnThingUserFace, "x").FormatConditionText(text));
+        Assert.Equal(text, Condition(OwnConditionType.HeroTotalStar, "3").FormatConditionText(text));
+
+        static OwnConditionConfig Condition(OwnConditionType type, string about) => new() { condition_type = type, _xParam_key = about };
+    }
+
+    /// <summary>The first that everybody owns, whatever stands before it.</summary>
+    [Fact]
+    public void PlayersStartWithAFace()
+    {
+        var faces = UserFaceConfigCategory.Of(Face(1, 99, "a"), Face(2, 2, "b"), Face(3, 1, "c"), Face(4, 1, "b"));
+        Assert.Equal(3, faces.default_config!.face_id);
+        Assert.Equal((4, null, null), (faces.GetConfigByIcon("b")!.face_id, faces.GetConfigByIcon("B"), faces.GetConfigByIcon(null)));
+        Assert.Null(UserFaceConfigCategory.Of(Face(1, 99, "a"), Face(2, 2, "b")).default_config);
+
+        static UserFaceConfig Face(int id, int condition, string icon) => new() { face_id = id, condition_id = condition, icon = icon };
+    }
+}
