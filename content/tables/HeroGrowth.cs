@@ -2,28 +2,91 @@ using Zanpari.Model;
 
 namespace Zanpari.Content;
 
-/// <summary>What it takes to raise a hero, by rarity.</summary>
+/// <summary>What it takes to raise a hero, and what it brings.</summary>
 public sealed class HeroGrowth : TableContent
 {
     private const int MaxLevel = 60;
+    private const int MaxStar = 12;
 
-    public override IEnumerable<object> Rows()
+    public override IEnumerable<object> Rows() => [.. Factors(), .. Rares(), .. Levels(), .. Stars(), .. Nodes()];
+
+    /// <summary>A level adds a twentieth to the attack and a star a tenth. Nothing else grows: factors of 10 and 100 leave it as it is.</summary>
+    private static IEnumerable<object> Factors()
     {
-        for (var rare = UnitRare.Common; rare <= UnitRare.Mythic; rare++)
-            for (var level = 1; level <= MaxLevel; level++)
-                yield return new HeroLevelConfig
-                {
-                    rare = rare,
-                    level = level,
-                    levelup_cost = LevelCost((int)rare, level),
-                    attack_damage_addon = level % 5 == 0 ? 20 : 0,
-                };
+        for (var star = 0; star <= MaxStar; star++)
+            yield return new HeroAttrGroupConfig { star = star, kv = Of(10 + star, 10) };
+        for (var level = 1; level <= MaxLevel; level++)
+            yield return new HeroLevelAttrGroupConfig { level = level, kv = Of(100 + 5 * (level - 1), 100) };
+
+        static NumericKV Of(long attack, long others) =>
+            new() { key = Heroes.Attributes, value = [attack, .. Enumerable.Repeat(others, Heroes.Attributes.Length - 1)] };
     }
 
+    private static IEnumerable<object> Rares() =>
+    [
+        new HeroRareConfig { rare = UnitRare.Common, sold = new InGameSummon2CoinParam(1), merge_progress = 1 },
+        new HeroRareConfig { rare = UnitRare.Uncommon, sold = new InGameSummon2CoinParam(1), merge_progress = 2 },
+        new HeroRareConfig { rare = UnitRare.Rare, sold = new InGameChipParam(1), merge_progress = 4 },
+        new HeroRareConfig { rare = UnitRare.Legend, sold = new InGameChipParam(2), merge_progress = 8 },
+        new HeroRareConfig { rare = UnitRare.Mythic, unlock = new() { self = 50, money = new(MoneyType.Gold, 1000) }, merge_progress = 16 },
+    ];
+
     /// <summary>Every tenth level is a break: it costs material instead of patience.</summary>
-    private static ThingParam[] LevelCost(int rare, int level)
+    private static IEnumerable<object> Levels() =>
+        from rare in Enumerable.Range(1, 5)
+        from level in Enumerable.Range(1, MaxLevel)
+        let coins = Coins(50L * rare * level)
+        select new HeroLevelConfig
+        {
+            rare = (UnitRare)rare,
+            level = level,
+            levelup_cost = level % 10 == 0 ? [Item(Goods.BreakMaterial, rare * level / 10), coins] : [coins],
+            attack_damage_addon = level % 5 == 0 ? 20 : 0,
+        };
+
+    private static IEnumerable<object> Stars() =>
+        from rare in Enumerable.Range(1, 5)
+        from star in Enumerable.Range(0, MaxStar + 1)
+        select new HeroStarConfig
+        {
+            rare = (UnitRare)rare,
+            star = star,
+            starup_self = (UnitRare)rare == UnitRare.Mythic ? 20 * (star + 1) : 2 * (star + 1),
+            starup_money = [new(MoneyType.Coin, 500L * rare * (star + 1))],
+            starup_max = Math.Min(MaxLevel, 10 + 5 * star),
+            critical_damage_addon = rare * star,
+        };
+
+    /// <summary>
+    /// The first two skills are there from the start. More of them come with stars 3 and 6, and better ones with 5 and 9. Whatever star has
+    /// nothing of the kind makes the hero stronger.
+    /// </summary>
+    private static IEnumerable<object> Nodes()
     {
-        var coins = new ThingMoneyParam(MoneyType.Coin, 50L * rare * level);
-        return level % 10 == 0 ? [new ThingGoodsParam(Goods.BreakMaterial, rare * level / 10), coins] : [coins];
+        var skills = new HeroSkills().Rows().OfType<UnitSkillGroupConfig>().Select(group => group.id).ToHashSet();
+        foreach (var hero in new Heroes().Rows().OfType<HeroConfig>())
+        {
+            yield return Node(0, "带着看家本领来了", new LevelInitNode { lst = [.. new[] { 1, 2 }.Select(place => HeroSkills.Group(hero.id, place)).Where(skills.Contains)] });
+            for (var star = 1; star <= MaxStar; star++)
+                yield return star switch
+                {
+                    3 or 6 when HeroSkills.Group(hero.id, 2 + star / 3) is var next && skills.Contains(next) =>
+                        Node(star, "学会一个新技能", new LevelUnlockNode { unlock = next }),
+                    5 or 9 when Better(hero.id, star / 4) is { Count: > 0 } better =>
+                        Node(star, "技能变得更厉害", new LevelReplaceNode { replace = better }),
+                    _ when star % 2 == 0 => Node(star, "攻击力提高5%", Attribute(NumericType.AttackPct, 50)),
+                    _ => Node(star, "暴击率提高1%", Attribute(NumericType.PhysicalCritBaseAdd, 10)),
+                };
+
+            HeroStarNodeConfig Node(int star, string desc, LevelNode result) => new() { id = hero.id, level = star, _desc_key = desc, result = result };
+        }
+
+        static LevelAttributeNode Attribute(NumericType key, long value) => new() { kv = new() { key = [key], value = [value] } };
+
+        OrderedDictionary<int, int> Better(int hero, int grade) =>
+            new(from place in Enumerable.Range(1, 4)
+                let next = HeroSkills.Group(hero, place, grade)
+                where skills.Contains(next)
+                select KeyValuePair.Create(next - 1, next));
     }
 }

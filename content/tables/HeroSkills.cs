@@ -10,6 +10,8 @@ namespace Zanpari.Content;
 /// </summary>
 public sealed class HeroSkills() : SkillContent(block: 0)
 {
+    public static int Group(int hero, int place, int grade = 0) => 100 * hero + 10 * place + grade;
+
     protected override void Write()
     {
         Add(new SkillFieldColorConfig { 晕眩 = "#c06bff" });

@@ -28,11 +28,12 @@ public sealed record Cell(object Record, MemberInfo Column, object? Value)
     /// <summary>Where the value stands, for messages.</summary>
     public string Row { get; init; } = "";
 
-    /// <summary>The value itself, or the values of a list.</summary>
+    /// <summary>The value itself, the values of a list, or a map's keys and values.</summary>
     public IEnumerable<object> Values => Value switch
     {
         null => [],
         string text => [text],
+        IDictionary map => map.Keys.Cast<object>().Concat(map.Values.Cast<object>()),
         IEnumerable list => list.Cast<object>().SelectMany(entry => entry is Array inner ? inner.Cast<object>() : [entry]),
         _ => [Value],
     };

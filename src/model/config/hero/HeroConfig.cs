@@ -69,12 +69,12 @@ public sealed class HeroConfig
     public int skill_group;
     public float recruit_scale;
     public float scale;
-    [NotEmpty] public string prefab_path;
+    [NotEmpty, Picture] public string prefab_path;
     public float preview_scale;
     [NotEmpty, Picture] public string avatar_path;
     public BattleUnitDuty duty;
     public BattleUnitFeature[] feture = [];
-    public int[] fetter = [];
+    [Refers<FetterBattleConfigCategory>] public int[] fetter = [];
     /// <summary>The hero that brings this one to the field.</summary>
     [Refers<HeroConfigCategory>(OrNone = true)] public int summon_from;
     public SoundType sound_type;

@@ -210,8 +210,16 @@ public enum NumericType
     SkillDurationBase = 30161,
 }
 
-public static class NumericTypeExtensions
+public static class NumericTypeEx
 {
+    /// <summary>A component of an attribute. The attribute may be named by any of its components.</summary>
+    public static NumericType Convert(this NumericType self, NumericType to)
+    {
+        if (to >= NumericType.FinalPct2)
+            throw new ArgumentException($"[Numeric] {to} is not valid!");
+        return to == NumericType.None ? Attribute(self) : (NumericType)((int)Attribute(self) * (int)NumericType.Times + (int)to);
+    }
+
     public static bool OnHeroes(this NumericType type) => Attribute(type) is < NumericType.MonsterStart or >= NumericType.HeroStart;
     public static bool OnMonsters(this NumericType type) => Attribute(type) < NumericType.HeroStart;
 

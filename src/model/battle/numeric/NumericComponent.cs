@@ -1,0 +1,152 @@
+using Zanpari.EventType;
+using Zanpari.Framework;
+
+namespace Zanpari.Model;
+
+/// <summary>
+/// The attributes of a hero or a monster, in thousandths. Whatever changes an attribute adds to one of its components, such as
+/// <see cref="NumericType.AttackPct"/>; the attribute itself is worked out from them.
+/// </summary>
+public sealed class NumericComponent : Entity
+{
+    private static readonly NumericType[] MONSTER_CACHE = [.. Keys.Where(key => key.OnMonsters())];
+    private static readonly NumericType[] HERO_CACHE = [.. Keys.Where(key => key.OnHeroes())];
+
+    private readonly Dictionary<NumericType, long> _dic = [];
+    private bool _is_hero;
+
+    private static IEnumerable<NumericType> Keys =>
+        Enum.GetValues<NumericType>().Where(key => key >= NumericType.ShareStart && key != NumericType.Max);
+
+    internal void Awake(bool is_hero)
+    {
+        _is_hero = is_hero;
+        Reset();
+    }
+
+    /// <summary>Sets everything that this kind of unit has to 0.</summary>
+    public void Reset()
+    {
+        _dic.Clear();
+        foreach (var key in _is_hero ? HERO_CACHE : MONSTER_CACHE)
+            _dic.Add(key, 0);
+    }
+
+    /// <summary>Sets a component, whatever its limits are.</summary>
+    public void Set(NumericType key, long value, bool notify)
+    {
+        if (key <= NumericType.Max)
+            return;
+        _dic[key] = value;
+        if (notify)
+            Update(key, 0);
+    }
+
+    /// <summary>Adds to a component that the unit has. The reason goes with the change that this makes.</summary>
+    public void Add(NumericType key, long value, bool notify, int reason = 0)
+    {
+        if (key <= NumericType.Max || value == 0 || !_dic.TryGetValue(key, out var current))
+            return;
+        _dic[key] = _Clamp(key, current + value);
+        if (notify)
+            Update(key, reason);
+    }
+
+    /// <summary>Adds whole points: 1.7 counts as 1.</summary>
+    public void Add(NumericType key, float value, bool notify, int reason = 0)
+    {
+        if (!float.IsPositiveInfinity(value))
+            Add(key, (long)value * 1000, notify, reason);
+    }
+
+    public bool Get(NumericType key, out long value) => _dic.TryGetValue(key, out value);
+
+    public bool Get(NumericType key, out int value)
+    {
+        var found = _dic.TryGetValue(key, out var stored);
+        value = (int)stored;
+        return found;
+    }
+
+    /// <summary>In points.</summary>
+    public bool Get(NumericType key, out float value)
+    {
+        var found = _dic.TryGetValue(key, out var stored);
+        value = stored / 1000f;
+        return found;
+    }
+
+    /// <summary>As <see cref="Get(NumericType, out long)"/>, but it also knows which share of the hit points is left and which is lost.</summary>
+    public bool GetByKey(NumericType key, out long value)
+    {
+        if (key is not (NumericType.HpPctMax or NumericType.HpLostPctMax))
+            return Get(key, out value);
+        var found = GetPctMax(NumericType.Hp, out var left);
+        value = !found ? 0 : (long)((key == NumericType.HpPctMax ? left : 1 - left) * 1000);
+        return found;
+    }
+
+    /// <summary>How full the hit points or the mana are, from 0 to 1. What can hold nothing is full.</summary>
+    public bool GetPctMax(NumericType key, out float value)
+    {
+        value = 0;
+        if (Limit(key) is not { } limit || !Get(key, out long current) || !Get(limit, out long max))
+            return false;
+        value = max == 0 ? 1 : (float)current / max;
+        return true;
+    }
+
+    public bool GetLostPctMax(NumericType key, out float value)
+    {
+        var found = GetPctMax(key, out var left);
+        value = found ? 1 - left : 0;
+        return found;
+    }
+
+    public void Foreach(Action<NumericType, long> action)
+    {
+        foreach (var (key, value) in _dic)
+            action(key, value);
+    }
+
+    /// <summary>Works out the attribute of a component and tells everybody.</summary>
+    public void Update(NumericType component, int reason)
+    {
+        if (component < NumericType.Max)
+        {
+            Log.Error($"[Numeric] Why you change Final Result! type = {component}, Reject Modify & Check your code!");
+            return;
+        }
+        var key = (NumericType)((int)component / (int)NumericType.Times);
+        var old_value = _dic.GetValueOrDefault(key);
+        var value = (Part(NumericType.Base) + Part(NumericType.BaseAdd)) * (1000 + Part(NumericType.BasePct)) / 1000;
+        value = (value + Part(NumericType.Add)) * (1000 + Part(NumericType.Pct)) / 1000;
+        value = (value + Part(NumericType.FinalAdd)) * (1000 + Part(NumericType.FinalPct)) / 1000;
+        _dic[key] = value = _Clamp(key, value);
+        EventSystem.Instance.PublishSync(new NumericChange(Parent, key, old_value, value, reason));
+
+        long Part(NumericType part) => _dic.GetValueOrDefault(key.Convert(part));
+    }
+
+    private long _Clamp(NumericType key, long value) => key switch
+    {
+        NumericType.Hp or NumericType.Mp => value < 0 ? 0 : Math.Min(value, _dic.GetValueOrDefault(Limit(key)!.Value)),
+        NumericType.MoveSpeed or NumericType.MaxHp or NumericType.MpBase or NumericType.MaxMp or NumericType.Attack or NumericType.PhysicalCrit
+            or NumericType.SpellCrit or NumericType.PhysicalCritGrowth or NumericType.SpellCritGrowth or NumericType.MpRestore => Math.Max(value, 0),
+        NumericType.CD => Math.Clamp(value, -75, 400),
+        NumericType.AttackFrequencyBase => Math.Max(value, 1000),
+        _ => value,
+    };
+
+    private static NumericType? Limit(NumericType key) => key switch
+    {
+        NumericType.Hp => NumericType.MaxHp,
+        NumericType.Mp => NumericType.MaxMp,
+        _ => null,
+    };
+}
+
+public sealed class NumericComponentAwakeSystem : AwakeSystem<NumericComponent, bool>
+{
+    protected override void Awake(NumericComponent self, bool is_hero) => self.Awake(is_hero);
+}

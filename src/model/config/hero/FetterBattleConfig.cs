@@ -1,0 +1,58 @@
+using Zanpari.Framework;
+
+namespace Zanpari.Model;
+
+/// <summary>Heroes that are stronger together. Its texts are shown as they stand, in every language.</summary>
+public sealed class FetterBattleConfig
+{
+    [Key] public int id;
+    [NotEmpty] public string name;
+    [NotEmpty, Picture] public string icon;
+    public string desc;
+    [Refers<HeroConfigCategory>] public int[] hero_ids = [];
+    /// <summary>Its effect reaches every hero on the field, not only its own.</summary>
+    public bool effect_all;
+    [EveryCount] public FetterEffectLayer[] effect_layers = [];
+    /// <summary>For an account that has all of its heroes.</summary>
+    public ThingParam? reward;
+
+    /// <summary>The effect of so many of its heroes on the field.</summary>
+    public FetterEffectLayer? HeroCount2Layer(int count) => GetLayer(count);
+
+    public FetterEffectLayer? GetLayer(int layer) => Array.Find(effect_layers, effect => effect.layer == layer);
+
+    /// <summary>A layer holds for its exact number of heroes, so there is one for each number from the first up to all.</summary>
+    private sealed class EveryCountAttribute : RuleAttribute
+    {
+        protected override string? Check(Cell cell)
+        {
+            var fetter = (FetterBattleConfig)cell.Record;
+            var layers = fetter.effect_layers.Select(effect => effect.layer).ToArray();
+            return layers.Length > 0 && layers.SequenceEqual(Enumerable.Range(layers[0], Math.Max(0, fetter.hero_ids.Length - layers[0] + 1)))
+                ? null : $"has no layer for some number of its {fetter.hero_ids.Length} heroes";
+        }
+    }
+}
+
+/// <summary>What happens while so many of a fetter's heroes are on the field.</summary>
+public sealed class FetterEffectLayer
+{
+    [Min(1)] public int layer;
+    [Not(0), RefersByKind<FetterType>] public int effect_id;
+    public string desc;
+}
+
+public sealed class FetterBattleConfigCategory : KeyedCategory<FetterBattleConfigCategory, int, FetterBattleConfig>
+{
+    private readonly DicList<int, FetterBattleConfig> _hero_2_config = [];
+
+    /// <summary>The hero's fetters.</summary>
+    public IReadOnlyList<FetterBattleConfig> Hero2Configs(int hero_id) => _hero_2_config[hero_id] ?? [];
+
+    protected override void CustomEndInit()
+    {
+        foreach (var row in GetAll().Values)
+            foreach (var hero in row.hero_ids)
+                _hero_2_config.Add(hero, row);
+    }
+}

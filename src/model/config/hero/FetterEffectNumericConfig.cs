@@ -1,0 +1,11 @@
+namespace Zanpari.Model;
+
+/// <summary>An attribute is higher while the effect lasts.</summary>
+public sealed class FetterEffectNumericConfig
+{
+    [Key, Kind(FetterType.Numeric)] public int id;
+    [Component] public NumericType key;
+    public long value;
+}
+
+public sealed class FetterEffectNumericConfigCategory : KeyedCategory<FetterEffectNumericConfigCategory, int, FetterEffectNumericConfig>;

@@ -1,0 +1,11 @@
+namespace Zanpari.Model;
+
+/// <summary>An attribute rises with every wave. What it has gained stays.</summary>
+public sealed class FetterEffectWaveNumericConfig
+{
+    [Key, Kind(FetterType.WaveNumeric)] public int id;
+    [Component] public NumericType key;
+    public long value;
+}
+
+public sealed class FetterEffectWaveNumericConfigCategory : KeyedCategory<FetterEffectWaveNumericConfigCategory, int, FetterEffectWaveNumericConfig>;

@@ -1,0 +1,32 @@
+namespace Zanpari.Model;
+
+public enum TeamRecommendType
+{
+    None = 0,
+    A = 1,
+    S = 2,
+    SS = 3,
+    SSS = 4,
+}
+
+/// <summary>How hard it is to bring a team together.</summary>
+public enum MoldingDifficultyType
+{
+    None = 0,
+    Simple = 1,
+    Medium = 2,
+    Difficulty = 3,
+}
+
+/// <summary>A team that the game recommends. Its texts are shown as they stand, in every language.</summary>
+public sealed class HeroRecommendTeamConfig
+{
+    [Key] public int id;
+    [NotEmpty] public string team_name;
+    [Not(MoldingDifficultyType.None)] public MoldingDifficultyType molding_difficulty;
+    [Not(TeamRecommendType.None)] public TeamRecommendType recommend;
+    public string des;
+    [NotEmpty, Picture] public string team_icon;
+}
+
+public sealed class HeroRecommendTeamConfigCategory : KeyedCategory<HeroRecommendTeamConfigCategory, int, HeroRecommendTeamConfig>;

@@ -1,0 +1,32 @@
+namespace Zanpari.Model;
+
+/// <summary>The step from one star to the next, for all heroes of a rarity. The last star has a row too.</summary>
+public sealed class HeroStarConfig
+{
+    [Key] public UnitRare rare;
+    [Key, NoGap(0, Per = nameof(rare))] public int star;
+    /// <summary>Copies of the hero; for a mythic one, its debris.</summary>
+    public int starup_self;
+    public ThingMoneyParam[] starup_money = [];
+    /// <summary>The highest level at this star.</summary>
+    [Min(1)] public int starup_max;
+    /// <summary>What the star adds to the account's growth.</summary>
+    public int critical_damage_addon;
+
+    public long DisplayNeedCount => starup_self;
+
+    public long GetCostCount(MoneyType money_type) => starup_money.FirstOrDefault(cost => cost.money_type == money_type)?.count ?? 0;
+}
+
+public sealed class HeroStarConfigCategory : PairCategory<HeroStarConfigCategory, UnitRare, int, HeroStarConfig>
+{
+    private readonly Dictionary<UnitRare, int> rare_max_star = [];
+
+    public bool IsMax(HeroStarConfig row) => row.star >= rare_max_star.GetValueOrDefault(row.rare);
+
+    protected override void CustomEndInit()
+    {
+        foreach (var row in GetAll().Values)
+            rare_max_star[row.rare] = Math.Max(row.star, rare_max_star.GetValueOrDefault(row.rare));
+    }
+}

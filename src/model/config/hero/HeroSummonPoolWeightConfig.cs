@@ -1,0 +1,32 @@
+using Zanpari.Framework;
+
+namespace Zanpari.Model;
+
+/// <summary>A rarity's share of a pool.</summary>
+public sealed class HeroSummonPoolWeightConfig
+{
+    [Key] public int id;
+    public int pool_id;
+    [Min(1)] public int weight;
+    [Unique(Per = nameof(pool_id))] public UnitRare rare;
+    public int debris_num;
+}
+
+public sealed class HeroSummonPoolWeightConfigCategory : KeyedCategory<HeroSummonPoolWeightConfigCategory, int, HeroSummonPoolWeightConfig>
+{
+    private readonly DicList<int, HeroSummonPoolWeightConfig> _pool_weights = [];
+
+    /// <summary>The chance of each rarity, the rarest first; null for a pool that gives nothing.</summary>
+    public List<(UnitRare rare, float chance)>? GetPoolWeightList(int pool_id)
+    {
+        var weights = _pool_weights[pool_id] ?? [];
+        var total = weights.Sum(row => row.weight);
+        return total == 0 ? null : [.. weights.OrderByDescending(row => row.rare).Select(row => (row.rare, (float)row.weight / total))];
+    }
+
+    protected override void CustomEndInit()
+    {
+        foreach (var row in GetAll().Values)
+            _pool_weights.Add(row.pool_id, row);
+    }
+}
