@@ -31,7 +31,7 @@ public sealed class Skins : TableContent
                 _name_key = name,
                 quality = quality,
                 icon = icon,
-                gain = new LinkTypeParam_Shop { type = LinkType.Shop, shop_type = ShopLinkParamType.Daily },
+                gain = new LinkTypeParam_Shop(ShopLinkParamType.Daily, LinkType.Shop),
                 _collect_desc_key = desc,
                 bg = "page.dusk",
                 skills_chance = new() { [skill] = 5 },

@@ -83,14 +83,14 @@ public static class TableBuilder
             select $"{Name(table, column.Key)}, {cell.Row}: '{cell.Value}' has no English";
     }
 
-    private static string Name(ACategory table, MemberInfo column) => $"{table.GetType().Name}, {column.DeclaringType!.Name}.{column.Name}";
+    private static string Name(ACategory table, FieldInfo column) => $"{table.GetType().Name}, {column.DeclaringType!.Name}.{column.Name}";
 
     /// <summary>The cells by column, in stored order; also those of records within a row.</summary>
-    private static OrderedDictionary<MemberInfo, List<Cell>> Columns(ACategory table)
+    private static OrderedDictionary<FieldInfo, List<Cell>> Columns(ACategory table)
     {
-        var columns = new OrderedDictionary<MemberInfo, List<Cell>>();
+        var columns = new OrderedDictionary<FieldInfo, List<Cell>>();
         foreach (var column in Form.Columns(table.RowType))
-            columns.Add(Form.Member(column), []);
+            columns.Add(column, []);
         foreach (var (key, row) in table.Entries)
             foreach (var cell in Cell.Within(row))
             {

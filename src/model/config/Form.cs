@@ -61,17 +61,9 @@ public abstract class Form
     /// <summary>The stored fields of a record: the public ones, in the order in which they are declared, a base's before its own.</summary>
     public static IEnumerable<FieldInfo> Columns(Type type)
     {
-        var all = BindingFlags.Instance | BindingFlags.Public | BindingFlags.NonPublic | BindingFlags.DeclaredOnly;
-        var own = type.GetFields(all).Where(field => field.IsPublic || IsBehindColumn(type, field));
+        var own = type.GetFields(BindingFlags.Instance | BindingFlags.Public | BindingFlags.DeclaredOnly);
         return type.BaseType == typeof(object) ? own : [.. Columns(type.BaseType!), .. own];
     }
-
-    // Until all records are plain, columns may be properties that MemoryPack would store.
-    private static bool IsBehindColumn(Type type, FieldInfo field) =>
-        Member(field) is PropertyInfo { CanWrite: true } property && !property.IsDefined(typeof(MemoryPack.MemoryPackIgnoreAttribute));
-
-    public static MemberInfo Member(FieldInfo field) =>
-        field.Name[0] == '<' ? (MemberInfo?)field.DeclaringType!.GetProperty(field.Name[1..field.Name.IndexOf('>')]) ?? field : field;
 
     public static void WriteText(BinaryWriter bytes, object? value)
     {
@@ -200,7 +192,7 @@ public abstract class Form
     {
         private const byte Wide = 250;
 
-        private readonly Dictionary<int, Form> _kinds = Kinds(type).ToDictionary(kind => (int)kind.number, kind => Of(kind.type));
+        private readonly Dictionary<int, Form> _kinds = type.GetCustomAttributes<UnionAttribute>().ToDictionary(kind => (int)kind.number, kind => Of(kind.type));
 
         public override object? Read(AssetReader bytes)
         {
@@ -219,14 +211,10 @@ public abstract class Form
                 bytes.Write(None);
                 return;
             }
-            var kind = Kinds(type).FirstOrDefault(kind => kind.type == value.GetType())
+            var kind = type.GetCustomAttributes<UnionAttribute>().FirstOrDefault(kind => kind.type == value.GetType())
                 ?? throw new InvalidDataException($"{value.GetType().Name} is no kind of {type.Name}");
             bytes.Write(kind.number);
             Of(kind.type).Write(bytes, value);
         }
-
-        // Until all records are plain, kinds may be numbered for MemoryPack.
-        private static IEnumerable<UnionAttribute> Kinds(Type type) => type.GetCustomAttributes<UnionAttribute>(false)
-            .Concat(type.GetCustomAttributes<MemoryPack.MemoryPackUnionAttribute>(false).Select(kind => new UnionAttribute((byte)kind.Tag, kind.Type)));
     }
 }

@@ -1,7 +1,6 @@
 using System.Collections;
 using System.Reflection;
 using System.Text.RegularExpressions;
-using MemoryPack;
 
 namespace Zanpari.Model;
 
@@ -23,7 +22,7 @@ public sealed class KeyAttribute : Attribute
 }
 
 /// <summary>One value of a record: what is stored under one column.</summary>
-public sealed record Cell(object Record, MemberInfo Column, object? Value)
+public sealed record Cell(object Record, FieldInfo Column, object? Value)
 {
     /// <summary>Where the value stands, for messages.</summary>
     public string Row { get; init; } = "";
@@ -41,7 +40,7 @@ public sealed record Cell(object Record, MemberInfo Column, object? Value)
     public Cell Beside(string column) => Of(Record).First(cell => cell.Column.Name == column);
 
     public static IEnumerable<Cell> Of(object record) =>
-        Form.Columns(record.GetType()).Select(column => new Cell(record, Form.Member(column), column.GetValue(record)));
+        Form.Columns(record.GetType()).Select(column => new Cell(record, column, column.GetValue(record)));
 
     /// <summary>The cells of a record and of the records in it.</summary>
     public static IEnumerable<Cell> Within(object record) =>

@@ -1,5 +1,3 @@
-using MemoryPack;
-
 namespace Zanpari.Model;
 
 public enum ActiveType
@@ -21,8 +19,7 @@ public enum MonthCardType
     VideoCard = 1,
 }
 
-[MemoryPackable]
-public sealed partial class ThingMoneyParam(MoneyType money_type, long count) : ThingParam
+public sealed class ThingMoneyParam(MoneyType money_type, long count) : ThingParam
 {
     [Refers<MoneyConfigCategory>] public MoneyType money_type = money_type;
     public long count = count;
@@ -34,8 +31,7 @@ public sealed partial class ThingMoneyParam(MoneyType money_type, long count) : 
     public override ThingParam Clone(long count) => new ThingMoneyParam(money_type, count);
 }
 
-[MemoryPackable]
-public sealed partial class ThingGoodsParam(int cfg_id, long count) : ThingParam
+public sealed class ThingGoodsParam(int cfg_id, long count) : ThingParam
 {
     [Goods] public int cfg_id = cfg_id;
     public long count = count;
@@ -47,8 +43,7 @@ public sealed partial class ThingGoodsParam(int cfg_id, long count) : ThingParam
     public override ThingParam Clone(long count) => new ThingGoodsParam(cfg_id, count);
 }
 
-[MemoryPackable]
-public sealed partial class ThingExpParam(long count) : ThingParam
+public sealed class ThingExpParam(long count) : ThingParam
 {
     public long count = count;
 
@@ -58,14 +53,13 @@ public sealed partial class ThingExpParam(long count) : ThingParam
     public override ThingParam Clone(long count) => new ThingExpParam(count);
 }
 
-[MemoryPackable]
-public sealed partial class ThingHeroParam(int cfg_id, long count) : ThingParam
+public sealed class ThingHeroParam(int cfg_id, long count) : ThingParam
 {
     [Refers<HeroConfigCategory>] public int cfg_id = cfg_id;
     public long count = count;
 
     /// <summary>Set by screens that celebrate a hero that the player didn't have yet.</summary>
-    [MemoryPackIgnore] public bool Is_New;
+    public bool Is_New { get; set; }
 
     public override ThingType thing_type => ThingType.Hero;
     public override int GetThingId() => cfg_id;
@@ -74,8 +68,7 @@ public sealed partial class ThingHeroParam(int cfg_id, long count) : ThingParam
     public override ThingParam Clone(long count) => new ThingHeroParam(cfg_id, count);
 }
 
-[MemoryPackable]
-public sealed partial class ThingPowerParam(long count) : ThingParam
+public sealed class ThingPowerParam(long count) : ThingParam
 {
     public long count = count;
 
@@ -85,8 +78,7 @@ public sealed partial class ThingPowerParam(long count) : ThingParam
     public override ThingParam Clone(long count) => new ThingPowerParam(count);
 }
 
-[MemoryPackable]
-public sealed partial class ThingArtifactParam(int cfg_id, long count) : ThingParam
+public sealed class ThingArtifactParam(int cfg_id, long count) : ThingParam
 {
     [Refers<ArtifactConfigCategory>] public int cfg_id = cfg_id;
     public long count = count;
@@ -99,8 +91,7 @@ public sealed partial class ThingArtifactParam(int cfg_id, long count) : ThingPa
     public override ThingParam Clone(long count) => new ThingArtifactParam(cfg_id, count);
 }
 
-[MemoryPackable]
-public sealed partial class ThingActiveParam(ActiveType active_type, long count) : ThingParam
+public sealed class ThingActiveParam(ActiveType active_type, long count) : ThingParam
 {
     [Refers<ActiveConfigCategory>] public ActiveType active_type = active_type;
     public long count = count;
@@ -112,8 +103,7 @@ public sealed partial class ThingActiveParam(ActiveType active_type, long count)
     public override ThingParam Clone(long count) => new ThingActiveParam(active_type, count);
 }
 
-[MemoryPackable]
-public sealed partial class ThingNewChargeParam(int cfg_id) : ThingParam
+public sealed class ThingNewChargeParam(int cfg_id) : ThingParam
 {
     public int cfg_id = cfg_id;
 
@@ -125,8 +115,7 @@ public sealed partial class ThingNewChargeParam(int cfg_id) : ThingParam
     public override ThingParam? Merge(ThingParam? other) => null;
 }
 
-[MemoryPackable]
-public sealed partial class ThingBattlePassParam(BattlePassType type, long count) : ThingParam
+public sealed class ThingBattlePassParam(BattlePassType type, long count) : ThingParam
 {
     public BattlePassType type = type;
     public long count = count;
@@ -139,8 +128,7 @@ public sealed partial class ThingBattlePassParam(BattlePassType type, long count
     public override ThingParam Clone(long count) => new ThingBattlePassParam(type, count);
 }
 
-[MemoryPackable]
-public sealed partial class ThingBattlePassExpParam(long count) : ThingParam
+public sealed class ThingBattlePassExpParam(long count) : ThingParam
 {
     public long count = count;
 
@@ -151,8 +139,7 @@ public sealed partial class ThingBattlePassExpParam(long count) : ThingParam
     public override ThingParam Clone(long count) => new ThingBattlePassExpParam(count);
 }
 
-[MemoryPackable]
-public sealed partial class ThingMonthCardParam(MonthCardType type, long count) : ThingParam
+public sealed class ThingMonthCardParam(MonthCardType type, long count) : ThingParam
 {
     public MonthCardType type = type;
     public long count = count;
@@ -165,8 +152,7 @@ public sealed partial class ThingMonthCardParam(MonthCardType type, long count) 
     public override ThingParam Clone(long count) => new ThingMonthCardParam(type, count);
 }
 
-[MemoryPackable]
-public sealed partial class ThingHeroSkinParam(int cfg_id) : ThingParam
+public sealed class ThingHeroSkinParam(int cfg_id) : ThingParam
 {
     [Refers<HeroSkinConfigCategory>] public int cfg_id = cfg_id;
 
@@ -178,8 +164,7 @@ public sealed partial class ThingHeroSkinParam(int cfg_id) : ThingParam
     public override ThingParam? Merge(ThingParam? other) => null;
 }
 
-[MemoryPackable]
-public sealed partial class ThingUserFaceParam(int cfg_id, long count) : ThingParam
+public sealed class ThingUserFaceParam(int cfg_id, long count) : ThingParam
 {
     public int cfg_id = cfg_id;
     public long count = count;
@@ -191,8 +176,7 @@ public sealed partial class ThingUserFaceParam(int cfg_id, long count) : ThingPa
     public override ThingParam Clone(long count) => new ThingUserFaceParam(cfg_id, count);
 }
 
-[MemoryPackable]
-public sealed partial class ThingUserFaceFrameParam(int cfg_id, long count) : ThingParam
+public sealed class ThingUserFaceFrameParam(int cfg_id, long count) : ThingParam
 {
     public int cfg_id = cfg_id;
     public long count = count;
@@ -204,8 +188,7 @@ public sealed partial class ThingUserFaceFrameParam(int cfg_id, long count) : Th
     public override ThingParam Clone(long count) => new ThingUserFaceFrameParam(cfg_id, count);
 }
 
-[MemoryPackable]
-public sealed partial class ThingTrainerSkinParam(int cfg_id, long count) : ThingParam
+public sealed class ThingTrainerSkinParam(int cfg_id, long count) : ThingParam
 {
     [Refers<TrainerSkinConfigCategory>] public int cfg_id = cfg_id;
     public long count = count;
@@ -217,8 +200,7 @@ public sealed partial class ThingTrainerSkinParam(int cfg_id, long count) : Thin
     public override ThingParam Clone(long count) => new ThingTrainerSkinParam(cfg_id, count);
 }
 
-[MemoryPackable]
-public sealed partial class ThingSpriteBallParam(int cfg_id, long count) : ThingParam
+public sealed class ThingSpriteBallParam(int cfg_id, long count) : ThingParam
 {
     [Refers<SpriteBallConfigCategory>] public int cfg_id = cfg_id;
     public long count = count;
@@ -230,8 +212,7 @@ public sealed partial class ThingSpriteBallParam(int cfg_id, long count) : Thing
     public override ThingParam Clone(long count) => new ThingSpriteBallParam(cfg_id, count);
 }
 
-[MemoryPackable]
-public sealed partial class ThingHeroDebrisParam(int cfg_id, long count) : ThingParam
+public sealed class ThingHeroDebrisParam(int cfg_id, long count) : ThingParam
 {
     [Refers<HeroDebrisConfigCategory>] public int cfg_id = cfg_id;
     public long count = count;
@@ -243,8 +224,7 @@ public sealed partial class ThingHeroDebrisParam(int cfg_id, long count) : Thing
     public override ThingParam Clone(long count) => new ThingHeroDebrisParam(cfg_id, count);
 }
 
-[MemoryPackable]
-public sealed partial class ThingHatchEggParam(int cfg_id, long count) : ThingParam
+public sealed class ThingHatchEggParam(int cfg_id, long count) : ThingParam
 {
     [Refers<HatchConfigCategory>] public int cfg_id = cfg_id;
     public long count = count;
@@ -256,8 +236,7 @@ public sealed partial class ThingHatchEggParam(int cfg_id, long count) : ThingPa
     public override ThingParam Clone(long count) => new ThingHatchEggParam(cfg_id, count);
 }
 
-[MemoryPackable]
-public sealed partial class ThingMonthCardDayParam(MonthCardType type, long day) : ThingParam
+public sealed class ThingMonthCardDayParam(MonthCardType type, long day) : ThingParam
 {
     public MonthCardType type = type;
     public long day = day;
@@ -270,13 +249,12 @@ public sealed partial class ThingMonthCardDayParam(MonthCardType type, long day)
     public override ThingParam Clone(long count) => new ThingMonthCardDayParam(type, count);
 }
 
-[MemoryPackable]
-public sealed partial class ThingTicketParam(int cfg_id, long count) : ThingParam
+public sealed class ThingTicketParam(int cfg_id, long count) : ThingParam
 {
     [Refers<TicketConfigCategory>] public int cfg_id = cfg_id;
     public long count = count;
 
-    [MemoryPackIgnore] public TicketConfig? cfg_id_ref => TicketConfigCategory.Instance.Get(cfg_id);
+    public TicketConfig? cfg_id_ref => TicketConfigCategory.Instance.Get(cfg_id);
 
     public override ThingType thing_type => ThingType.Ticket;
     public override int GetThingId() => cfg_id;

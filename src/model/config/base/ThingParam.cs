@@ -1,5 +1,3 @@
-using MemoryPack;
-
 namespace Zanpari.Model;
 
 /// <summary>The kinds of thing, across the whole client.</summary>
@@ -33,33 +31,32 @@ public enum ThingType
 /// So many of one thing that a player can own, get or pay: a reward, a cost, a price. Things are shared by whoever reads them, so
 /// nobody changes one: <see cref="Clone"/> and <see cref="Merge"/> make new ones.
 /// </summary>
-[MemoryPackable]
-[MemoryPackUnion(0, typeof(ThingMoneyParam))]
-[MemoryPackUnion(1, typeof(ThingGoodsParam))]
-[MemoryPackUnion(2, typeof(ThingExpParam))]
-[MemoryPackUnion(3, typeof(ThingHeroParam))]
-[MemoryPackUnion(4, typeof(ThingPowerParam))]
-[MemoryPackUnion(5, typeof(ThingArtifactParam))]
-[MemoryPackUnion(6, typeof(ThingActiveParam))]
-[MemoryPackUnion(7, typeof(ThingNewChargeParam))]
-[MemoryPackUnion(8, typeof(ThingBattlePassParam))]
-[MemoryPackUnion(9, typeof(ThingBattlePassExpParam))]
-[MemoryPackUnion(10, typeof(ThingMonthCardParam))]
-[MemoryPackUnion(11, typeof(ThingHeroSkinParam))]
-[MemoryPackUnion(12, typeof(ThingUserFaceParam))]
-[MemoryPackUnion(13, typeof(ThingUserFaceFrameParam))]
-[MemoryPackUnion(14, typeof(ThingTrainerSkinParam))]
-[MemoryPackUnion(15, typeof(ThingSpriteBallParam))]
-[MemoryPackUnion(16, typeof(ThingHeroDebrisParam))]
-[MemoryPackUnion(17, typeof(ThingHatchEggParam))]
-[MemoryPackUnion(18, typeof(ThingMonthCardDayParam))]
-[MemoryPackUnion(19, typeof(ThingTicketParam))]
-public abstract partial class ThingParam
+[Union(0, typeof(ThingMoneyParam))]
+[Union(1, typeof(ThingGoodsParam))]
+[Union(2, typeof(ThingExpParam))]
+[Union(3, typeof(ThingHeroParam))]
+[Union(4, typeof(ThingPowerParam))]
+[Union(5, typeof(ThingArtifactParam))]
+[Union(6, typeof(ThingActiveParam))]
+[Union(7, typeof(ThingNewChargeParam))]
+[Union(8, typeof(ThingBattlePassParam))]
+[Union(9, typeof(ThingBattlePassExpParam))]
+[Union(10, typeof(ThingMonthCardParam))]
+[Union(11, typeof(ThingHeroSkinParam))]
+[Union(12, typeof(ThingUserFaceParam))]
+[Union(13, typeof(ThingUserFaceFrameParam))]
+[Union(14, typeof(ThingTrainerSkinParam))]
+[Union(15, typeof(ThingSpriteBallParam))]
+[Union(16, typeof(ThingHeroDebrisParam))]
+[Union(17, typeof(ThingHatchEggParam))]
+[Union(18, typeof(ThingMonthCardDayParam))]
+[Union(19, typeof(ThingTicketParam))]
+public abstract class ThingParam
 {
-    [MemoryPackIgnore] public abstract ThingType thing_type { get; }
+    public abstract ThingType thing_type { get; }
 
     /// <summary>Whether a list of things shows several of this kind and id as one.</summary>
-    [MemoryPackIgnore] public virtual bool merge_enable => true;
+    public virtual bool merge_enable => true;
 
     /// <summary>The id within the kind, 0 where the kind has none.</summary>
     public virtual int GetThingId() => 0;

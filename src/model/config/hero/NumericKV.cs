@@ -1,13 +1,10 @@
-using MemoryPack;
-
 namespace Zanpari.Model;
 
 /// <summary>Attributes with their values, in thousandths.</summary>
-[MemoryPackable]
-public sealed partial class NumericKV
+public sealed class NumericKV
 {
-    [Component] public NumericType[] key { get => field ?? []; set; }
-    [AsLongAs(nameof(key))] public long[] value { get => field ?? []; set; }
+    [Component] public NumericType[] key = [];
+    [AsLongAs(nameof(key))] public long[] value = [];
 
     public void AddNumeric(NumericComponent? numeric, bool notify)
     {
