@@ -3,6 +3,6 @@ namespace Zanpari.Model;
 /// <summary>How a hit looks and sounds. Without a picture there is no sound either.</summary>
 public sealed class StrikeParam
 {
-    public string? damage_path;
+    [Picture] public string? damage_path;
     public SoundType sound_type;
 }

@@ -32,7 +32,7 @@ public sealed class UnitSkillGroupConfig
     [Not(SkillSlot.None)] public SkillSlot slot;
     [NotEmpty] public SkillFlagSettingParam[] flag_settings = [];
     public BattleUnitSkillFeature feture;
-    public string icon;
+    [Picture] public string icon;
 
     public string name => _name_key.Text();
 

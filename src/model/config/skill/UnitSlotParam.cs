@@ -14,5 +14,5 @@ public enum UnitSlot
 public sealed class UnitSlotParam
 {
     public UnitSlot slot;
-    public string? path;
+    [Picture] public string? path;
 }

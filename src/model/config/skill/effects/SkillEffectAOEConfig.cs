@@ -12,7 +12,7 @@ public sealed class SkillEffectAOEConfig
     [RefersByKind<SkillEffectType>] public int start_effect;
     [RefersByKind<SkillEffectType>] public int duration_effect;
     [RefersByKind<SkillEffectType>] public int end_effect;
-    public string? path;
+    [Picture] public string? path;
 }
 
 public sealed class SkillEffectAOEConfigCategory : KeyedCategory<SkillEffectAOEConfigCategory, int, SkillEffectAOEConfig>;

@@ -20,7 +20,7 @@ public sealed class SkillEffectCellAOEConfig
     public SkillEffectTriggerParam[] end_effects = [];
     /// <summary>The picture turns with the road.</summary>
     public bool adapter_dir;
-    public string? path;
+    [Picture] public string? path;
 }
 
 public sealed class SkillEffectCellAOEConfigCategory : KeyedCategory<SkillEffectCellAOEConfigCategory, int, SkillEffectCellAOEConfig>;

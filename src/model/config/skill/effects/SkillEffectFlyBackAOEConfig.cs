@@ -14,7 +14,7 @@ public sealed class SkillEffectFlyBackAOEConfig
     [RefersByKind<SkillEffectType>] public int start_effect;
     [NotEmpty] public SkillEffectTriggerParam duration_effect;
     [RefersByKind<SkillEffectType>] public int end_effect;
-    public string? path;
+    [Picture] public string? path;
 }
 
 public sealed class SkillEffectFlyBackAOEConfigCategory

@@ -7,7 +7,7 @@ public sealed class SkillEffectFlyConfig
     /// <summary>Thousandths of a map unit a second.</summary>
     [Min(1)] public int speed;
     [RefersByKind<SkillEffectType>] public int[] effect_ids = [];
-    public string? path;
+    [Picture] public string? path;
 }
 
 public sealed class SkillEffectFlyConfigCategory : KeyedCategory<SkillEffectFlyConfigCategory, int, SkillEffectFlyConfig>;

@@ -11,7 +11,7 @@ public sealed class SkillEffectJumpConfig
     public float range;
     [Finds(nameof(range))] public SkillSelectorParam selector;
     [RefersByKind<SkillEffectType>] public int[] effect_ids = [];
-    public string? path;
+    [Picture] public string? path;
 }
 
 public sealed class SkillEffectJumpConfigCategory : KeyedCategory<SkillEffectJumpConfigCategory, int, SkillEffectJumpConfig>;

@@ -11,7 +11,7 @@ public sealed class SkillEffectLaserConfig
     [RefersByKind<SkillEffectType>] public int start_effect;
     [RefersByKind<SkillEffectType>] public int duration_effect;
     [RefersByKind<SkillEffectType>] public int end_effect;
-    public string? path;
+    [Picture] public string? path;
 }
 
 public sealed class SkillEffectLaserConfigCategory : KeyedCategory<SkillEffectLaserConfigCategory, int, SkillEffectLaserConfig>;

@@ -13,7 +13,7 @@ public sealed class DeadPassiveSkillConfig
     private sealed class SparesTheDeadAttribute : RuleAttribute
     {
         protected override string? Check(Cell cell) =>
-            cell.Value is PassiveSkillParam { target_param.acts_on_to: true } ? "acts on the dead" : null;
+            cell.Value is PassiveSkillParam { target_param.ActsOnTo: true } ? "acts on the dead" : null;
     }
 }
 

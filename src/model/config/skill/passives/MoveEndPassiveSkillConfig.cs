@@ -11,7 +11,7 @@ public sealed class MoveEndPassiveSkillConfig
     private sealed class AloneAttribute : RuleAttribute
     {
         protected override string? Check(Cell cell) =>
-            cell.Value is PassiveSkillParam { target_param: { source_type: PassiveSourceType.To } or { acts_on_to: true } }
+            cell.Value is PassiveSkillParam { target_param: { source_type: PassiveSourceType.To } or { ActsOnTo: true } }
                 ? "waits for a unit that there isn't" : null;
     }
 }

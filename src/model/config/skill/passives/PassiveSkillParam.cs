@@ -41,6 +41,6 @@ public sealed class PassiveTargetParam
     [Not(PassiveSelectType.None)] public PassiveSelectType act_on;
     [RefersByKind<SkillEffectType>] public int[] effect_ids = [];
 
-    public bool acts_on_to =>
+    public bool ActsOnTo =>
         act_on == PassiveSelectType.ForceTo || (act_on == PassiveSelectType.Trigger && source_type == PassiveSourceType.To);
 }
