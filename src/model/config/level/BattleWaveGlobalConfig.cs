@@ -10,7 +10,7 @@ public sealed class BattleWaveGlobalConfig
     /// <summary>With so many units in a cell, skills aim at any of them, even at one a little out of reach.</summary>
     public int cell_unit_max_begin_drop;
     [Min(0)] public int normal_skill_restore_mp;
-    /// <summary>The larger, the less armour does: a third of a thousandth of it halves the damage.</summary>
+    /// <summary>The larger, the less armour does: a 3000th of it, in points, halves the damage.</summary>
     [Min(1)] public int defence_const;
     public int newbee1_group_id;
     public int newbee2_group_id;

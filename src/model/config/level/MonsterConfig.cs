@@ -49,15 +49,16 @@ public sealed class MonsterConfig
     {
         protected override string? Check(Cell cell)
         {
-            var (monster, key, value) = ((MonsterConfig)cell.Record, ((NumericKV)cell.Value!).key, ((NumericKV)cell.Value).value);
+            if (cell.Value is not NumericKV attributes)
+                return null;
+            var key = attributes.key;
             if (key.Any(type => !type.OnMonsters()))
                 return $"monsters have no {key.First(type => !type.OnMonsters())}";
             var (max, health) = (Array.IndexOf(key, NumericType.MaxHpBase), Array.IndexOf(key, NumericType.HpBase));
-            return max >= 0 && health > max && value[health] == value[max] && Growth(health) == Growth(max)
+            var growth = ((MonsterConfig)cell.Record).value_growth;
+            return max >= 0 && health > max && new[] { attributes.value, growth }.All(list => list.ElementAtOrDefault(health) == list.ElementAtOrDefault(max))
                 ? null
                 : "health must follow its maximum and be as high at every level";
-
-            long Growth(int at) => monster.value_growth.ElementAtOrDefault(at);
         }
     }
 }

@@ -12,13 +12,13 @@ public sealed class RoomParamConfig
     public InGameMoneyParam? boss_fast_kill;
     /// <summary>From a boss's death to the next wave.</summary>
     [Min(0)] public int boss_kill_wait_frames;
-    /// <summary>A normal wave sends so many monsters to each player, …</summary>
+    /// <summary>The monsters that a normal wave sends to each player.</summary>
     [Min(1)] public int monster_wave_count;
-    /// <summary>… lasts at least so long, …</summary>
+    /// <summary>A normal wave lasts at least so long.</summary>
     [Min(1)] public int monster_wave_frame;
     /// <summary>From the start to the first boss that a player hunts alone.</summary>
     public int first_summon_boss_frame;
-    /// <summary>… and lets so much time pass from one monster to the next.</summary>
+    /// <summary>From one monster of a normal wave to the next.</summary>
     [Min(1)] public int monster_summon_intervel_frame;
     [Min(0)] public int summon_cost_init;
     /// <summary>Each summon costs so much more than the one before.</summary>
