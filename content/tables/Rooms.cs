@@ -14,6 +14,9 @@ public sealed class Rooms : TableContent
     public const int Together = 2;
     public const int WithDungeon = 3;
 
+    /// <summary>Players aren't asked for these until there are five heroes of each of these rarities.</summary>
+    private const BattleMissionType FiveOfARarity = BattleMissionType.AllCommon | BattleMissionType.AllUncommon | BattleMissionType.AllRare;
+
     private const int Dungeon = 1;
     private const int Second = 30;
 
@@ -56,7 +59,7 @@ public sealed class Rooms : TableContent
         new BattleMissionConfig
         {
             id = Missions,
-            mission_switch = BattleMissionType.All,
+            mission_switch = BattleMissionType.All & ~FiveOfARarity,
             normal_hero_reward = new InGameCoinParam(50),
             rare_hero_reward = new InGameCoinParam(100),
             hero_reward = new InGameChipParam(2),
@@ -124,6 +127,11 @@ public sealed class Rooms : TableContent
             if (room.mission_id_ref!.max_monster_count >= room.room_param_ref!.max_monster_count)
                 yield return $"room {room.id} is lost before its mission of many monsters is done";
         }
+
+        foreach (var missions in BattleMissionConfigCategory.Instance.GetAll().Values)
+            foreach (var rare in new[] { UnitRare.Common, UnitRare.Uncommon, UnitRare.Rare })
+                if (missions.mission_switch.HasFlag((BattleMissionType)(1 << (int)rare - 1)) && HeroConfigCategory.Instance.GetRareToCidConfigs(rare).Count < 5)
+                    yield return $"missions {missions.id} ask for five {rare} heroes, which there aren't";
 
         // The draw is one off: with small weights a rarity would come too often, or never.
         foreach (var level in BattleSummonLevelConfigCategory.Instance.GetAll().Values)

@@ -7,6 +7,17 @@ public sealed class Tutorials : TableContent
 {
     private const string Coach = "咕咕教官";
 
+    // The heroes that a beginner meets.
+    private const int Sproutling = 1001;
+    private const int Prickle = 1002;
+    private const int Bubblefin = 2001;
+    private const int Flipside = 2002;
+    private const int Flamescale = 3001;
+    private const int Crackle = 3007;
+    private const int FrostyTenor = 4001;
+    private const int YinaFrost = 5012;
+    private const int Fenix = 5016;
+
     // Where the hand of the home page's tour points.
     private const int Up = 1;
     private const int Down = 2;
@@ -16,12 +27,33 @@ public sealed class Tutorials : TableContent
         // A group is done with its last step.
         foreach (var group in Tour.GroupBy(step => step.group_id))
             group.Last().is_save = true;
-        return [FirstBattle, SecondBattle, .. Tour, .. Hints];
+        return [FirstBattle, SecondBattle, .. Tour, .. Hints, Luck(1, summon: 3, Crackle), Luck(2, summon: 8, FrostyTenor)];
     }
 
     public override IEnumerable<string> Check()
     {
-        // The scripts take money without asking whether it is there.
+        // The scripts take heroes from the field without asking whether they are there.
+        var (one, two) = (TutorialFirstBattleConfigCategory.Single, TutorialSecondBattleConfigCategory.Single);
+        List<int> field = [one.step_2_summon_1, one.step_2_summon_2, one.step_2_summon_3, one.step_2_summon_4, one.step_2_summon_5];
+        if (field.RemoveAll(hero => hero == one.step_3_merge_from) < 3)
+            yield return "the first battle merges fewer than three heroes";
+        field.AddRange([one.step_3_merge_to, one.step_4_summon_1]);
+        if (!field.Contains(one.step_6_move_hero_id))
+            yield return "the first battle moves a hero who isn't there";
+        field.Add(one.step_7_gamble_hero);
+        if (!one.step_8_mythic_id_ref!.compose.All(field.Remove))
+            yield return "the first battle can't make its mythic hero";
+        if (!field.Append(one.step_8_mythic_id).Contains(one.step_9_move_hero_id))
+            yield return "the first battle sends a hero after the last boss who isn't there";
+        field = [two.step_2_summon_1, two.step_2_summon_2, two.step_2_summon_3, two.step_2_summon_4];
+        if (!two.step_2_summon_mythic_id_ref!.compose.All(field.Remove))
+            yield return "the second battle can't make its mythic hero";
+
+        var waves = BattleWaveConfigCategory.Instance;
+        if (waves.Get(Chapters.First, 3)?.monster_id != one.step_6_follow_boss_id || waves.Get(Chapters.First, 5)?.monster_id != one.step_9_follow_boss_id)
+            yield return "the first battle waits for other bosses than come in its third and fifth wave";
+
+        // They take money without asking whether it is there.
         var levels = BattleSummonLevelConfigCategory.Instance;
         var legend = BattleEnhanceConfigCategory.Instance.GetByType(EnhanceType.Legend);
         var (first, second) = (Rules(Chapters.First), Rules(Chapters.First + 1));
@@ -51,8 +83,16 @@ public sealed class Tutorials : TableContent
         _step_1_txt_key = LocalizeKey.Guide_TxtTwo._key,
         step_1_offset = [0, 0],
         step_1_time = 2,
+        step_2_summon_1 = Sproutling,
+        step_2_summon_2 = Sproutling,
+        step_2_summon_3 = Prickle,
+        step_2_summon_4 = FrostyTenor,
+        step_2_summon_5 = Sproutling,
+        step_3_merge_from = Sproutling,
+        step_3_merge_to = Flipside,
         _step_3_merge_txt_key = LocalizeKey.Guide_Merge._key,
         step_3_merge_offset = [0, 160],
+        step_4_summon_1 = Flamescale,
         _step_4_summon_txt_key = LocalizeKey.Guide_Summon._key,
         step_4_summon_offset = [0, 0],
         step_4_summon_time = 2,
@@ -63,16 +103,20 @@ public sealed class Tutorials : TableContent
         step_5_offset_2 = [0, 0],
         step_5_time_2 = 1.5f,
         step_6_follow_boss_id = Monsters.DoubleDozer,
+        step_6_move_hero_id = Flamescale,
         _step_7_gamble_txt1_key = LocalizeKey.Guide_BossChip._key,
         step_7_gamble_txt1_offset = [0, 0],
         step_7_gamble_txt1_time = 3,
+        step_7_gamble_hero = Bubblefin,
         _step_7_gamble_txt2_key = "愿望不是每次都能实现，攒够幽光石再来吧",
         step_7_gamble_txt2_time = 2,
         step_7_gamble_txt2_offset = [0, 0],
         _step_8_mythic_txt_key = LocalizeKey.Guide_BossStrong._key,
         step_8_mythic_txt_offset = [0, 0],
         step_8_mythic_txt_time = 2.5f,
+        step_8_mythic_id = Fenix,
         step_9_follow_boss_id = Monsters.BlazeBully,
+        step_9_move_hero_id = Fenix,
     };
 
     private static TutorialSecondBattleConfig SecondBattle => new()
@@ -81,9 +125,14 @@ public sealed class Tutorials : TableContent
         _step_1_enhance_txt_key = LocalizeKey.Guide_SummonLevelUp._key,
         step_1_enhance_offset = [0, 0],
         step_1_enhance_time = 1.5f,
+        step_2_summon_1 = Crackle,
+        step_2_summon_2 = Bubblefin,
+        step_2_summon_3 = Prickle,
+        step_2_summon_4 = FrostyTenor,
         _step_2_summon_txt_key = LocalizeKey.Guide_SummonGoOn._key,
         step_2_summon_offset = [0, 0],
         step_2_summon_time = 2,
+        step_2_summon_mythic_id = YinaFrost,
         _step_3_enhance_txt_key = LocalizeKey.Guide_LevelUpSprite._key,
         step_3_enhance_offset = [0, 0],
         step_3_enhance_time = 2,
@@ -145,6 +194,10 @@ public sealed class Tutorials : TableContent
             (hint.id, hint.auto) = (i + 1, hint.group <= TutorialGroup.MainlineMissionLink);
             return hint;
         });
+
+    /// <summary>The first battle without a guide brings some good heroes early.</summary>
+    private static BattleNewbieSummonConfig Luck(int id, int summon, int hero) =>
+        new() { id = id, room_cfg_id = Chapters.First + 2, battle_count = 3, summon_times = summon, hero_cfg_id = hero };
 
     /// <summary>The number of a step: 1, two digits of its group, two of its place.</summary>
     private static int Group(int id) => id / 100 % 100;

@@ -12,20 +12,20 @@ public sealed class TutorialFirstBattleConfig
     public float step_1_time;
 
     // The first five summons.
-    [Refers<HeroConfigCategory>(OrNone = true)] public int step_2_summon_1;
-    [Refers<HeroConfigCategory>(OrNone = true)] public int step_2_summon_2;
-    [Refers<HeroConfigCategory>(OrNone = true)] public int step_2_summon_3;
-    [Refers<HeroConfigCategory>(OrNone = true)] public int step_2_summon_4;
-    [Refers<HeroConfigCategory>(OrNone = true)] public int step_2_summon_5;
+    [Refers<HeroConfigCategory>] public int step_2_summon_1;
+    [Refers<HeroConfigCategory>] public int step_2_summon_2;
+    [Refers<HeroConfigCategory>] public int step_2_summon_3;
+    [Refers<HeroConfigCategory>] public int step_2_summon_4;
+    [Refers<HeroConfigCategory>] public int step_2_summon_5;
 
     // All heroes of a kind merge.
-    [Refers<HeroConfigCategory>(OrNone = true)] public int step_3_merge_from;
-    [Refers<HeroConfigCategory>(OrNone = true)] public int step_3_merge_to;
+    [Refers<HeroConfigCategory>] public int step_3_merge_from;
+    [Refers<HeroConfigCategory>] public int step_3_merge_to;
     public string _step_3_merge_txt_key;
     [Length(2)] public float[] step_3_merge_offset = [];
 
     // Another summon, from what the battle has paid.
-    [Refers<HeroConfigCategory>(OrNone = true)] public int step_4_summon_1;
+    [Refers<HeroConfigCategory>] public int step_4_summon_1;
     public string _step_4_summon_txt_key;
     [Length(2)] public float[] step_4_summon_offset = [];
     public float step_4_summon_time;
@@ -40,13 +40,13 @@ public sealed class TutorialFirstBattleConfig
 
     // The boss walks out of a hero's reach.
     [Refers<MonsterConfigCategory>] public int step_6_follow_boss_id;
-    [Refers<HeroConfigCategory>(OrNone = true)] public int step_6_move_hero_id;
+    [Refers<HeroConfigCategory>] public int step_6_move_hero_id;
 
     // A wish that comes true, and one that doesn't.
     public string _step_7_gamble_txt1_key;
     [Length(2)] public float[] step_7_gamble_txt1_offset = [];
     public float step_7_gamble_txt1_time;
-    [Refers<HeroConfigCategory>(OrNone = true)] public int step_7_gamble_hero;
+    [Refers<HeroConfigCategory>] public int step_7_gamble_hero;
     public string _step_7_gamble_txt2_key;
     public float step_7_gamble_txt2_time;
     [Length(2)] public float[] step_7_gamble_txt2_offset = [];
@@ -55,11 +55,11 @@ public sealed class TutorialFirstBattleConfig
     public string _step_8_mythic_txt_key;
     [Length(2)] public float[] step_8_mythic_txt_offset = [];
     public float step_8_mythic_txt_time;
-    [Refers<HeroConfigCategory>(OrNone = true)] public int step_8_mythic_id;
+    [Refers<HeroConfigCategory>] public int step_8_mythic_id;
 
     // The last boss does the same.
     [Refers<MonsterConfigCategory>] public int step_9_follow_boss_id;
-    [Refers<HeroConfigCategory>(OrNone = true)] public int step_9_move_hero_id;
+    [Refers<HeroConfigCategory>] public int step_9_move_hero_id;
 
     public string step_1_txt => _step_1_txt_key.Text();
     public string step_3_merge_txt => _step_3_merge_txt_key.Text();

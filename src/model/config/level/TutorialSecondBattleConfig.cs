@@ -12,14 +12,14 @@ public sealed class TutorialSecondBattleConfig
     public float step_1_enhance_time;
 
     // Four summons that make a mythic hero.
-    [Refers<HeroConfigCategory>(OrNone = true)] public int step_2_summon_1;
-    [Refers<HeroConfigCategory>(OrNone = true)] public int step_2_summon_2;
-    [Refers<HeroConfigCategory>(OrNone = true)] public int step_2_summon_3;
-    [Refers<HeroConfigCategory>(OrNone = true)] public int step_2_summon_4;
+    [Refers<HeroConfigCategory>] public int step_2_summon_1;
+    [Refers<HeroConfigCategory>] public int step_2_summon_2;
+    [Refers<HeroConfigCategory>] public int step_2_summon_3;
+    [Refers<HeroConfigCategory>] public int step_2_summon_4;
     public string _step_2_summon_txt_key;
     [Length(2)] public float[] step_2_summon_offset = [];
     public float step_2_summon_time;
-    [Refers<HeroConfigCategory>(OrNone = true)] public int step_2_summon_mythic_id;
+    [Refers<HeroConfigCategory>] public int step_2_summon_mythic_id;
 
     // Stronger legends.
     public string _step_3_enhance_txt_key;
