@@ -16,7 +16,7 @@ public sealed class Adventures : TableContent
         {
             rank = rank,
             min_score = 500 * ((int)rank - 1),
-            reach_reward = rank == CooperationRank.Bronze ? [] : [new ThingMoneyParam(MoneyType.Gold, 50L * (int)rank)],
+            reach_reward = rank == CooperationRank.Bronze ? [] : [Crystals(50L * (int)rank)],
         }),
     ];
 
@@ -62,8 +62,8 @@ public sealed class Adventures : TableContent
                 id = 100 * id + wave / 10,
                 adventure_id = id,
                 wave = wave,
-                one_time_award = new ThingMoneyParam(MoneyType.Gold, 5L * wave * id),
-                season_award = new ThingMoneyParam(MoneyType.Coin, 100L * wave * id),
+                one_time_award = Crystals(5L * wave * id),
+                season_award = Coins(100L * wave * id),
             };
     }
 }

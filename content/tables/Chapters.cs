@@ -60,9 +60,9 @@ public sealed class Chapters : TableContent
             box1_wave = chapter.Waves * 2 / 5,
             box2_wave = chapter.Waves * 4 / 5,
             box3_wave = chapter.Waves,
-            box1_reward = [new ThingMoneyParam(MoneyType.Coin, 500L * (place + 1))],
-            box2_reward = [new ThingMoneyParam(MoneyType.Coin, 1000L * (place + 1)), new ThingMoneyParam(MoneyType.ArtifactBox, 5)],
-            box3_reward = [new ThingMoneyParam(MoneyType.Gold, 50), new ThingGoodsParam(Goods.SummonTicket, 1)],
+            box1_reward = [Coins(500L * (place + 1))],
+            box2_reward = [Coins(1000L * (place + 1)), Money(MoneyType.ArtifactBox, 5)],
+            box3_reward = [Crystals(50), Item(Goods.SummonTicket, 1)],
             home_bg = chapter.Sky,
             home_halo = "glow.orange",
             level_bg = chapter.Scene[0],
@@ -73,7 +73,7 @@ public sealed class Chapters : TableContent
         yield return new MythicAfkRewardConfig
         {
             battle_id = id,
-            reward = [new ThingMoneyParam(MoneyType.Coin, 100L * (place + 1)), new ThingExpParam(10L * (place + 1))],
+            reward = [Coins(100L * (place + 1)), new ThingExpParam(10L * (place + 1))],
         };
     }
 }

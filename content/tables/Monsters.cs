@@ -72,8 +72,8 @@ public sealed class Monsters : TableContent
             prefab_path = drawing,
             avatar_path = drawing,
             _desc_main_key = nature,
-            _desc_weak_key = Hates(weak),
-            _desc_resist_key = Ignores(strong),
+            _desc_weak_key = Text($"最怕{Element(weak).Chinese}精灵", $"Can't stand {Element(weak).English} sprites"),
+            _desc_resist_key = Text($"不怕{Element(strong).Chinese}精灵", $"Shrugs off {Element(strong).English} sprites"),
             duty = duty,
             monster_type = MonsterType.Normal,
             scale = 1,
@@ -81,7 +81,8 @@ public sealed class Monsters : TableContent
             {
                 key =
                 [
-                    NumericType.MoveSpeedBase, NumericType.MaxHpBase, NumericType.HpBase, NumericType.DefenceBase, Taken(weak), Taken(strong),
+                    NumericType.MoveSpeedBase, NumericType.MaxHpBase, NumericType.HpBase, NumericType.DefenceBase,
+                    Taken(weak), Taken(strong),
                 ],
                 value = [speed, health * 1000, health * 1000, armour * 1000, 300, -300],
             },
@@ -103,16 +104,13 @@ public sealed class Monsters : TableContent
     /// <summary>The attribute that changes the damage from heroes of an element.</summary>
     private static NumericType Taken(BattleUnitDuty duty) => NumericType.DutyNormalBase + 10 * (duty - BattleUnitDuty.Normal);
 
-    private static string Hates(BattleUnitDuty duty) => $"最怕{Element(duty)}精灵";
-    private static string Ignores(BattleUnitDuty duty) => $"不怕{Element(duty)}精灵";
-
-    private static string Element(BattleUnitDuty duty) => duty switch
+    private static (string Chinese, string English) Element(BattleUnitDuty duty) => duty switch
     {
-        BattleUnitDuty.Grass => "草系",
-        BattleUnitDuty.Fire => "火系",
-        BattleUnitDuty.Water => "水系",
-        BattleUnitDuty.Electricity => "电系",
-        BattleUnitDuty.SuperPower => "超能系",
-        _ => "一般系",
+        BattleUnitDuty.Grass => ("草系", "grass"),
+        BattleUnitDuty.Fire => ("火系", "fire"),
+        BattleUnitDuty.Water => ("水系", "water"),
+        BattleUnitDuty.Electricity => ("电系", "electric"),
+        BattleUnitDuty.SuperPower => ("超能系", "psychic"),
+        _ => ("一般系", "normal"),
     };
 }

@@ -128,9 +128,13 @@ public sealed class Rooms : TableContent
                 yield return $"room {room.id} is lost before its mission of many monsters is done";
         }
 
-        foreach (var missions in BattleMissionConfigCategory.Instance.GetAll().Values)
-            foreach (var rare in new[] { UnitRare.Common, UnitRare.Uncommon, UnitRare.Rare })
-                if (missions.mission_switch.HasFlag((BattleMissionType)(1 << (int)rare - 1)) && HeroConfigCategory.Instance.GetRareToCidConfigs(rare).Count < 5)
+        (UnitRare, BattleMissionType)[] collections =
+        [
+            (UnitRare.Common, BattleMissionType.AllCommon), (UnitRare.Uncommon, BattleMissionType.AllUncommon), (UnitRare.Rare, BattleMissionType.AllRare),
+        ];
+        foreach (var (rare, mission) in collections)
+            if (HeroConfigCategory.Instance.GetRareToCidConfigs(rare).Count < 5)
+                foreach (var missions in BattleMissionConfigCategory.Instance.GetAll().Values.Where(row => row.mission_switch.HasFlag(mission)))
                     yield return $"missions {missions.id} ask for five {rare} heroes, which there aren't";
 
         // The draw is one off: with small weights a rarity would come too often, or never.

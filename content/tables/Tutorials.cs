@@ -30,9 +30,11 @@ public sealed class Tutorials : TableContent
         return [FirstBattle, SecondBattle, .. Tour, .. Hints, Luck(1, summon: 3, Crackle), Luck(2, summon: 8, FrostyTenor)];
     }
 
-    public override IEnumerable<string> Check()
+    public override IEnumerable<string> Check() => [.. MissingHeroes(), .. MissingMoney(), .. BlockedGroups()];
+
+    /// <summary>The scripts take heroes from the field, and follow bosses, without asking whether they are there.</summary>
+    private static IEnumerable<string> MissingHeroes()
     {
-        // The scripts take heroes from the field without asking whether they are there.
         var (one, two) = (TutorialFirstBattleConfigCategory.Single, TutorialSecondBattleConfigCategory.Single);
         List<int> field = [one.step_2_summon_1, one.step_2_summon_2, one.step_2_summon_3, one.step_2_summon_4, one.step_2_summon_5];
         if (field.RemoveAll(hero => hero == one.step_3_merge_from) < 3)
@@ -49,11 +51,14 @@ public sealed class Tutorials : TableContent
         if (!two.step_2_summon_mythic_id_ref!.compose.All(field.Remove))
             yield return "the second battle can't make its mythic hero";
 
-        var waves = BattleWaveConfigCategory.Instance;
-        if (waves.Get(Chapters.First, 3)?.monster_id != one.step_6_follow_boss_id || waves.Get(Chapters.First, 5)?.monster_id != one.step_9_follow_boss_id)
+        int? Boss(int wave) => BattleWaveConfigCategory.Instance.Get(Chapters.First, wave)?.monster_id;
+        if ((Boss(3), Boss(5)) != (one.step_6_follow_boss_id, one.step_9_follow_boss_id))
             yield return "the first battle waits for other bosses than come in its third and fifth wave";
+    }
 
-        // They take money without asking whether it is there.
+    /// <summary>The scripts spend money without asking whether it is there.</summary>
+    private static IEnumerable<string> MissingMoney()
+    {
         var levels = BattleSummonLevelConfigCategory.Instance;
         var legend = BattleEnhanceConfigCategory.Instance.GetByType(EnhanceType.Legend);
         var (first, second) = (Rules(Chapters.First), Rules(Chapters.First + 1));
@@ -64,7 +69,14 @@ public sealed class Tutorials : TableContent
         if (legend.Count < 4 || second.init_chip + 9 < legend.Take(3).Sum(level => level.cost.Count))
             yield return "the second battle can't pay three enhancements of legends";
 
-        // The first group that isn't done holds up the others.
+        static RoomParamConfig Rules(int room) => RoomConfigCategory.Instance.Get(room)!.room_param_ref!;
+        static int Summons(RoomParamConfig rules, int count) =>
+            Enumerable.Range(0, count).Sum(made => rules.summon_cost_init + made * rules.summon_cost_increase);
+    }
+
+    /// <summary>The first group that isn't done holds up the others.</summary>
+    private static IEnumerable<string> BlockedGroups()
+    {
         var tour = TutorialMainConfigCategory.Instance;
         var groups = tour.GetAllgroupids();
         foreach (var (group, next) in groups.Zip(groups.Skip(1)))
@@ -72,10 +84,6 @@ public sealed class Tutorials : TableContent
                 yield return $"group {next} of the tour has to wait for group {group}";
         foreach (var group in groups.Where(group => !tour.GetGroupConfigs(group).Any(step => step.is_save)))
             yield return $"group {group} of the tour never ends";
-
-        static RoomParamConfig Rules(int room) => RoomConfigCategory.Instance.Get(room)!.room_param_ref!;
-        static int Summons(RoomParamConfig rules, int count) =>
-            Enumerable.Range(0, count).Sum(made => rules.summon_cost_init + made * rules.summon_cost_increase);
     }
 
     private static TutorialFirstBattleConfig FirstBattle => new()

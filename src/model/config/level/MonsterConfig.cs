@@ -55,10 +55,11 @@ public sealed class MonsterConfig
             if (key.Any(type => !type.OnMonsters()))
                 return $"monsters have no {key.First(type => !type.OnMonsters())}";
             var (max, health) = (Array.IndexOf(key, NumericType.MaxHpBase), Array.IndexOf(key, NumericType.HpBase));
-            var growth = ((MonsterConfig)cell.Record).value_growth;
-            return max >= 0 && health > max && new[] { attributes.value, growth }.All(list => list.ElementAtOrDefault(health) == list.ElementAtOrDefault(max))
+            return max >= 0 && health > max && Alike(attributes.value) && Alike(((MonsterConfig)cell.Record).value_growth)
                 ? null
                 : "health must follow its maximum and be as high at every level";
+
+            bool Alike(long[] values) => values.ElementAtOrDefault(health) == values.ElementAtOrDefault(max);
         }
     }
 }
