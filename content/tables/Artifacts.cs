@@ -1,4 +1,5 @@
 using Zanpari.Model;
+using static Zanpari.Model.ArtifactStoredKeyType;
 
 namespace Zanpari.Content;
 
@@ -10,59 +11,74 @@ public sealed class Artifacts : TableContent
 
     public override IEnumerable<object> Rows() =>
     [
+        .. Artifact(1, QualityType.Green, "honey-pot", "打嗝蜂蜜罐", "每打一个嗝，就吐出几颗球球",
+            "每波开始时，多获得{0}颗幻晶球", star => 2 + star, coins => [Stored(WaveCoin, coins * 1000)]),
+        .. Artifact(2, QualityType.Green, "wind-chime", "尖叫风铃", "怪物一倒下，它就兴奋得叮当响",
+            "每击败一只怪物，多获得{0}颗幻晶球", star => 0.1f * (star + 1), coins => [Stored(KillingCoin, coins * 1000)]),
+        .. Artifact(3, QualityType.Blue, "four-leaf-clover", "四叶草书签", "夹在召唤书里，翻到哪页都是好运",
+            "召唤出稀有精灵的几率提高{0}%", star => 5 + 3 * star, percent => [Stored(SummonRare, percent * 10)]),
+        .. Artifact(4, QualityType.Blue, "compass", "许愿罗盘", "指针永远指着你最想要的那个方向",
+            "稀有祈愿的成功率提高{0}%", star => 2 + star, percent => [Stored(GambleRare, percent * 10)]),
+        .. Artifact(5, QualityType.Blue, "alembic", "咕嘟烧瓶", "精灵闻一口，招式就停不下来",
+            "精灵释放技能的几率提高{0}%", star => 1 + 0.5f * star, percent => [Stored(SkillChance, percent * 10)], raises: SkillFieldType.Chance),
+        .. Artifact(6, QualityType.Purple, "pig", "贪吃小猪罐", "喂它越多，它吐得越多",
+            "每波开始时，获得所持幻晶球的{0}%，最多{1}颗", star => 2 + star,
+            percent => [Stored(WaveCoinPct, percent * 10), Stored(WaveCoinPctMax, 20)], limit: 20),
+        .. Artifact(7, QualityType.Purple, "tent", "塞不满的帐篷", "外面看着小，里面能躺下一支怪物大军",
+            "场上能容纳的怪物增加{0}只", star => 2 + star, monsters => [Stored(MonsterCount, monsters * 1000)]),
+        .. Artifact(8, QualityType.Purple, "long-drum", "咚咚战鼓", "把晕头转向的怪物敲得更晕",
+            "对眩晕的怪物造成的伤害提高{0}%", star => 10 + 5 * star, percent => [Stored(StunFactor, percent * 10)]),
+        .. Artifact(9, QualityType.Purple, "scroll", "唠叨的任务簿", "完成一件事，它就夸你一遍，还给零花钱",
+            "每完成一个战斗任务，获得{0}颗幽光石", star => 1 + star / 2,
+            chips => [new Artifact_InGameMoney_Param(new InGameChipParam(chips), 0)], ArtifactEffectTiming.MissionComplete),
+        .. Artifact(10, QualityType.Orange, "magic-wand", "后悔魔杖", "愿望落空时轻轻一挥",
+            "祈愿失败时，有{0}%的几率得到低一档的精灵", star => 10 + 6 * star, percent => [Stored(GambleBaodi, percent * 10)]),
+        .. Artifact(11, QualityType.Orange, "crown", "孩子王的王冠", "戴上它，精灵们都想跟你出门",
+            "上场的精灵增加{0}只", star => 1 + star / 2, heroes => [Stored(HeroCount, heroes * 1000)]),
+        .. Artifact(12, QualityType.Orange, "dragon", "守财龙的心", "钱袋越鼓，心跳越响",
+            "每持有100颗幻晶球，精灵的攻击力提高{0}%", star => 1 + 0.5f * star, percent => [Stored(Coin2Attack, percent * 100)]),
+
         .. Enum.GetValues<QualityType>().Where(quality => quality >= QualityType.Green).SelectMany(Growth),
 
-        .. Artifact(1, QualityType.Green, "honey-pot", "打嗝蜂蜜罐", "每打一个嗝，就吐出几颗球球", "每波开始时，多获得{0}颗幻晶球",
-            star => 2 + star, coins => [Stored(ArtifactStoredKeyType.WaveCoin, coins * 1000)]),
-        .. Artifact(2, QualityType.Green, "wind-chime", "尖叫风铃", "怪物一倒下，它就兴奋得叮当响", "每击败一只怪物，多获得{0}颗幻晶球",
-            star => 0.1f * (star + 1), coins => [Stored(ArtifactStoredKeyType.KillingCoin, coins * 1000)]),
-        .. Artifact(3, QualityType.Blue, "four-leaf-clover", "四叶草书签", "夹在召唤书里，翻到哪页都是好运", "召唤出稀有精灵的几率提高{0}%",
-            star => 5 + 3 * star, percent => [Stored(ArtifactStoredKeyType.SummonRare, percent * 10)]),
-        .. Artifact(4, QualityType.Blue, "compass", "许愿罗盘", "指针永远指着你最想要的那个方向", "稀有祈愿的成功率提高{0}%",
-            star => 2 + star, percent => [Stored(ArtifactStoredKeyType.GambleRare, percent * 10)]),
-        .. Artifact(5, QualityType.Blue, "alembic", "咕嘟烧瓶", "精灵闻一口，招式就停不下来", "精灵释放技能的几率提高{0}%",
-            star => 1 + 0.5f * star, percent => [Stored(ArtifactStoredKeyType.SkillChance, percent * 10)], raises: SkillFieldType.Chance),
-        .. Artifact(6, QualityType.Purple, "pig", "贪吃小猪罐", "喂它越多，它吐得越多", "每波开始时，获得所持幻晶球的{0}%，最多{1}颗",
-            star => 2 + star, percent => [Stored(ArtifactStoredKeyType.WaveCoinPct, percent * 10), Stored(ArtifactStoredKeyType.WaveCoinPctMax, 20)], limit: 20),
-        .. Artifact(7, QualityType.Purple, "tent", "塞不满的帐篷", "外面看着小，里面能躺下一支怪物大军", "场上能容纳的怪物增加{0}只",
-            star => 2 + star, monsters => [Stored(ArtifactStoredKeyType.MonsterCount, monsters * 1000)]),
-        .. Artifact(8, QualityType.Purple, "long-drum", "咚咚战鼓", "把晕头转向的怪物敲得更晕", "对眩晕的怪物造成的伤害提高{0}%",
-            star => 10 + 5 * star, percent => [Stored(ArtifactStoredKeyType.StunFactor, percent * 10)]),
-        .. Artifact(9, QualityType.Purple, "scroll", "唠叨的任务簿", "完成一件事，它就夸你一遍，还给零花钱", "每完成一个战斗任务，获得{0}颗幽光石",
-            star => 1 + star / 2, chips => [new Artifact_InGameMoney_Param(new InGameChipParam(chips), 0)], ArtifactEffectTiming.MissionComplete),
-        .. Artifact(10, QualityType.Orange, "magic-wand", "后悔魔杖", "愿望落空时轻轻一挥", "祈愿失败时，有{0}%的几率得到低一档的精灵",
-            star => 10 + 6 * star, percent => [Stored(ArtifactStoredKeyType.GambleBaodi, percent * 10)]),
-        .. Artifact(11, QualityType.Orange, "crown", "孩子王的王冠", "戴上它，精灵们都想跟你出门", "上场的精灵增加{0}只",
-            star => 1 + star / 2, heroes => [Stored(ArtifactStoredKeyType.HeroCount, heroes * 1000)]),
-        .. Artifact(12, QualityType.Orange, "dragon", "守财龙的心", "钱袋越鼓，心跳越响", "每持有100颗幻晶球，精灵的攻击力提高{0}%",
-            star => 1 + 0.5f * star, percent => [Stored(ArtifactStoredKeyType.Coin2Attack, percent * 100)]),
-
-        .. RewardPools.Pool(RewardPools.ArtifactDig, [.. Enumerable.Range(1, 12).Select(id => (id switch { <= 2 => 200, <= 5 => 100, <= 9 => 60, _ => 20 }, (ThingParam)new ThingArtifactParam(id, 1)))]),
+        .. RewardPools.Pool(RewardPools.ArtifactDig, [.. Enumerable.Range(1, 12).Select(Find)]),
     ];
 
     public override IEnumerable<string> Check()
     {
+        var (levels, stars) = (ArtifactLevelUpgradeConfigCategory.Instance, ArtifactStarLevelUpgradeConfigCategory.Instance);
+        var (texts, effects) = (ArtifactStarLevelConfigCategory.Instance, ArtifactBattleConfigCategory.Instance);
+
         foreach (var (id, artifact) in ArtifactConfigCategory.Instance.GetAll())
         {
-            if (ArtifactLevelUpgradeConfigCategory.Instance.Get(1, artifact.quality) == null)
+            if (levels.Get(1, artifact.quality) == null)
                 yield return $"artifact {id} has no level";
-            for (var star = 0; star <= ArtifactStarLevelUpgradeConfigCategory.Instance.GetQualityMaxStarLevel(artifact.quality); star++)
-                if (ArtifactStarLevelConfigCategory.Instance.Get(id, star) == null || ArtifactBattleConfigCategory.Instance.Get(id, star) == null)
+            for (var star = 0; star <= stars.GetQualityMaxStarLevel(artifact.quality); star++)
+                if (texts.Get(id, star) == null || effects.Get(id, star) == null)
                     yield return $"artifact {id} lacks its text or its effect at star {star}";
         }
 
-        foreach (var shown in ArtifactLevelUpgradeConfigCategory.Instance.GetAll().Values)
-            if (ArtifactBattleQualityConfigCategory.Instance.Get(shown.quality, shown.level) is not { numeric_key: NumericType.AttackBasePct } real || real.numeric_value != shown.attack_addon)
-                yield return $"artifacts of {shown.quality} and level {shown.level} fight with another attack than players read";
+        foreach (var shown in levels.GetAll().Values)
+        {
+            var real = ArtifactBattleQualityConfigCategory.Instance.Get(shown.quality, shown.level);
+            if ((real?.numeric_key, real?.numeric_value) != (NumericType.AttackBasePct, shown.attack_addon))
+                yield return $"{shown.quality} artifacts of level {shown.level} fight with another attack than players read";
+        }
 
-        foreach (var row in ArtifactBattleConfigCategory.Instance.GetAll().Values)
-            if (row.timing == ArtifactEffectTiming.UnitCreate ? row.select == ArtifactSelectType.None : row.param.Any(NeedsUnit))
-                yield return $"artifact {row.id} acts on {(row.timing == ArtifactEffectTiming.UnitCreate ? "monsters too" : "a unit, but there is none")} at star {row.star}";
+        foreach (var row in effects.GetAll().Values)
+            if (row.timing == ArtifactEffectTiming.UnitCreate && row.select == ArtifactSelectType.None)
+                yield return $"artifact {row.id} acts on monsters too at star {row.star}";
+            else if (row.timing != ArtifactEffectTiming.UnitCreate && row.param.Any(NeedsUnit))
+                yield return $"artifact {row.id} acts on a unit at star {row.star}, but {row.timing} has none";
     }
 
-    /// <summary>Only the creation of a unit has one to act on or to test.</summary>
-    private static bool NeedsUnit(AArtifactParam param) => param is Artifact_SkillEffect_Param or Artifact_PassiveSkill_Param
-        or Artifact_HaloEffect_Param { condition: not 0 } or Artifact_InGameMoney_Param { condition: not 0 } or Artifact_GambleRestore_Param;
+    /// <summary>Whether it acts on a unit or tests one.</summary>
+    private static bool NeedsUnit(AArtifactParam param) => param switch
+    {
+        Artifact_HaloEffect_Param halo => halo.condition != 0,
+        Artifact_InGameMoney_Param money => money.condition != 0,
+        Artifact_StoredKV_Param => false,
+        _ => true,
+    };
 
     /// <summary>The levels and stars of all artifacts of a quality.</summary>
     private static IEnumerable<object> Growth(QualityType quality)
@@ -71,17 +87,38 @@ public sealed class Artifacts : TableContent
         for (var level = 1; level <= MaxLevel; level++)
         {
             var attack = grade * level;
-            yield return new ArtifactLevelUpgradeConfig { level = level, quality = quality, cost = [new ThingGoodsParam(Goods.ArtifactDust, grade * (5 + 2 * level))], attack_addon = attack };
-            yield return new ArtifactBattleQualityConfig { quality = quality, level = level, numeric_key = NumericType.AttackBasePct, numeric_value = attack };
+            yield return new ArtifactLevelUpgradeConfig
+            {
+                level = level,
+                quality = quality,
+                cost = [Item(Goods.ArtifactDust, grade * (5 + 2 * level))],
+                attack_addon = attack,
+            };
+            yield return new ArtifactBattleQualityConfig
+            {
+                quality = quality,
+                level = level,
+                numeric_key = NumericType.AttackBasePct,
+                numeric_value = attack,
+            };
         }
         for (var star = 0; star <= MaxStar; star++)
-            yield return new ArtifactStarLevelUpgradeConfig { star_level = star, quality = quality, levelup_self = star + 1, levelup_money = new ThingMoneyParam(MoneyType.Coin, 500L * grade * (star + 1)) };
+            yield return new ArtifactStarLevelUpgradeConfig
+            {
+                star_level = star,
+                quality = quality,
+                levelup_self = star + 1,
+                levelup_money = Coins(500L * grade * (star + 1)),
+            };
     }
 
-    /// <summary>The number that grows with the stars is the one that players read and the one that the effect is made of.</summary>
-    private static IEnumerable<object> Artifact(int id, QualityType quality, string icon, string name, string comment, string desc,
-        Func<int, float> number, Func<float, AArtifactParam[]> effect, ArtifactEffectTiming timing = ArtifactEffectTiming.Init,
-        float limit = 0, SkillFieldType raises = SkillFieldType.None)
+    /// <param name="number">What players read at a star, and what the effect is made of.</param>
+    /// <param name="limit">A second number in the text.</param>
+    /// <param name="raises">What grows by the number in the texts of skills.</param>
+    private static IEnumerable<object> Artifact(
+        int id, QualityType quality, string icon, string name, string comment,
+        string desc, Func<int, float> number, Func<float, AArtifactParam[]> effect,
+        ArtifactEffectTiming timing = ArtifactEffectTiming.Init, float limit = 0, SkillFieldType raises = SkillFieldType.None)
     {
         yield return new ArtifactConfig
         {
@@ -90,7 +127,7 @@ public sealed class Artifacts : TableContent
             icon = icon,
             _name_key = name,
             _comment_key = comment,
-            max_star_level_replace = new ThingGoodsParam(Goods.ArtifactDust, 20 * (int)quality),
+            max_star_level_replace = Item(Goods.ArtifactDust, 20 * (int)quality),
         };
         for (var star = 0; star <= MaxStar; star++)
         {
@@ -108,4 +145,8 @@ public sealed class Artifacts : TableContent
     }
 
     private static Artifact_StoredKV_Param Stored(ArtifactStoredKeyType key, float value) => new(key, (long)MathF.Round(value));
+
+    /// <summary>The precious ones stand at the end, and are rarely found.</summary>
+    private static (int, ThingParam) Find(int id) =>
+        (id switch { <= 2 => 200, <= 5 => 100, <= 9 => 60, _ => 20 }, new ThingArtifactParam(id, 1));
 }

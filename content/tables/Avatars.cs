@@ -52,11 +52,27 @@ public sealed class Avatars : TableContent
     private static OwnConditionConfig Condition(int id, OwnConditionType type, string desc, string about = "") =>
         new() { condition_id = id, condition_type = type, _desc_key = desc, _xParam_key = about };
 
-    private static UserFaceConfig Face(int id, string icon, string name, int condition, int count = 0) =>
-        new() { face_id = id, icon = icon, _name_key = name, _desc_key = "换个头像，换个心情", condition_id = condition, condition_count = count, _unlock_text_key = Unlock(condition) };
+    private static UserFaceConfig Face(int id, string icon, string name, int condition, int count = 0) => new()
+    {
+        face_id = id,
+        _name_key = name,
+        _desc_key = "换个头像，换个心情",
+        condition_id = condition,
+        condition_count = count,
+        _unlock_text_key = Unlock(condition),
+        icon = icon,
+    };
 
-    private static UserFaceFrameConfig Frame(int id, string icon, string name, int condition, int count = 0) =>
-        new() { face_frame_id = id, icon = icon, _name_key = name, _desc_key = "给头像镶个边", condition_id = condition, condition_count = count, _unlock_text_key = Unlock(condition) };
+    private static UserFaceFrameConfig Frame(int id, string icon, string name, int condition, int count = 0) => new()
+    {
+        face_frame_id = id,
+        _name_key = name,
+        _desc_key = "给头像镶个边",
+        condition_id = condition,
+        condition_count = count,
+        _unlock_text_key = Unlock(condition),
+        icon = icon,
+    };
 
     private static string Unlock(int condition) => condition switch
     {

@@ -10,11 +10,14 @@ public sealed class Eggs : TableContent
 
     public override IEnumerable<object> Rows() =>
     [
-        .. Egg(1, QualityType.Gray, "egg-speckled", "斑点蛋", "草丛里随手就能捡到", 1, Things(70, 500), Idle(30, 30)),
-        .. Egg(2, QualityType.Green, "egg-forest", "森林蛋", "壳上长着会发光的苔藓", 2, Things(60, 1000), Idle(40, 60)),
-        .. Egg(3, QualityType.Blue, "egg-ocean", "海浪蛋", "贴近耳朵，能听见潮水的声音", 4, Things(60, 2000), Idle(30, 120), Things(10, 0, 50)),
-        .. Egg(4, QualityType.Purple, "egg-starry", "星空蛋", "天黑以后，里面会有流星划过", 8, Things(50, 4000), Idle(30, 240), Things(20, 0, 100)),
-        .. Egg(5, QualityType.Orange, "egg-lava", "熔岩蛋", "抱着它睡觉，冬天也不冷", 15, Things(50, 8000), Idle(20, 480), Things(30, 0, 200)),
+        .. Egg(1, QualityType.Gray, "egg-speckled", "斑点蛋", "草丛里随手就能捡到", 1, Gift(70, Coins(500)), Idle(30, 30)),
+        .. Egg(2, QualityType.Green, "egg-forest", "森林蛋", "壳上长着会发光的苔藓", 2, Gift(60, Coins(1000)), Idle(40, 60)),
+        .. Egg(3, QualityType.Blue, "egg-ocean", "海浪蛋", "贴近耳朵，能听见潮水的声音", 4,
+            Gift(60, Coins(2000)), Idle(30, 120), Gift(10, Crystals(50))),
+        .. Egg(4, QualityType.Purple, "egg-starry", "星空蛋", "天黑以后，里面会有流星划过", 8,
+            Gift(50, Coins(4000)), Idle(30, 240), Gift(20, Crystals(100))),
+        .. Egg(5, QualityType.Orange, "egg-lava", "熔岩蛋", "抱着它睡觉，冬天也不冷", 15,
+            Gift(50, Coins(8000)), Idle(20, 480), Gift(30, Crystals(200))),
 
         Step(1, 50, 3),
         Step(2, 100, 4),
@@ -32,7 +35,8 @@ public sealed class Eggs : TableContent
             yield return $"egg {egg.id} is shown as one that is shown as another itself";
     }
 
-    private static IEnumerable<object> Egg(int id, QualityType quality, string icon, string name, string tips, int score, params HatchRewardPoolItem[] items) =>
+    private static object[] Egg(
+        int id, QualityType quality, string icon, string name, string tips, int score, params HatchRewardPoolItem[] items) =>
     [
         new HatchRewardPoolConfig { group = id, items = items },
         new HatchConfig
@@ -49,13 +53,12 @@ public sealed class Eggs : TableContent
         },
     ];
 
-    private static HatchRewardPoolItem Idle(int weight, int minutes) => new() { weight = weight, reward = new HatchRewardItem_IdleCoin { minute = minutes } };
+    private static HatchRewardPoolItem Idle(int weight, int minutes) =>
+        new() { weight = weight, reward = new HatchRewardItem_IdleCoin { minute = minutes } };
 
-    private static HatchRewardPoolItem Things(int weight, int coins, int crystals = 0) => new()
-    {
-        weight = weight,
-        reward = new HatchRewardItem_Thing { thing = [crystals > 0 ? new ThingMoneyParam(MoneyType.Gold, crystals) : new ThingMoneyParam(MoneyType.Coin, coins)] },
-    };
+    private static HatchRewardPoolItem Gift(int weight, ThingParam thing) =>
+        new() { weight = weight, reward = new HatchRewardItem_Thing { thing = [thing] } };
 
-    private static HatchLoopConfig Step(int index, int score, int egg) => new() { index = index, score = score, rewards = new ThingHatchEggParam(egg, 1) };
+    private static HatchLoopConfig Step(int index, int score, int egg) =>
+        new() { index = index, score = score, rewards = new ThingHatchEggParam(egg, 1) };
 }

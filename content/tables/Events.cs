@@ -33,13 +33,13 @@ public sealed class Events : TableContent
         },
         .. Enumerable.Range(1, 5).SelectMany(box => new[]
         {
-            new ActiveAwardConfig { id = 100 + box, active_type = ActiveType.Daily, value = 20 * box, reward = [Crystals(10 * box), Coins(1000L * box)] },
-            new ActiveAwardConfig { id = 200 + box, active_type = ActiveType.SevenDay, value = 100 * box, reward = [Crystals(50 * box), Item(Goods.SummonTicket, 2 * box)] },
+            Box(100 + box, ActiveType.Daily, 20 * box, Crystals(10 * box), Coins(1000L * box)),
+            Box(200 + box, ActiveType.SevenDay, 100 * box, Crystals(50 * box), Item(Goods.SummonTicket, 2 * box)),
         }),
 
-        .. new[] { 30, 98, 198, 328, 648 }.Select((paid, i) => Step(1 + i, PaySumType.PaySum, paid, Crystals(paid), Item(Goods.SummonTicket, 5 * (i + 1)))),
-        .. new[] { 1, 3, 7 }.Select((days, i) => Step(11 + i, PaySumType.Pay6Day, days, Crystals(50 * days))),
-        .. new[] { 1, 3, 7 }.Select((days, i) => Step(21 + i, PaySumType.Pay30Day, days, Crystals(100 * days), Item(Goods.BreakMaterial, 5 * days))),
+        .. Steps(PaySumType.PaySum, [30, 98, 198, 328, 648], paid => [Crystals(paid), Item(Goods.SummonTicket, paid / 10)]),
+        .. Steps(PaySumType.Pay6Day, [1, 3, 7], days => [Crystals(50 * days)]),
+        .. Steps(PaySumType.Pay30Day, [1, 3, 7], days => [Crystals(100 * days), Item(Goods.BreakMaterial, 5 * days)]),
 
         .. new[] { 1, 3, 5, 10 }.Select((friends, i) => new ShareInviteConfig
         {
@@ -72,10 +72,21 @@ public sealed class Events : TableContent
             yield return "no payment reward counts amounts: they never start anew";
     }
 
+    private static ActiveAwardConfig Box(int id, ActiveType type, int points, params ThingParam[] reward) =>
+        new() { id = id, active_type = type, value = points, reward = reward };
+
     /// <summary>Steps that count days have a second reward.</summary>
-    private static PaySumConfig Step(int id, PaySumType type, int count, params ThingParam[] rewards) =>
-        new() { id = id, type = type, need_count = count, rewards = rewards, extra_rewards = type == PaySumType.PaySum ? null : Coins(5000L * count) };
+    private static IEnumerable<PaySumConfig> Steps(PaySumType type, int[] counts, Func<int, ThingParam[]> rewards) =>
+        counts.Select((count, i) => new PaySumConfig
+        {
+            id = (int)type * 100 + i + 1,
+            type = type,
+            need_count = count,
+            rewards = rewards(count),
+            extra_rewards = type == PaySumType.PaySum ? null : Coins(5000L * count),
+        });
 
     /// <summary>A mode that is still being built.</summary>
-    private static GamePlayConfig Soon(int id, UnlockRule rule, string tip, ThingParam reward) => new() { id = id, reward = [reward], type = rule, _alert_tip_key = tip };
+    private static GamePlayConfig Soon(int id, UnlockRule rule, string tip, ThingParam reward) =>
+        new() { id = id, reward = [reward], type = rule, _alert_tip_key = tip };
 }

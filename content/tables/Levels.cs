@@ -11,6 +11,6 @@ public sealed class Levels : TableContent
     {
         id = level,
         exp = 50 + 30 * (level - 1),
-        level_up_reward = [new ThingMoneyParam(MoneyType.Gold, level % 10 == 0 ? 100 : 20), new ThingMoneyParam(MoneyType.Coin, 200L * level), new ThingPowerParam(10)],
+        level_up_reward = [Crystals(level % 10 == 0 ? 100 : 20), Coins(200L * level), new ThingPowerParam(10)],
     });
 }

@@ -88,8 +88,7 @@ public sealed class Missions : TableContent
         Kind(MissionConditionType.BattleEnhanceAttack, "在战斗中强化攻击{0}次", LinkType.Battle),
         Kind(MissionConditionType.BattleEnhanceSummonPool, "在战斗中强化召唤{0}次", LinkType.Battle),
         Kind(MissionConditionType.PassBattle, "通关“{0}”{1}次", LinkType.Battle),
-        .. Enumerable.Range(0, 7).Select(i => Kind(MissionConditionType.PassBattleWave20 + i,
-            Text($"在“{{0}}”到达第{20 + 10 * i}波{{1}}次", $"Reach wave {20 + 10 * i} of “{{0}}” {{1}} times"), LinkType.Battle)),
+        .. Enumerable.Range((int)MissionConditionType.PassBattleWave20, 7).Select(type => ReachWave((MissionConditionType)type)),
         Kind(MissionConditionType.GetMissionDayActive, "获得{0}点日活跃度"),
         Kind(MissionConditionType.RecruitBattleStart, "开始{0}次招募战", LinkType.Recruit, UnlockRule.Recruit),
         Kind(MissionConditionType.BattleHuntingBoss, "在战斗中狩猎{0}个首领", LinkType.Battle),
@@ -110,7 +109,8 @@ public sealed class Missions : TableContent
     public override IEnumerable<string> Check()
     {
         foreach (var (day, row) in SevenDayTaskMissionGroupConfigCategory.Instance.GetAll())
-            if (row.group != MissionGroup.SevenDay1 + day - 1 || MissionGroupConfigCategory.Instance.Get(row.group)?.reddot_group != day.ToString())
+            if (row.group != MissionGroup.SevenDay1 + day - 1
+                || MissionGroupConfigCategory.Instance.Get(row.group)!.reddot_group != day.ToString())
                 yield return $"the tab of day {day} has another day's missions or red dots";
 
         var missions = MissionConfigCategory.Instance;
@@ -131,13 +131,17 @@ public sealed class Missions : TableContent
         {
             MissionConditionType.PassStandalone => BattleStandloneConfigCategory.Instance.Has(mission.target_condition_value),
             MissionConditionType.PassBattle => RoomConfigCategory.Instance.Has(of),
-            >= MissionConditionType.PassBattleWave20 and <= MissionConditionType.PassBattleWave80 => RoomConfigCategory.Instance.Get(of) is { } room
-                && BattleWaveConfigCategory.Instance.GetMaxWaveIdx(room.wave_group) >= 20 + 10 * (type - MissionConditionType.PassBattleWave20),
+            >= MissionConditionType.PassBattleWave20 and <= MissionConditionType.PassBattleWave80 =>
+                RoomConfigCategory.Instance.Get(of) is { } room
+                && BattleWaveConfigCategory.Instance.GetMaxWaveIdx(room.wave_group) >= Wave(type),
             MissionConditionType.ArtifactCountWithLevel or MissionConditionType.ArtifactCountWithStar
                 or MissionConditionType.HeroCountWithLevel or MissionConditionType.HeroCountWithStar => of > 0,
             _ => true,
         };
     }
+
+    /// <summary>The wave that a mission of this kind asks for.</summary>
+    private static int Wave(MissionConditionType type) => 20 + 10 * (type - MissionConditionType.PassBattleWave20);
 
     private static IEnumerable<MissionConfig> Main(int chain, MissionCondition condition, int[] targets, params ThingParam[] reward) =>
         Main(chain, condition, targets, null, reward);
@@ -216,15 +220,25 @@ public sealed class Missions : TableContent
             condition = condition,
             type = Enum.Parse<MissionConditionType>(type),
             refresh_time = by == "Daily" ? RefreshTime.DailyRefesh : RefreshTime.None,
-            enable_group = by switch { "Holiday" => EnableGroup.ActivityHoliday, "Mainline" => EnableGroup.Mainline, _ => EnableGroup.None },
+            enable_group = by switch
+            {
+                "Holiday" => EnableGroup.ActivityHoliday,
+                "Mainline" => EnableGroup.Mainline,
+                _ => EnableGroup.None,
+            },
         },
         _ => throw new ArgumentException($"{condition} doesn't say who asks for it"),
     };
 
-    private static MissionConditionTypeConfig Kind(MissionConditionType category, string desc, LinkType link = LinkType.None, params UnlockRule[] rules) =>
+    private static MissionConditionTypeConfig ReachWave(MissionConditionType type) =>
+        Kind(type, Text($"在“{{0}}”到达第{Wave(type)}波{{1}}次", $"Reach wave {Wave(type)} of “{{0}}” {{1}} times"), LinkType.Battle);
+
+    private static MissionConditionTypeConfig Kind(
+        MissionConditionType category, string desc, LinkType link = LinkType.None, params UnlockRule[] rules) =>
         new() { category = category, _desc_key = desc, link = link, unlock_rule = rules };
 
-    private static MissionConditionTypeConfig Kind(MissionConditionType category, string desc, LinkTypeParam link, params UnlockRule[] rules) =>
+    private static MissionConditionTypeConfig Kind(
+        MissionConditionType category, string desc, LinkTypeParam link, params UnlockRule[] rules) =>
         new() { category = category, _desc_key = desc, link = link.type, link_param = link, unlock_rule = rules };
 
     private static LinkTypeParam_Shop Section(ShopLinkParamType section) => new(section, LinkType.Shop);

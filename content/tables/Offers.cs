@@ -9,11 +9,17 @@ public sealed class Offers : TableContent
     public override IEnumerable<object> Rows() =>
     [
         .. FirstCharge(1, 6, "首充小礼包", "一杯奶茶钱，三天都有惊喜", "card.green",
-            [Crystals(60), new ThingHatchEggParam(2, 1)], [Coins(5000), Item(Goods.BreakMaterial, 2)], [Item(Goods.SummonTicket, 3)]),
+            [Crystals(60), new ThingHatchEggParam(2, 1)],
+            [Coins(5000), Item(Goods.BreakMaterial, 2)],
+            [Item(Goods.SummonTicket, 3)]),
         .. FirstCharge(2, 30, "冒险家礼包", "装备齐全，出门不慌", "card.blue",
-            [Crystals(300), new ThingTrainerSkinParam(1, 1)], [Coins(20000), Item(Goods.ArtifactDust, 100)], [Item(Goods.SummonTicket, 10)]),
+            [Crystals(300), new ThingTrainerSkinParam(1, 1)],
+            [Coins(20000), Item(Goods.ArtifactDust, 100)],
+            [Item(Goods.SummonTicket, 10)]),
         .. FirstCharge(3, 68, "大冒险家礼包", "连宝箱都想跟你走", "card.purple",
-            [Crystals(680), new ThingArtifactParam(7, 1)], [Coins(50000), Item(Goods.BreakMaterial, 20)], [Item(Goods.SummonTicket, 20), new ThingHatchEggParam(5, 1)]),
+            [Crystals(680), new ThingArtifactParam(7, 1)],
+            [Coins(50000), Item(Goods.BreakMaterial, 20)],
+            [Item(Goods.SummonTicket, 20), new ThingHatchEggParam(5, 1)]),
 
         .. Crystals(1, 6, "一小把幻晶", "small-blue-diamond"),
         .. Crystals(2, 30, "一袋幻晶", "large-blue-diamond"),
@@ -42,20 +48,41 @@ public sealed class Offers : TableContent
 
         .. WeekDayGift(1, 6, RefreshCycle.Daily, "每日早餐", "pancakes", 300, Crystals(60), new ThingPowerParam(30)),
         .. WeekDayGift(2, 12, RefreshCycle.Daily, "每日便当", "bento-box", 350, Crystals(120), new ThingPowerParam(60), Coins(10000)),
-        .. WeekDayGift(3, 30, RefreshCycle.Weekly, "周末野餐篮", "basket", 400, Crystals(300), Item(Goods.SummonTicket, 10), Item(Goods.BreakMaterial, 10)),
-        .. WeekDayGift(4, 68, RefreshCycle.Weekly, "周末烟花箱", "fireworks", 500, Crystals(680), new ThingHatchEggParam(4, 3), Item(Goods.ArtifactDust, 300)),
+        .. WeekDayGift(3, 30, RefreshCycle.Weekly, "周末野餐篮", "basket", 400,
+            Crystals(300), Item(Goods.SummonTicket, 10), Item(Goods.BreakMaterial, 10)),
+        .. WeekDayGift(4, 68, RefreshCycle.Weekly, "周末烟花箱", "fireworks", 500,
+            Crystals(680), new ThingHatchEggParam(4, 3), Item(Goods.ArtifactDust, 300)),
     ];
 
-    private static object[] FirstCharge(int id, int price, string title, string desc, string banner, ThingParam[] day1, ThingParam[] day2, ThingParam[] day3)
+    private static object[] FirstCharge(
+        int id, int price, string title, string desc, string banner, ThingParam[] day1, ThingParam[] day2, ThingParam[] day3)
     {
         var product = Product(IapProductType.NewCharge, id, price, $"{price}元首充");
-        return [product, new NewChargeConfig { id = id, iap_id = product.id, _title_key = title, _desc_key = desc, banner = banner, day1 = day1, day2 = day2, day3 = day3 }];
+        return
+        [
+            product,
+            new NewChargeConfig
+            {
+                id = id,
+                iap_id = product.id,
+                _title_key = title,
+                _desc_key = desc,
+                banner = banner,
+                day1 = day1,
+                day2 = day2,
+                day3 = day3,
+            },
+        ];
     }
 
     private static object[] Crystals(int id, int price, string name, string icon)
     {
         var product = Product(IapProductType.ShopDiamond, id, price, name);
-        return [product, new ShopDiamondConfig { id = id, iap_id = product.id, diamond_count = price * 10, _name_key = name, icon_img = icon }];
+        return
+        [
+            product,
+            new ShopDiamondConfig { id = id, iap_id = product.id, diamond_count = price * 10, _name_key = name, icon_img = icon },
+        ];
     }
 
     private static object[] MonthCard(MonthCardType type, int price, string name, string icon, QualityType quality, int once, int daily)
@@ -64,11 +91,21 @@ public sealed class Offers : TableContent
         return
         [
             product,
-            new MonthCardConfig { type = type, iap_id = product.id, name = name, icon_path = icon, quality = quality, buy_reward = [Crystals(once)], day_reward = [Crystals(daily), new ThingPowerParam(20)] },
+            new MonthCardConfig
+            {
+                type = type,
+                iap_id = product.id,
+                name = name,
+                icon_path = icon,
+                quality = quality,
+                buy_reward = [Crystals(once)],
+                day_reward = [Crystals(daily), new ThingPowerParam(20)],
+            },
         ];
     }
 
-    private static object[] NewGift(int id, int price, ShopNewGiftType type, string name, string icon, int worth, params ThingParam[] rewards)
+    private static object[] NewGift(
+        int id, int price, ShopNewGiftType type, string name, string icon, int worth, params ThingParam[] rewards)
     {
         var product = Product(IapProductType.NewGift, id, price, name);
         return
@@ -117,7 +154,8 @@ public sealed class Offers : TableContent
         ];
     }
 
-    private static object[] WeekDayGift(int id, int price, RefreshCycle cycle, string name, string icon, int worth, params ThingParam[] rewards)
+    private static object[] WeekDayGift(
+        int id, int price, RefreshCycle cycle, string name, string icon, int worth, params ThingParam[] rewards)
     {
         var product = Product(IapProductType.ShopChaoZhi_WeekDayGift, id, price, name);
         return

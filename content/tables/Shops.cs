@@ -53,7 +53,9 @@ public sealed class Shops : TableContent
         refresh_param = new ShopRefreshParam { cost_type = MoneyType.Gold, cost_count = changes, free_refresh_count = 1 },
     };
 
-    private static ShopItemConfig Item(int id, ThingParam thing, MoneyType currency, int price, int stock, int free = 0, int ads = 0, string desc = "", string icon = "") => new()
+    private static ShopItemConfig Item(
+        int id, ThingParam thing, MoneyType currency, int price, int stock,
+        int free = 0, int ads = 0, string desc = "", string icon = "") => new()
     {
         id = id,
         thing = thing,
@@ -73,9 +75,11 @@ public sealed class Shops : TableContent
             id = item.id,
             certainly = item.ad_chance > 0,
             weight = 10,
-            discount = [new ShopWeightParam { discount = 100, weight = 70 }, new ShopWeightParam { discount = 80, weight = 20 }, new ShopWeightParam { discount = 50, weight = 10 }],
+            discount = [Discount(100, 70), Discount(80, 20), Discount(50, 10)],
         },
         ShopType.Coin => new ShopItemCoinConfig { id = item.id },
         _ => new ShopItemMythicStoneConfig { id = item.id },
     };
+
+    private static ShopWeightParam Discount(int percent, int weight) => new() { discount = percent, weight = weight };
 }

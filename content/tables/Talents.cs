@@ -1,4 +1,5 @@
 using Zanpari.Model;
+using static Zanpari.Model.TalentViewType;
 
 namespace Zanpari.Content;
 
@@ -10,13 +11,20 @@ public sealed class Talents : TableContent
 
     public override IEnumerable<object> Rows() => Enumerable.Range(1, Rounds).SelectMany(round => (object[])
     [
-        .. Talent(round, 1, "crossed-swords", "利爪", "精灵的攻击力提高", TalentViewType.SpriteAttack, 5 * round, Hero(NumericType.AttackBaseAdd, 5000 * round)),
-        .. Talent(round, 2, "shield", "锈甲咒", "怪物的防御力降低", TalentViewType.MonsterDefend, -round, Monster(NumericType.DefenceBaseAdd, -1000 * round)),
-        .. Talent(round, 3, "collision", "正中红心", "精灵的暴击伤害提高", TalentViewType.SpriteCritDamage, 2 * round, Hero(NumericType.PhysicalCritGrowthBaseAdd, 20 * round)),
-        .. Talent(round, 4, "castle", "加高的围栏", "场上能容纳更多怪物", TalentViewType.MaxMonster, 1, Stored(ArtifactStoredKeyType.MonsterCount, 1000)),
-        .. Talent(round, 5, "high-voltage", "晨跑", "精灵的攻击速度提高", TalentViewType.SpriteAttackSpeed, round, Hero(NumericType.AttackFrequencyPct, 10 * round)),
-        .. Talent(round, 6, "flexed-biceps", "加练一小时", "精灵的攻击力按百分比提高", TalentViewType.SpriteAttackPercent, round, Hero(NumericType.AttackPct, 10 * round)),
-        .. Talent(round, 7, "paw-prints", "多带一个朋友", "可以多上场一只精灵", TalentViewType.MaxSprite, 1, Stored(ArtifactStoredKeyType.HeroCount, 1000)),
+        .. Talent(round, 1, "crossed-swords", "利爪", "精灵的攻击力提高",
+            SpriteAttack, 5 * round, Heroes(NumericType.AttackBaseAdd, 5000 * round)),
+        .. Talent(round, 2, "shield", "锈甲咒", "怪物的防御力降低",
+            MonsterDefend, -round, Monsters(NumericType.DefenceBaseAdd, -1000 * round)),
+        .. Talent(round, 3, "collision", "正中红心", "精灵的暴击伤害提高",
+            SpriteCritDamage, 2 * round, Heroes(NumericType.PhysicalCritGrowthBaseAdd, 20 * round)),
+        .. Talent(round, 4, "castle", "加高的围栏", "场上能容纳更多怪物",
+            MaxMonster, 1, Stored(ArtifactStoredKeyType.MonsterCount, 1000)),
+        .. Talent(round, 5, "high-voltage", "晨跑", "精灵的攻击速度提高",
+            SpriteAttackSpeed, round, Heroes(NumericType.AttackFrequencyPct, 10 * round)),
+        .. Talent(round, 6, "flexed-biceps", "加练一小时", "精灵的攻击力按百分比提高",
+            SpriteAttackPercent, round, Heroes(NumericType.AttackPct, 10 * round)),
+        .. Talent(round, 7, "paw-prints", "多带一个朋友", "可以多上场一只精灵",
+            MaxSprite, 1, Stored(ArtifactStoredKeyType.HeroCount, 1000)),
     ]);
 
     public override IEnumerable<string> Check()
@@ -35,9 +43,10 @@ public sealed class Talents : TableContent
     };
 
     /// <summary>A talent as players see it, and what it does in battle.</summary>
-    private static object[] Talent(int round, int place, string icon, string name, string desc, TalentViewType line, float add, (TalentParamType Group, ATalentParam Param) effect)
+    private static object[] Talent(
+        int round, int place, string icon, string name, string desc, TalentViewType line, float add, TalentBattleConfig effect)
     {
-        var id = (round - 1) * PerRound + place;
+        var id = effect.id = (round - 1) * PerRound + place;
         return
         [
             new TalentConfig
@@ -47,15 +56,20 @@ public sealed class Talents : TableContent
                 _desc_key = desc,
                 icon = icon,
                 big_icon = place == PerRound,
-                activate_consume = [new ThingMoneyParam(MoneyType.TalentPart, 5 * id), new ThingMoneyParam(MoneyType.Coin, 200L * id)],
+                activate_consume = [Money(MoneyType.TalentPart, 5 * id), Coins(200L * id)],
                 value_type = line,
                 value_add = add,
             },
-            new TalentBattleConfig { id = id, group_type = effect.Group, param = effect.Param },
+            effect,
         ];
     }
 
-    private static (TalentParamType, ATalentParam) Hero(NumericType type, long value) => (TalentParamType.NumericPlayer, new Talent_Numeric_Param(type, value));
-    private static (TalentParamType, ATalentParam) Monster(NumericType type, long value) => (TalentParamType.NumericMonster, new Talent_Numeric_Param(type, value));
-    private static (TalentParamType, ATalentParam) Stored(ArtifactStoredKeyType key, long value) => (TalentParamType.KeyValue, new Talent_ArtifactKV_Param(key, value));
+    private static TalentBattleConfig Heroes(NumericType type, long value) =>
+        new() { group_type = TalentParamType.NumericPlayer, param = new Talent_Numeric_Param(type, value) };
+
+    private static TalentBattleConfig Monsters(NumericType type, long value) =>
+        new() { group_type = TalentParamType.NumericMonster, param = new Talent_Numeric_Param(type, value) };
+
+    private static TalentBattleConfig Stored(ArtifactStoredKeyType key, long value) =>
+        new() { group_type = TalentParamType.KeyValue, param = new Talent_ArtifactKV_Param(key, value) };
 }

@@ -28,9 +28,19 @@ public sealed class Trainer : TableContent
         }
     }
 
-    private static IEnumerable<object> Outfit(int id, QualityType quality, string picture, string name, string skill, string skillIcon, int wave, BattleUnitDuty duty, string element, string english)
+    private static IEnumerable<object> Outfit(
+        int id, QualityType quality, string picture, string name,
+        string skill, string skillIcon, int wave, BattleUnitDuty duty, string element, string english)
     {
-        yield return new TrainerSkinConfig { skin_id = id, quality = quality, _name_key = name, skin_skill_id = id, big_img = picture, small_img = picture };
+        yield return new TrainerSkinConfig
+        {
+            skin_id = id,
+            quality = quality,
+            _name_key = name,
+            skin_skill_id = id,
+            big_img = picture,
+            small_img = picture,
+        };
         for (var star = 1; star <= MaxStar; star++)
         {
             var (attack, percent) = ((int)quality * (star + 1), (int)quality * star);
