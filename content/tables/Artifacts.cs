@@ -4,12 +4,18 @@ using static Zanpari.Model.ArtifactStoredKeyType;
 namespace Zanpari.Content;
 
 /// <summary>Finds from the ruins. Each has one effect, which grows with its stars; its level strengthens all heroes a little.</summary>
-public sealed class Artifacts : TableContent
+public sealed class Artifacts() : SkillContent(block: 2)
 {
     private const int MaxLevel = 30;
     private const int MaxStar = 5;
 
-    public override IEnumerable<object> Rows() =>
+    protected override void Write()
+    {
+        foreach (var row in All())
+            Add(row);
+    }
+
+    private IEnumerable<object> All() =>
     [
         .. Artifact(1, QualityType.Green, "honey-pot", "打嗝蜂蜜罐", "每打一个嗝，就吐出几颗球球",
             "每波开始时，多获得{0}颗幻晶球", star => 2 + star, coins => [Stored(WaveCoin, coins * 1000)]),
@@ -38,9 +44,14 @@ public sealed class Artifacts : TableContent
         .. Artifact(12, QualityType.Orange, "dragon", "守财龙的心", "钱袋越鼓，心跳越响",
             "每持有100颗幻晶球，精灵的攻击力提高{0}%", star => 1 + 0.5f * star, percent => [Stored(Coin2Attack, percent * 100)]),
 
+        .. Artifact(13, QualityType.Blue, "running-shoe", "停不下来的跑鞋", "鞋带系得越紧，跑得越快",
+            "精灵上场时，攻击速度提高{0}%", star => 4 + 2 * star,
+            percent => [new Artifact_SkillEffect_Param(Change(NumericType.AttackFrequencyPct, (long)percent * 10), 0)],
+            ArtifactEffectTiming.UnitCreate, ArtifactSelectType.SelfHero),
+
         .. Enum.GetValues<QualityType>().Where(quality => quality >= QualityType.Green).SelectMany(Growth),
 
-        .. RewardPools.Pool(RewardPools.ArtifactDig, [.. Enumerable.Range(1, 12).Select(Find)]),
+        .. RewardPools.Pool(RewardPools.ArtifactDig, [.. Enumerable.Range(1, 13).Select(Find)]),
     ];
 
     public override IEnumerable<string> Check()
@@ -118,7 +129,8 @@ public sealed class Artifacts : TableContent
     private static IEnumerable<object> Artifact(
         int id, QualityType quality, string icon, string name, string comment,
         string desc, Func<int, float> number, Func<float, AArtifactParam[]> effect,
-        ArtifactEffectTiming timing = ArtifactEffectTiming.Init, float limit = 0, SkillFieldType raises = SkillFieldType.None)
+        ArtifactEffectTiming timing = ArtifactEffectTiming.Init, ArtifactSelectType select = ArtifactSelectType.None,
+        float limit = 0, SkillFieldType raises = SkillFieldType.None)
     {
         yield return new ArtifactConfig
         {
@@ -140,13 +152,13 @@ public sealed class Artifacts : TableContent
                 value0 = number(star),
                 value1 = limit,
             };
-            yield return new ArtifactBattleConfig { id = id, star = star, timing = timing, param = effect(number(star)) };
+            yield return new ArtifactBattleConfig { id = id, star = star, timing = timing, select = select, param = effect(number(star)) };
         }
     }
 
     private static Artifact_StoredKV_Param Stored(ArtifactStoredKeyType key, float value) => new(key, (long)MathF.Round(value));
 
-    /// <summary>The precious ones stand at the end, and are rarely found.</summary>
+    /// <summary>The precious ones are rarely found.</summary>
     private static (int, ThingParam) Find(int id) =>
-        (id switch { <= 2 => 200, <= 5 => 100, <= 9 => 60, _ => 20 }, new ThingArtifactParam(id, 1));
+        (id switch { <= 2 => 200, <= 5 or 13 => 100, <= 9 => 60, _ => 20 }, new ThingArtifactParam(id, 1));
 }

@@ -11,6 +11,7 @@ public sealed class Avatars : TableContent
     private const int ArtifactStars = 4;
     private const int DragonFace = 5;
     private const int IceFrame = 6;
+    private const int CrackleStars = 7;
 
     public override IEnumerable<object> Rows() =>
     [
@@ -20,6 +21,7 @@ public sealed class Avatars : TableContent
         Condition(ArtifactStars, OwnConditionType.ArtifactTotalStarLevel, "圣物的总星数"),
         Condition(DragonFace, OwnConditionType.OwnThingUserFace, "拥有一个头像", "12"),
         Condition(IceFrame, OwnConditionType.OwnThingUserFaceFrame, "拥有一个头像框", "3"),
+        Condition(CrackleStars, OwnConditionType.HeroStar, "一只精灵的星数", "3007"),
 
         Face(1, "fox", "小狐狸", Free),
         Face(2, "cat", "橘猫", Free),
@@ -33,6 +35,7 @@ public sealed class Avatars : TableContent
         Face(10, "unicorn", "独角兽", ArtifactStars, 20),
         Face(11, "snowman", "雪人", IceFrame, 1),
         Face(12, "dragon", "小青龙", ArtifactStars, 40),
+        Face(13, "mouse", "噼啪鼠", CrackleStars, 5),
 
         Frame(1, "frame-wood", "木头框", Free),
         Frame(2, "frame-flower", "花环", HeroStars, 40),
@@ -79,6 +82,7 @@ public sealed class Avatars : TableContent
         HeroStars => "精灵总星数达到{count}",
         ArtifactLevels => "圣物总等级达到{count}",
         ArtifactStars => "圣物总星数达到{count}",
+        CrackleStars => "{X}达到{count}星",
         DragonFace => "拥有头像“{X}”",
         IceFrame => "拥有头像框“{X}”",
         _ => "人人都有",

@@ -10,15 +10,15 @@ public sealed class Offers : TableContent
     [
         .. FirstCharge(1, 6, "首充小礼包", "一杯奶茶钱，三天都有惊喜", "card.green",
             [Crystals(60), new ThingHatchEggParam(2, 1)],
-            [Coins(5000), Item(Goods.BreakMaterial, 2)],
+            [Coins(5000), new ThingHeroParam(3007, 1)],
             [Item(Goods.SummonTicket, 3)]),
         .. FirstCharge(2, 30, "冒险家礼包", "装备齐全，出门不慌", "card.blue",
             [Crystals(300), new ThingTrainerSkinParam(1, 1)],
-            [Coins(20000), Item(Goods.ArtifactDust, 100)],
+            [Coins(20000), new ThingHeroParam(4001, 1)],
             [Item(Goods.SummonTicket, 10)]),
         .. FirstCharge(3, 68, "大冒险家礼包", "连宝箱都想跟你走", "card.purple",
             [Crystals(680), new ThingArtifactParam(7, 1)],
-            [Coins(50000), Item(Goods.BreakMaterial, 20)],
+            [Coins(50000), new ThingHeroDebrisParam(5016, 20)],
             [Item(Goods.SummonTicket, 20), new ThingHatchEggParam(5, 1)]),
 
         .. Crystals(1, 6, "一小把幻晶", "small-blue-diamond"),
@@ -33,7 +33,7 @@ public sealed class Offers : TableContent
 
         .. NewGift(1, 6, ShopNewGiftType.New, "新手补给", "backpack", 300, Crystals(100), Coins(10000), Item(Goods.SummonTicket, 5)),
         .. NewGift(2, 30, ShopNewGiftType.New, "召唤师补给", "crystal-ball", 400, Crystals(400), Item(Goods.SummonTicket, 20)),
-        .. NewGift(3, 12, ShopNewGiftType.Hero, "精灵成长包", "seedling", 350, Item(Goods.BreakMaterial, 20), Coins(30000)),
+        .. NewGift(3, 12, ShopNewGiftType.Hero, "精灵成长包", "seedling", 350, new ThingHeroParam(4002, 1), Item(Goods.BreakMaterial, 20)),
         .. NewGift(4, 30, ShopNewGiftType.Artifact, "考古工具包", "pick", 400, new ThingArtifactParam(6, 1), Item(Goods.ArtifactDust, 300)),
 
         .. ValueGift(1, 6, "再来一次！", "boxing-glove", 500, new GiftTriggerParam_Default(GiftTriggerType.StandaloneFail),
@@ -45,6 +45,11 @@ public sealed class Offers : TableContent
         .. ValueGift(4, 12, "升级派对", "party-popper", 450, new GiftTriggerParam_LevelUp(10, GiftTriggerType.UserUp),
             Crystals(120), new ThingHatchEggParam(3, 3)),
         new ShopChaoZhiConfig(1) { max_exist = 3 },
+
+        .. SkinGift(1, 68, 300701, "racing-car", "UIDurationGiftRacer"),
+        .. SkinOffer(1, 501601, 68, "孔雀舞王"),
+        new ShopHeroSkinConfig { id = 2, skin_id = 300701, param = new HeroSkinBuyParam_SkinCurrency { count = 100 } },
+        new ShopHeroSkinConfig { id = 3, skin_id = 501501, param = new HeroSkinBuyParam_Look { desc = "活动获得" } },
 
         .. WeekDayGift(1, 6, RefreshCycle.Daily, "每日早餐", "pancakes", 300, Crystals(60), new ThingPowerParam(30)),
         .. WeekDayGift(2, 12, RefreshCycle.Daily, "每日便当", "bento-box", 350, Crystals(120), new ThingPowerParam(60), Coins(10000)),
@@ -127,6 +132,32 @@ public sealed class Offers : TableContent
                 reward_area_type = ShopGiftRewardAreaType.Right,
             },
         ];
+    }
+
+    /// <summary>A hero's look with something extra, for a few days.</summary>
+    private static object[] SkinGift(int id, int price, int skin, string icon, string view)
+    {
+        var product = Product(IapProductType.DurationGift, id, price, "赛车手礼包");
+        return
+        [
+            product,
+            new DurationGiftConfig
+            {
+                gift_id = id,
+                iap_id = product.id,
+                _name_key = "赛车手礼包",
+                menu_icon = icon,
+                chance = 1,
+                prefab = view,
+                rewards = [new ThingHeroSkinParam(skin), Crystals(300), Item(Goods.SummonTicket, 10)],
+            },
+        ];
+    }
+
+    private static object[] SkinOffer(int id, int skin, int price, string name)
+    {
+        var product = Product(IapProductType.HeroSkin, id, price, name);
+        return [product, new ShopHeroSkinConfig { id = id, skin_id = skin, param = new HeroSkinBuyParam_RMB { iap_id = product.id } }];
     }
 
     private static object[] ValueGift(

@@ -15,16 +15,19 @@ public sealed class Shops : TableContent
         Item(105, Money(MoneyType.RecruitToken, 1), MoneyType.Gold, 80, stock: 2),
         Item(106, new ThingArtifactParam(1, 1), MoneyType.Coin, 8000, stock: 1),
         Item(107, new ThingArtifactParam(3, 1), MoneyType.Gold, 150, stock: 1),
+        Item(108, new ThingHeroParam(3001, 1), MoneyType.Gold, 200, stock: 1),
 
         Item(201, Money(MoneyType.TalentPart, 10), MoneyType.Coin, 1500, stock: 5),
         Item(202, Money(MoneyType.ArtifactBox, 1), MoneyType.Coin, 5000, stock: 3),
         Item(203, new ThingArtifactParam(2, 1), MoneyType.Coin, 8000, stock: 1),
         Item(204, new ThingArtifactParam(4, 1), MoneyType.Coin, 20000, stock: 1),
+        Item(205, new ThingHeroParam(2002, 1), MoneyType.Coin, 6000, stock: 2),
 
         Item(301, Coins(10000), MoneyType.MythicStone, 5, stock: -1),
         Item(302, Money(MoneyType.SkinCurrency, 10), MoneyType.MythicStone, 20, stock: 5),
         Item(303, new ThingArtifactParam(10, 1), MoneyType.MythicStone, 60, stock: 1),
         Item(304, new ThingArtifactParam(11, 1), MoneyType.MythicStone, 80, stock: 1),
+        Item(305, new ThingHeroParam(5009, 1), MoneyType.MythicStone, 200, stock: 1),
     ];
 
     public override IEnumerable<object> Rows() =>

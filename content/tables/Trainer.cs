@@ -9,10 +9,10 @@ public sealed class Trainer : TableContent
 
     public override IEnumerable<object> Rows() =>
     [
-        .. Outfit(1, QualityType.Green, "student", "见习召唤师", "静电毛衣", "socks", 5, BattleUnitDuty.Grass, "草系", "Grass"),
-        .. Outfit(2, QualityType.Blue, "detective", "雾都侦探", "灵光一闪", "light-bulb", 5, BattleUnitDuty.Water, "水系", "Water"),
-        .. Outfit(3, QualityType.Purple, "ninja", "夜行忍者", "雷遁术", "high-voltage", 4, BattleUnitDuty.Fire, "火系", "Fire"),
-        .. Outfit(4, QualityType.Orange, "astronaut", "星际旅人", "流星电台", "satellite-antenna", 3, BattleUnitDuty.SuperPower, "超能力", "Psychic"),
+        .. Outfit(1, QualityType.Green, "student", "见习召唤师", "静电毛衣", "socks", 5, BattleUnitDuty.Grass),
+        .. Outfit(2, QualityType.Blue, "detective", "雾都侦探", "灵光一闪", "light-bulb", 5, BattleUnitDuty.Water),
+        .. Outfit(3, QualityType.Purple, "ninja", "夜行忍者", "雷遁术", "high-voltage", 4, BattleUnitDuty.Fire),
+        .. Outfit(4, QualityType.Orange, "astronaut", "星际旅人", "流星电台", "satellite-antenna", 3, BattleUnitDuty.SuperPower),
     ];
 
     public override IEnumerable<string> Check()
@@ -28,10 +28,21 @@ public sealed class Trainer : TableContent
         }
     }
 
-    private static IEnumerable<object> Outfit(
-        int id, QualityType quality, string picture, string name,
-        string skill, string skillIcon, int wave, BattleUnitDuty duty, string element, string english)
+    /// <summary>What the sprites of an element are called, in Chinese and English.</summary>
+    public static (string, string) Element(BattleUnitDuty duty) => duty switch
     {
+        BattleUnitDuty.Grass => ("草系", "Grass"),
+        BattleUnitDuty.Fire => ("火系", "Fire"),
+        BattleUnitDuty.Water => ("水系", "Water"),
+        BattleUnitDuty.Electricity => ("电系", "Electric"),
+        BattleUnitDuty.SuperPower => ("超能力", "Psychic"),
+        _ => ("一般", "Normal"),
+    };
+
+    private static IEnumerable<object> Outfit(
+        int id, QualityType quality, string picture, string name, string skill, string skillIcon, int wave, BattleUnitDuty duty)
+    {
+        var (element, english) = Element(duty);
         yield return new TrainerSkinConfig
         {
             skin_id = id,

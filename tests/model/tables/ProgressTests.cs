@@ -39,4 +39,14 @@ public sealed class ProgressTests
 
         static UserFaceConfig Face(int id, int condition, string icon) => new() { face_id = id, condition_id = condition, icon = icon };
     }
+
+    [Fact]
+    public void AStarTellsWhetherItBringsANewSkill()
+    {
+        var stars = SpriteBallStarLevelConfigCategory.Of(Star(1, 11), Star(2, 11), Star(3, 12), Star(5, 99), Star(6, 99), Star(8, 12));
+        Assert.Equal([true, false, true, false, false, true], stars.GetAll().Values.Select(star => star.is_skill_changed));
+        Assert.Equal((8, 0), (stars.getBallMaxStarLevel(1), stars.getBallMaxStarLevel(2)));
+
+        static SpriteBallStarLevelConfig Star(int star, int skill) => new() { ball_id = 1, star_level = star, ball_skill_id = skill };
+    }
 }

@@ -105,7 +105,7 @@ public sealed class ThingActiveParam(ActiveType active_type, long count) : Thing
 
 public sealed class ThingNewChargeParam(int cfg_id) : ThingParam
 {
-    public int cfg_id = cfg_id;
+    [Refers<NewChargeConfigCategory>] public int cfg_id = cfg_id;
 
     public override ThingType thing_type => ThingType.NewCharge;
     public override bool merge_enable => false;
@@ -166,7 +166,7 @@ public sealed class ThingHeroSkinParam(int cfg_id) : ThingParam
 
 public sealed class ThingUserFaceParam(int cfg_id, long count) : ThingParam
 {
-    public int cfg_id = cfg_id;
+    [Refers<UserFaceConfigCategory>] public int cfg_id = cfg_id;
     public long count = count;
 
     public override ThingType thing_type => ThingType.UserFace;
@@ -178,7 +178,7 @@ public sealed class ThingUserFaceParam(int cfg_id, long count) : ThingParam
 
 public sealed class ThingUserFaceFrameParam(int cfg_id, long count) : ThingParam
 {
-    public int cfg_id = cfg_id;
+    [Refers<UserFaceFrameConfigCategory>] public int cfg_id = cfg_id;
     public long count = count;
 
     public override ThingType thing_type => ThingType.UserFaceFrame;

@@ -9,7 +9,9 @@ public abstract class HeroSkinBuyParam;
 /// <summary>For real money.</summary>
 public sealed class HeroSkinBuyParam_RMB : HeroSkinBuyParam
 {
-    public int iap_id;
+    [Product(IapProductType.HeroSkin)] public int iap_id;
+
+    public IapProductConfig? iap_id_ref => IapProductConfigCategory.Instance.Get(iap_id);
 }
 
 public sealed class HeroSkinBuyParam_SkinCurrency : HeroSkinBuyParam

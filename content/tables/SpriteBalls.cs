@@ -1,0 +1,95 @@
+using Zanpari.Model;
+
+namespace Zanpari.Content;
+
+/// <summary>The balls that the trainer carries. Each calls a friend to the battle, more easily with every second star.</summary>
+public sealed class SpriteBalls : TableContent
+{
+    private const int MaxStar = 5;
+
+    private enum Spent { Coins, Chips, Gambles }
+
+    public override IEnumerable<object> Rows() =>
+    [
+        .. Ball(1, QualityType.Green, "yarn", "毛线球", "滚到哪里，哪里就有小家伙追过来", BattleUnitDuty.Normal,
+            "追着线跑", Spent.Coins, 200, 2001, "泡泡鱼", "Bubblefin"),
+        .. Ball(2, QualityType.Blue, "basketball", "弹弹篮球", "拍三下，朋友就来了", BattleUnitDuty.Electricity,
+            "快攻", Spent.Chips, 10, 3007, "噼啪鼠", "Crackle"),
+        .. Ball(3, QualityType.Purple, "pool-8-ball", "神秘黑八", "摇一摇，它会告诉你答案", BattleUnitDuty.SuperPower,
+            "再许一个愿", Spent.Gambles, 5, 4002, "熬夜枭", "Night Shift"),
+        .. Ball(4, QualityType.Orange, "mirror-ball", "迪斯科球", "音乐一响，谁都坐不住", BattleUnitDuty.Water,
+            "全场一起跳", Spent.Coins, 600, 4001, "跑调雪人", "Frosty Tenor"),
+    ];
+
+    public override IEnumerable<string> Check()
+    {
+        foreach (var id in SpriteBallConfigCategory.Instance.GetAll().Keys)
+            if (SpriteBallStarLevelConfigCategory.Instance.getBallMaxStarLevel(id) == 0)
+                yield return $"ball {id} has no star";
+        foreach (var skill in SpriteBallSkillConfigCategory.Instance.GetAll().Values)
+            if (new[] { skill.coin, skill.chip, skill.gamble }.Count(amount => amount > 0) != 1)
+                yield return $"the skill {skill.ball_skill_id} of a ball waits for more than one thing, or for none";
+    }
+
+    private static IEnumerable<object> Ball(
+        int id, QualityType quality, string icon, string name, string desc, BattleUnitDuty duty,
+        string skill, Spent spent, int amount, int hero, string heroName, string english)
+    {
+        yield return new SpriteBallConfig { ball_id = id, quality = quality, icon = icon, _name_key = name, _desc_key = desc };
+
+        for (var grade = 1; grade <= Grade(MaxStar); grade++)
+            yield return Skill(10 * id + grade, grade, skill, icon, spent, amount * (11 - grade) / 10, hero, heroName, english);
+
+        for (var star = 1; star <= MaxStar; star++)
+        {
+            var percent = (int)quality * star;
+            var (element, elementEnglish) = Trainer.Element(duty);
+            yield return new SpriteBallAttrConfig
+            {
+                ball_attr_id = 100 * id + star,
+                _desc_key = Text($"{element}精灵的暴击伤害+{percent}%", $"{elementEnglish} sprites: critical damage +{percent}%"),
+                duty = duty,
+                keys = [NumericType.PhysicalCritGrowthBaseAdd],
+                values = [10 * percent],
+            };
+            yield return new SpriteBallStarLevelConfig
+            {
+                ball_id = id,
+                star_level = star,
+                ball_attr_id = 100 * id + star,
+                ball_skill_id = 10 * id + Grade(star),
+                special_cost = new ThingSpriteBallParam(id, star),
+                common_cost = star == 1 ? null : new ThingGoodsParam(Goods.BallPolish, 10 * (int)quality * star),
+            };
+        }
+    }
+
+    private static int Grade(int star) => (star + 1) / 2;
+
+    private static SpriteBallSkillConfig Skill(
+        int id, int grade, string name, string icon, Spent spent, int amount, int hero, string heroName, string english)
+    {
+        var times = grade + 1;
+        var (what, whatEnglish) = spent switch
+        {
+            Spent.Coins => ($"每花掉{amount}颗幻晶球", $"For every {amount} crystal balls spent"),
+            Spent.Chips => ($"每花掉{amount}颗幽光石", $"For every {amount} glowstones spent"),
+            _ => ($"每祈愿{amount}次稀有或更好的精灵", $"For every {amount} wishes for a rare sprite or better"),
+        };
+        return new()
+        {
+            ball_skill_id = id,
+            _name_key = name,
+            coin = spent == Spent.Coins ? amount : 0,
+            chip = spent == Spent.Chips ? amount : 0,
+            gamble = spent == Spent.Gambles ? amount : 0,
+            hero_id = hero,
+            max_count = times,
+            _desc_key = Text(
+                $"{what}，{heroName}就会赶来，每场战斗最多{times}次",
+                $"{whatEnglish}, {english} comes running, up to {times} times a battle"),
+            star_level = grade,
+            icon = icon,
+        };
+    }
+}
