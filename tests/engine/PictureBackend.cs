@@ -88,12 +88,6 @@ internal sealed class PictureBackend(int width, int height) : IBackend
         }
     }
 
-    public void Save(string file)
-    {
-        using var data = _picture.Encode(SKEncodedImageFormat.Png, 100);
-        File.WriteAllBytes(file, data.ToArray());
-    }
-
     // Skia wants straight alpha.
     private static SKColor ToSkia(uint premultiplied)
     {

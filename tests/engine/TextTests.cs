@@ -125,6 +125,17 @@ public sealed class TextTests
     }
 
     [Fact]
+    public void A_bubble_is_as_wide_as_its_words_until_they_wrap()
+    {
+        const string File = "<Row style='bubble' pad='10'><Text maxWidth='260' text='来了'/></Row>";
+        var bubble = UIFiles.Read("Bubble", File).Copy(_page);
+        Assert.Equal((72, 20 + Line), (MathF.Round(bubble.Size.X), bubble.Size.Y));
+
+        bubble.GetBelow<Text>()!.Value = "一起冲关挑战吧，今天还差三次！";
+        Assert.Equal((280, 20 + 2 * Line), (bubble.Size.X, bubble.Size.Y));
+    }
+
+    [Fact]
     public void A_link_is_found_under_its_letters_alone()
     {
         var text = Add("获得<link=idx_1>烈焰\n冲击</link>，<link=\"b\">眩晕</link>", width: 400);

@@ -10,7 +10,7 @@ namespace Zanpari.View.Tests;
 /// <summary>The game's windows without a screen, in virtual time: opened as the game does it, tapped by key.</summary>
 public abstract class Screens : IDisposable
 {
-    private static readonly Dictionary<string, string> Samples =
+    protected static readonly Dictionary<string, string> Samples =
         Directory.GetFiles(Path.Combine(Path.GetDirectoryName(ThisFile())!, "samples"), "*.xml")
             .ToDictionary(file => Path.GetFileNameWithoutExtension(file)!);
 

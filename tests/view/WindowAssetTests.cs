@@ -26,6 +26,24 @@ public sealed class WindowAssetTests : Screens
                 "UISampleWindow.xml has 'grid_goods' as Grid, not as the Text of Wrong.goods"],
             Faults(typeof(Wrong), nameof(UISampleWindow)));
 
+    /// <summary>With a folder for shots it leaves a picture of each there.</summary>
+    [Fact]
+    public void Every_UI_file_shows_with_its_samples()
+    {
+        var (faults, before) = (new List<Exception>(), Loop.Failed);
+        (Loop.Failed, UIFiles.WithSamples) = (faults.Add, true);
+        UIFiles.Clear();
+        var page = Canvas.Create("Files", 20).Node;
+        foreach (var file in Samples.Keys.Concat(Assets.Manifest.Entries.Where(entry => entry.Kind == AssetKind.UI).Select(entry => entry.Location)))
+        {
+            var shown = UIFiles.Get(file).Copy(page);
+            Shot(file);
+            shown.Destroy();
+        }
+        (Loop.Failed, UIFiles.WithSamples) = (before, false);
+        Assert.Empty(faults);
+    }
+
     private static IEnumerable<string> Faults(Type window, string asset)
     {
         if (UIFiles.Find(asset) is not { } pattern)

@@ -12,11 +12,15 @@ namespace Zanpari.Generators;
 [Generator]
 public sealed class WindowGenerator : IIncrementalGenerator
 {
-    private const string Framework = "Zanpari.Framework.", GameLifeCycle = "Zanpari.View.ATutorialLifeCycle";
+    private const string Framework = "Zanpari.Framework.", GameLifeCycle = "Zanpari.View.ATutorialLifeCycle", Clickable = "IButtonClickedEvent";
 
     private static readonly DiagnosticDescriptor NoHandler = new(
         "UI001", "A click has no handler",
         "A click on {0}.{1} has no handler: write 'public static Task OnClick{2}(this {0} self)' in {0}System",
+        "UI", DiagnosticSeverity.Error, isEnabledByDefault: true);
+
+    private static readonly DiagnosticDescriptor NoButton = new(
+        "UI002", "A click never comes", "{0}.{1} can't be clicked: it needs [Ref], and a type that takes clicks",
         "UI", DiagnosticSeverity.Error, isEnabledByDefault: true);
 
     public void Initialize(IncrementalGeneratorInitializationContext context)
@@ -51,11 +55,14 @@ public sealed class WindowGenerator : IIncrementalGenerator
         var binding = new StringBuilder();
         foreach (var field in window.GetMembers().OfType<IFieldSymbol>())
         {
-            if (Attribute(field, "RefAttribute") is not { } mark) continue;
+            var (mark, isClicked) = (Attribute(field, "RefAttribute"), Attribute(field, "ClickAttribute") != null);
+            if (isClicked && (mark == null || !TakesClicks(field.Type)))
+                faults.Add(Diagnostic.Create(NoButton, field.Locations[0], window.Name, field.Name));
+            if (mark == null) continue;
             var key = mark.ConstructorArguments[0].Value as string ?? field.Name;
             var kind = field.Type.WithNullableAnnotation(NullableAnnotation.NotAnnotated);
             binding.Append($"\n        ui.{field.Name} = self.GetRef<{kind.ToDisplayString(SymbolDisplayFormat.FullyQualifiedFormat)}>(\"{key}\")!;");
-            if (Attribute(field, "ClickAttribute") == null) continue;
+            if (!isClicked || !TakesClicks(field.Type)) continue;
             if (HasHandler(window, "OnClick" + key)) binding.Append($"\n        self.AddClick(ui.{field.Name}, ui.OnClick{key});");
             else faults.Add(Diagnostic.Create(NoHandler, field.Locations[0], window.Name, field.Name, key));
         }
@@ -67,6 +74,8 @@ public sealed class WindowGenerator : IIncrementalGenerator
 
     private static AttributeData? Attribute(ISymbol symbol, string name) =>
         symbol.GetAttributes().FirstOrDefault(attribute => attribute.AttributeClass?.ToDisplayString() == Framework + name);
+
+    private static bool TakesClicks(ITypeSymbol type) => type.Name == Clickable || type.AllInterfaces.Any(taken => taken.Name == Clickable);
 
     private static bool BindsItself(INamedTypeSymbol? lifeCycle)
     {

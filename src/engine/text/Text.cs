@@ -13,7 +13,7 @@ public sealed class Text : Graphic, ISized
     private IReadOnlyList<Sprite>? _icons;
     private Color? _color;
     private TextLayout? _layout;
-    private float _layoutWidth, _layoutHeight, _smallestSize = 18;
+    private float _layoutWidth, _layoutHeight, _smallestSize = 18, _maxWidth = float.PositiveInfinity;
 
     public string? Value
     {
@@ -28,6 +28,9 @@ public sealed class Text : Graphic, ISized
 
     /// <summary>On: long lines break at the node's width.</summary>
     public bool Wraps { get => _wraps; set => Set(ref _wraps, value); }
+
+    /// <summary>The text asks for no more width than this: a bubble is as wide as its words, until they wrap.</summary>
+    public float MaxWidth { get => _maxWidth; set => Set(ref _maxWidth, value); }
 
     /// <summary>What the tag &lt;sprite=N&gt; shows.</summary>
     public IReadOnlyList<Sprite>? Icons { get => _icons; set => Set(ref _icons, value); }
@@ -54,7 +57,7 @@ public sealed class Text : Graphic, ISized
 
     public Need Measure(int axis)
     {
-        if (axis == 0) return new Need(0, Layout(_style.Size, float.PositiveInfinity).Size.X);
+        if (axis == 0) return new Need(0, Math.Min(_maxWidth, Layout(_style.Size, float.PositiveInfinity).Size.X));
         return new Need(0, Layout(_style.Size, _wraps ? Node.Size.X : float.PositiveInfinity).Size.Y);
     }
 

@@ -190,7 +190,7 @@ public static class Theme
         foreach (var (tone, colors) in Palette.Tones)
             Panel($"bar.{tone}", 999, default, brush =>
             {
-                brush.Fill(colors.Top, colors.Bottom);
+                brush.Fill(colors.Top, Color.Mix(colors.Bottom, colors.Edge, 0.3f));
                 brush.Inside(4, brush.Box.Height * 0.6f, 4, 3).Fill(Color.White.WithAlpha(0.3f));
             });
         Switch("switch.on", "green");

@@ -61,6 +61,9 @@ public sealed class TextElement : Element
     /// <summary>Long lines break at its width.</summary>
     public bool Wrap { get; set; }
 
+    /// <summary>As wide as its words, but lines longer than this break.</summary>
+    public float? MaxWidth { get; set; }
+
     public At Align { get; set; } = new(new Vector2(0.5f, 0.5f));
 
     public override Component Build(Node node) => Label.Add(node, Text ?? (UIFiles.WithSamples ? Sample : null), Style ?? TextStyle, text =>
@@ -70,7 +73,7 @@ public sealed class TextElement : Element
         text.Gradient = Gradient;
         if (Color is { } color) text.Color = color;
         text.Icons = Icons?.Split(' ').Select(Drawing).ToArray();
-        (text.Rich, text.Wraps) = (!Plain, Wrap);
+        (text.Rich, text.Wraps, text.MaxWidth) = (!Plain, Wrap || MaxWidth != null, MaxWidth ?? float.PositiveInfinity);
         (text.Across, text.Down) = ((Align)(int)(Align.Point.X * 2), (Align)(int)(2 - Align.Point.Y * 2));
     });
 }
