@@ -48,7 +48,7 @@ public sealed class Heroes : TableContent
         {
             if (!hero.base_attribute.key.SequenceEqual(Attributes))
                 yield return $"{hero.id} has other attributes than all heroes";
-            if (HeroStarNodeConfigCategory.Instance.GetByHeroId(hero.id) is not [{ result: LevelInitNode }, ..])
+            if (HeroStarNodeConfigCategory.Instance.GetByHeroId(hero.id) is not [{ result: LevelInitNode { lst: [_, ..] } }, ..])
                 yield return $"{hero.id} has no skills to start with";
             if (!hero.Hide && HeroDebrisConfigCategory.Instance.Get(hero.id)?.rare != hero.rare)
                 yield return $"{hero.id} has no debris of its rarity";

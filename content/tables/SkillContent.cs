@@ -72,6 +72,8 @@ public abstract class SkillContent(int block) : TableContent
 
     protected sealed record Aim(float Range, SkillSelectorParam Selector);
 
+    protected static Aim Self => new(0, new() { target_type = SkillTargetType.Self });
+
     /// <summary>Bosses first, then the nearest enemies.</summary>
     protected static Aim Near(float range, int count = 1) => Enemies(range, count, SkillSelectorType.Closest);
 
@@ -79,19 +81,22 @@ public abstract class SkillContent(int block) : TableContent
 
     protected static Aim Everyone(float range) => Near(range, count: 99);
 
+    /// <summary>All heroes, the caster too.</summary>
+    protected static Aim Friends(float range) => new(range, new()
+    {
+        target_count = 99,
+        target_type = SkillTargetType.AllHero,
+        selector_type = SkillSelectorType.Closest,
+        include_self = true,
+    });
+
     // What it does. Everything else that a battle knows is written with New.
 
-    /// <summary>Damage: so much of the caster's attack.</summary>
-    protected int Hit(DamageType type, int percent)
-    {
-        var field = type == DamageType.Physic ? SkillFieldType.Physical
-            : _said.ContainsKey(SkillFieldType.Spell) ? SkillFieldType.Spell_2 : SkillFieldType.Spell;
-        return New(new SkillEffectDamageConfig
-        {
-            damage_type = type,
-            damage_param = new() { self_numeric = true, numeric_source = NumericType.Attack, param = Say(field, percent) * 10 },
-        });
-    }
+    /// <summary>Physical damage: so much of the caster's attack.</summary>
+    protected int Physical(int percent) => Damage(DamageType.Physic, Say(SkillFieldType.Physical, percent));
+
+    protected int Spell(int percent) =>
+        Damage(DamageType.Spell, Say(_said.ContainsKey(SkillFieldType.Spell) ? SkillFieldType.Spell_2 : SkillFieldType.Spell, percent));
 
     /// <summary>Changes an attribute of the target, in thousandths; within a <see cref="Buff"/> for its time.</summary>
     protected int Change(NumericType component, long value) =>
@@ -104,36 +109,36 @@ public abstract class SkillContent(int block) : TableContent
         return Change(NumericType.TurtleBase, 100000 * percent / (100 - percent));
     }
 
-    protected int Stun(float seconds) => New(new SkillEffectErrorStateConfig
-    {
-        state = UnitErrorState.Stun,
-        duration = Frames(Say(SkillFieldType.Stun, seconds)),
-        spawn_slot = new() { slot = UnitSlot.HealthBar, path = "dizzy" },
-    });
+    protected int Stun(float seconds) => Hold(UnitErrorState.Stun, seconds, UnitSlot.HealthBar, "dizzy");
+    protected int Freeze(float seconds) => Hold(UnitErrorState.Frozen, seconds, UnitSlot.Foot, "ice");
 
-    /// <summary>Lets effects last for a while. It starts anew when it comes again.</summary>
+    /// <summary>Lets changes last for a while. It starts anew when it comes again.</summary>
     protected int Buff(float seconds, params int[] effects) => New(new SkillEffectBuffOverrideConfig
     {
         buff_param = new()
         {
-            duration = Frames(Say(SkillFieldType.Duration, seconds)),
+            duration = Frames(SkillFieldType.Duration, seconds),
             start_buff = effects is [var only] ? only : New(new SkillEffectBuffConfig { effects = effects }),
         },
     });
+
+    /// <summary>Effects on the units around the caster.</summary>
+    protected int Around(Aim aim, params int[] effects) =>
+        New(new SkillEffectSelectTargetConfig { range = aim.Range, selector = aim.Selector, effect_ids = effects });
 
     /// <summary>A projectile that finds its target, so many map units a second.</summary>
     protected int Throw(string picture, float speed, params int[] effects) =>
         New(new SkillEffectFlyConfig { speed = (int)(speed * 1000), effect_ids = effects, path = picture });
 
     /// <summary>An area where the target stands. It does something again and again, and may end with something else.</summary>
-    protected int Area(string picture, Aim aim, float seconds, float every, int end = 0, params int[] effects) =>
+    protected int Area(string picture, Aim aim, float seconds, float every, int effect, int end = 0) =>
         New(new SkillEffectAOEConfig
         {
-            duration = Frames(Say(SkillFieldType.Duration, seconds)),
-            interval = Frames(Say(SkillFieldType.Interval, every)),
+            duration = Frames(SkillFieldType.Duration, seconds),
+            interval = Frames(SkillFieldType.Interval, every),
             range = aim.Range,
             selector = aim.Selector,
-            duration_effect = Together(effects),
+            duration_effect = effect,
             end_effect = end,
             path = picture,
         });
@@ -157,6 +162,22 @@ public abstract class SkillContent(int block) : TableContent
     };
 
     protected static int Frames(float seconds) => (int)MathF.Round(seconds * 30);
+
+    /// <summary>The same, and the skill's text tells the seconds.</summary>
+    protected int Frames(SkillFieldType type, float seconds) => Frames(Say(type, seconds));
+
+    private int Damage(DamageType type, int percent) => New(new SkillEffectDamageConfig
+    {
+        damage_type = type,
+        damage_param = new() { self_numeric = true, numeric_source = NumericType.Attack, param = 10 * percent },
+    });
+
+    private int Hold(UnitErrorState state, float seconds, UnitSlot slot, string picture) => New(new SkillEffectErrorStateConfig
+    {
+        state = state,
+        duration = Frames(SkillFieldType.Stun, seconds),
+        spawn_slot = new() { slot = slot, path = picture },
+    });
 
     private static Aim Enemies(float range, int count, SkillSelectorType selector) =>
         new(range, new() { target_count = count, target_type = SkillTargetType.AllEnemy, selector_type = selector });
