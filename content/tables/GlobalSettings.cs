@@ -4,11 +4,14 @@ namespace Zanpari.Content;
 
 public sealed class GlobalSettings : TableContent
 {
+    /// <summary>Battles bring heroes that the player has, of any rarity but the highest.</summary>
+    private static readonly int[] FirstHeroes = [1001, 1002, 2001, 2002, 3001, 3007, 4001, 4002];
+
     public override IEnumerable<object> Rows() =>
     [
         new GlobalConfig
         {
-            initial_thing = [new ThingMoneyParam(MoneyType.Coin, 1000), new ThingMoneyParam(MoneyType.Gold, 200)],
+            initial_thing = [Coins(1000), Crystals(200), .. FirstHeroes.Select(hero => new ThingHeroParam(hero, 1))],
             max_power = 60,
             recover_one_power_time = 6 * 60,
             skill_filed_upgrade_color = "#35953f",

@@ -103,7 +103,9 @@ public sealed class Rooms : TableContent
             .Select((phrase, i) => new BattleChatConfig { id = i + 1, _content_key = phrase }),
     ];
 
-    public override IEnumerable<string> Check()
+    public override IEnumerable<string> Check() => [.. WrongMonsters(), .. UnfairRooms(), .. MissingHeroes()];
+
+    private static IEnumerable<string> WrongMonsters()
     {
         var monsters = MonsterConfigCategory.Instance;
         foreach (var wave in BattleWaveConfigCategory.Instance.GetAll().Values)
@@ -119,7 +121,10 @@ public sealed class Rooms : TableContent
         foreach (var dungeon in InGameDungeonConfigCategory.Instance.GetAll().Values)
             if (dungeon.boss_ids.Any(boss => monsters.Get(boss)!.monster_type != MonsterType.Boss))
                 yield return $"dungeon {dungeon.id} has a boss that is none";
+    }
 
+    private static IEnumerable<string> UnfairRooms()
+    {
         foreach (var room in RoomConfigCategory.Instance.GetAll().Values)
         {
             if (!BattleWaveConfigCategory.Instance.GetLevelConfigs(room.wave_group)[^1].is_boss)
@@ -128,15 +133,6 @@ public sealed class Rooms : TableContent
                 yield return $"room {room.id} is lost before its mission of many monsters is done";
         }
 
-        (UnitRare, BattleMissionType)[] collections =
-        [
-            (UnitRare.Common, BattleMissionType.AllCommon), (UnitRare.Uncommon, BattleMissionType.AllUncommon), (UnitRare.Rare, BattleMissionType.AllRare),
-        ];
-        foreach (var (rare, mission) in collections)
-            if (HeroConfigCategory.Instance.GetRareToCidConfigs(rare).Count < 5)
-                foreach (var missions in BattleMissionConfigCategory.Instance.GetAll().Values.Where(row => row.mission_switch.HasFlag(mission)))
-                    yield return $"missions {missions.id} ask for five {rare} heroes, which there aren't";
-
         // The draw is one off: with small weights a rarity would come too often, or never.
         foreach (var level in BattleSummonLevelConfigCategory.Instance.GetAll().Values)
             if (level.common + level.uncommon + level.rare + level.legend < 10_000)
@@ -144,6 +140,24 @@ public sealed class Rooms : TableContent
         foreach (var rare in new[] { UnitRare.Uncommon, UnitRare.Rare, UnitRare.Legend })
             if (GambleConfigConfigCategory.Instance.Get(rare) == null)
                 yield return $"nobody can wish for {rare}";
+    }
+
+    private static IEnumerable<string> MissingHeroes()
+    {
+        var missions = BattleMissionConfigCategory.Instance.GetAll().Values;
+        foreach (var (rare, mission) in new[]
+        {
+            (UnitRare.Common, BattleMissionType.AllCommon),
+            (UnitRare.Uncommon, BattleMissionType.AllUncommon),
+            (UnitRare.Rare, BattleMissionType.AllRare),
+        })
+            if (missions.Any(row => row.mission_switch.HasFlag(mission)) && HeroConfigCategory.Instance.GetRareToCidConfigs(rare).Count < 5)
+                yield return $"players are asked for five {rare} heroes, which there aren't";
+
+        var heroes = GlobalConfigCategory.Single.initial_thing.OfType<ThingHeroParam>();
+        for (var rare = UnitRare.Common; rare <= UnitRare.Legend; rare++)
+            if (!heroes.Any(hero => HeroConfigCategory.Instance.Get(hero.cfg_id)!.rare == rare))
+                yield return $"new players have no {rare} hero whom a summon could bring";
     }
 
     private static RoomParamConfig Rules(int id, bool together = false, int dungeon = 0) => new()

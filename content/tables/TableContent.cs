@@ -11,7 +11,10 @@ public abstract class TableContent
     /// <summary>The rows, each of whichever table; those of one table in the order in which the game will see them.</summary>
     public abstract IEnumerable<object> Rows();
 
-    /// <summary>Breaches of the rules that span several tables. All tables can be read here as the game reads them.</summary>
+    /// <summary>
+    /// Breaches of the rules that span several tables. All tables can be read here as the game reads them, and every column keeps its
+    /// own rules: what a row names is there.
+    /// </summary>
     public virtual IEnumerable<string> Check() => [];
 
     /// <summary>A text that a formula makes, with its English. All others stand in the folder of texts.</summary>

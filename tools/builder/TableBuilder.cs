@@ -14,7 +14,9 @@ public static class TableBuilder
         var assets = Write(out problems);
         Load(assets);
         if (problems.Count == 0)
-            problems = [.. ACategory.All.SelectMany(Check), .. MissingTexts(), .. from part in All<TableContent>() from problem in part.Check() select $"{part.GetType().Name}: {problem}"];
+            problems = [.. ACategory.All.SelectMany(Check), .. MissingTexts()];
+        if (problems.Count == 0)
+            problems = [.. from part in All<TableContent>() from problem in part.Check() select $"{part.GetType().Name}: {problem}"];
         return assets;
     }
 
