@@ -82,3 +82,8 @@ public sealed class LocalizeTarget_SceneSprite : ALocalizeAssetTarget<SpriteRend
 {
     protected override void Show(Sprite? asset) => _target.Sprite = asset;
 }
+
+public sealed class LocalizeTarget_Sound : ALocalizeAssetTarget<AudioSource, AudioClip>
+{
+    protected override void Show(AudioClip? asset) => _target.Clip = asset;
+}

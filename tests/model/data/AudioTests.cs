@@ -1,0 +1,79 @@
+using Xunit;
+using Zanpari.Engine;
+using Zanpari.Framework;
+
+namespace Zanpari.Model.Tests;
+
+public sealed class AudioTests : IDisposable
+{
+    private readonly string _folder = Directory.CreateTempSubdirectory("zanpari-").FullName;
+    private readonly Silence _speaker;
+    private readonly List<string> _heard = [];
+
+    public AudioTests()
+    {
+        var machine = new NoWindow();
+        Loop.Start(machine);
+        _speaker = machine.Speaker;
+        _speaker.Heard = _heard.Add;
+        Device.DataFolder = _folder;
+        Game.EventSystem.Add(typeof(AudioComponent).Assembly);
+        Game.Scene.AddComponent<YooAssetComponent, YooAssetComponentConfig>(YooAssetComponentConfigEx.Default());
+        YooAssetComponent.InitializeAsync("").Wait();
+        Game.Scene.AddComponent<AudioComponent>();
+    }
+
+    public void Dispose()
+    {
+        Assets.Package.Made = null;
+        Game.Close();
+        SynchronizationContext.SetSynchronizationContext(null);
+        Directory.Delete(_folder, true);
+    }
+
+    [Fact]
+    public void SoundsAreHeardByTheirEvent()
+    {
+        AudioComponent.Play(SoundType.click_btn);
+        AudioComponent.Play(SoundType.None);
+        AudioComponent.battle_catches_up = static () => true;
+        AudioComponent.Play(SoundType.ingame_mob_death);
+        AudioComponent.battle_catches_up = static () => false;
+        Assert.Equal(["event:/UI/click_btn"], _heard);
+    }
+
+    [Fact]
+    public void TheLastChosenTuneIsHeard()
+    {
+        AudioComponent.PlayBgm(BgmType.quorrel_outgame);
+        AudioComponent.PlayBgm(BgmType.None);
+        Assert.Equal("quorrel_outgame", _speaker.Tune);
+
+        // The second choice comes while the first still loads.
+        Assets.Package.Made = static name =>
+        {
+            if (name == "outgame_recruit")
+                AudioComponent.PlayBgm(BgmType.quorrelan_ingame_default);
+            return new AudioClip(name, []);
+        };
+        AudioComponent.PlayBgm(BgmType.outgame_recruit);
+        Assert.Equal("quorrelan_ingame_default", _speaker.Tune);
+    }
+
+    [Fact]
+    public void TheSwitchesAreKept()
+    {
+        Assert.Equal((1, 1), (_speaker.Volume, _speaker.TuneVolume));
+        AudioComponent.enable_bgm = false;
+        AudioComponent.enable_effect = false;
+        AudioComponent.PlayBgm(BgmType.quorrel_outgame);
+        Assert.Equal((0, 0, "quorrel_outgame"), (_speaker.Volume, _speaker.TuneVolume, _speaker.Tune));
+
+        Game.Scene.RemoveComponent<AudioComponent>();
+        Assert.Null(_speaker.Tune);
+        (_speaker.Volume, _speaker.TuneVolume) = (1, 1);
+        Game.Scene.AddComponent<AudioComponent>();
+        Assert.Equal((0, 0), (_speaker.Volume, _speaker.TuneVolume));
+        Assert.False(LocalData.GetValue(LocalDataKey.Music, true));
+    }
+}
