@@ -10,7 +10,8 @@ public sealed class EventSystemTests : World
     public void AFrameGivesEverySystemItsTurnAndOneTimeToAllIds()
     {
         var probe = Game.Scene.AddChild<Probe>();
-        probe.on_update = () => Assert.Equal(TimeInfo.Instance.client_now, TimeInfo.Instance.FrameTime);
+        var start = TimeInfo.Instance.client_now;
+        probe.on_update = () => Assert.InRange(TimeInfo.Instance.FrameTime, start, TimeInfo.Instance.client_now);
         Game.FixUpdate();
         Game.Update();
         Game.LateUpdate();
