@@ -26,6 +26,23 @@ public sealed class ControlTests
         for (var i = 0; i < seconds * 60; i++) Loop.Tick(1 / 60.0);
     }
 
+    // ---- buttons
+
+    [Fact]
+    public void What_stands_on_a_button_goes_down_and_turns_grey_with_it()
+    {
+        var button = UIFiles.Read("Button", "<Button><Box size='20'><Shade fill='all'/></Box></Button>").Copy(_page.Node).Get<Button>()!;
+        Loop.Tick(1 / 60.0);
+        var resting = Renderer.List.Vertices[^1];
+        _hand.Press(button.Node);
+        Assert.Equal(resting.Position.Y + Theme.ButtonTravel, Renderer.List.Vertices[^1].Position.Y);
+
+        button.Interactable = false;
+        Loop.Tick(1 / 60.0);
+        Assert.Equal(resting.Position, Renderer.List.Vertices[^1].Position);
+        Assert.NotEqual(resting.Look, Renderer.List.Vertices[^1].Look);
+    }
+
     // ---- sliders
 
     private Slider AddSlider()

@@ -10,7 +10,7 @@ public interface IButtonClickedEvent
 /// <summary>What the player can press. It is hit by its rectangle, whatever its picture shows.</summary>
 public abstract class Control : Component, ICatchesHits, IPress, IRelease
 {
-    private static readonly Color PressedTint = new(0.86f, 0.86f, 0.86f), IdleTint = new(0.72f, 0.72f, 0.72f);
+    private static readonly Color PressedTint = new(0.86f, 0.86f, 0.86f);
 
     private bool _interactable = true;
     private Graphic? _face;
@@ -29,6 +29,11 @@ public abstract class Control : Component, ICatchesHits, IPress, IRelease
     }
 
     public bool IsPressed { get; private set; }
+
+    internal bool LooksIdle => !Interactable && ShowsState;
+
+    /// <summary>How far what stands on it has gone down with its face.</summary>
+    internal float Sunk => _resting == null ? 0 : Theme.ButtonTravel;
 
     /// <summary>The graphic that shows the state; the node's own, if no other is chosen.</summary>
     public Graphic? Face
@@ -81,6 +86,6 @@ public abstract class Control : Component, ICatchesHits, IPress, IRelease
             }
         }
         // A face without a pressed look darkens.
-        face.Tint = !Interactable ? IdleTint : pressed && _resting == null ? PressedTint : Color.White;
+        face.Tint = pressed && _resting == null ? PressedTint : Color.White;
     }
 }

@@ -52,12 +52,12 @@ public sealed class Material
     /// <summary>What makes a vertex glow, whatever else its look says.</summary>
     internal const uint Glowing = 0xff000000;
 
-    /// <summary>The shares as the vertices hold them, a byte each, with the whiteness of what is hit.</summary>
-    internal static uint Pack(Material? material, float white)
+    /// <summary>The shares as the vertices hold them, a byte each, with the greyness and the whiteness of what is around.</summary>
+    internal static uint Pack(Material? material, float grey = 0, float white = 0)
     {
-        if (material == null) return Byte(white) << 16;
+        if (material == null) return Byte(grey) | Byte(white) << 16;
         var shares = material._shares;
-        return Byte(shares[0]) | Byte(shares[1]) << 8 | Byte(Math.Max(white, shares[2])) << 16 | Byte(shares[3]) << 24;
+        return Byte(Math.Max(grey, shares[0])) | Byte(shares[1]) << 8 | Byte(Math.Max(white, shares[2])) << 16 | Byte(shares[3]) << 24;
     }
 
     private static uint Byte(float share) => (uint)(Math.Clamp(share, 0, 1) * 255 + 0.5f);

@@ -9,6 +9,9 @@ public static class Renderer
     /// <summary>What the last frame drew.</summary>
     public static readonly DrawList List = new();
 
+    /// <summary>How much colour a button loses, with all on it, while it can't be pressed.</summary>
+    private const float IdleGrey = 0.85f;
+
     private static readonly Painter Painter = new(List);
     private static readonly List<Item> Items = [];
     private static readonly List<Camera> Cameras = [];
@@ -24,7 +27,7 @@ public static class Renderer
         public Graphic Graphic;
         public Projection Place;
         public Box Clip;
-        public float Alpha, White;
+        public float Alpha, Grey, White;
     }
 
     /// <summary>What holds for a node and all below it.</summary>
@@ -32,7 +35,7 @@ public static class Renderer
     {
         public Projection Place;
         public Box Clip;
-        public float Alpha, White;
+        public float Alpha, Grey, White;
         public int Order;
         public bool InCanvas;
     }
@@ -73,7 +76,7 @@ public static class Renderer
             Painter.ToScreen = item.Place.Matrix;
             Painter.Clip = item.Clip;
             Painter.Alpha = item.Alpha;
-            Painter.Look = Material.Pack(item.Graphic.Material, item.White);
+            Painter.Look = Material.Pack(item.Graphic.Material, item.Grey, item.White);
             Painter.Tint = item.Graphic.Tint;
             if (Masks.Count > 0 && item.Graphic is SpriteRenderer { MaskInteraction: SpriteMaskInteraction.VisibleOutsideMask })
                 PaintOutside(item.Graphic, item.Clip, 0);
@@ -108,7 +111,7 @@ public static class Renderer
         {
             foreach (var (mesh, material) in buffer.Draws)
             {
-                Painter.Look = Material.Pack(material, 0);
+                Painter.Look = Material.Pack(material);
                 mesh.Paint(Painter, world, material.Texture);
             }
         }
@@ -123,7 +126,7 @@ public static class Renderer
             look.Alpha *= pose.Alpha;
             look.White = Math.Max(look.White, pose.White);
         }
-        var (graphics, clip) = (0, (Clip?)null);
+        var (graphics, sunk, clip) = (0, 0f, (Clip?)null);
         foreach (var component in node.ComponentSpan)
         {
             if (!component.Live) continue;
@@ -134,6 +137,10 @@ public static class Renderer
                     break;
                 case CanvasGroup group:
                     look.Alpha *= group.Alpha;
+                    break;
+                case Control control:
+                    if (control.LooksIdle) look.Grey = IdleGrey;
+                    sunk = control.Sunk;
                     break;
                 case Clip own:
                     clip = own;
@@ -159,7 +166,7 @@ public static class Renderer
             look.Clip = look.Clip.And(look.Place.Around(node.Rect.Grow(clip.Margin)));
             if (look.Clip.IsEmpty) return;
         }
-        var place = look.Place;
+        var place = sunk == 0 ? look.Place : look.Place with { Origin = look.Place[new Vector2(0, -sunk)] };
         foreach (var child in node.ChildSpan)
         {
             look.Place = place.Of(child);
@@ -172,7 +179,10 @@ public static class Renderer
         var order = look.InCanvas ? look.Order : ((int)graphic.SortingLayer << 16) + graphic.SortingOrder;
         var key = ((long)order << 32) + Items.Count;
         if (_sorted && Items.Count > 0 && key < Items[^1].Key) _sorted = false;
-        Items.Add(new Item { Key = key, Graphic = graphic, Place = look.Place, Clip = look.Clip, Alpha = look.Alpha, White = look.White });
+        Items.Add(new Item
+        {
+            Key = key, Graphic = graphic, Place = look.Place, Clip = look.Clip, Alpha = look.Alpha, Grey = look.Grey, White = look.White,
+        });
     }
 
     private static Projection InWindow(Projection place)

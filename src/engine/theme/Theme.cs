@@ -5,6 +5,9 @@ namespace Zanpari.Engine;
 /// <summary>The game's look: every panel and every kind of text by name. All screens are made of these.</summary>
 public static class Theme
 {
+    /// <summary>So far the face of a pressed button goes down.</summary>
+    public const float ButtonTravel = 6;
+
     private static readonly Dictionary<string, TextStyle> Texts = [];
     private static readonly Dictionary<string, Sprite> Sprites = [];
 
@@ -83,7 +86,7 @@ public static class Theme
         foreach (var (tone, colors) in Palette.Tones)
         {
             Panel($"button.{tone}", 28, Shadowed, brush => Button(brush, colors, 0));
-            Panel($"button.{tone}.pressed", 28, Shadowed, brush => Button(brush, colors, 6));
+            Panel($"button.{tone}.pressed", 28, Shadowed, brush => Button(brush, colors, ButtonTravel));
             Sprites[$"button.{tone}"].Pressed = Sprites[$"button.{tone}.pressed"];
         }
         Panel("ribbon", 30, Shadowed, brush => Button(brush, Palette.Tones["purple"], 0));
