@@ -35,6 +35,18 @@ public sealed class Manifest
     public static bool IsVersion(string text) =>
         text.Length is > 0 and < 100 && text.All(c => char.IsAsciiLetterOrDigit(c) || c is '.' or '-' or '_');
 
+    /// <summary>Orders versions number by number: 1.0.10 is later than 1.0.9.</summary>
+    public static int Compare(string a, string b)
+    {
+        string[] left = a.Split('.'), right = b.Split('.');
+        for (var i = 0; i < Math.Min(left.Length, right.Length); i++)
+        {
+            var order = int.TryParse(left[i], out var x) && int.TryParse(right[i], out var y) ? x.CompareTo(y) : string.CompareOrdinal(left[i], right[i]);
+            if (order != 0) return order;
+        }
+        return left.Length.CompareTo(right.Length);
+    }
+
     public string Write() => $"{Version}\t{_entries.Count}\n" + string.Concat(_entries.Values.Select(entry => string.Create(
         CultureInfo.InvariantCulture,
         $"{entry.Location}\t{entry.Kind}\t{entry.Packing}\t{entry.Size}\t{entry.Hash}\t{string.Join(',', entry.Tags)}\n")));

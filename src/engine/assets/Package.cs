@@ -48,7 +48,7 @@ public sealed class Package(string name, string builtInFolder)
         try
         {
             var saved = ReadManifest(_store);
-            if (string.CompareOrdinal(saved.Version, BuiltIn.Version) > 0) _manifest = saved;
+            if (Manifest.Compare(saved.Version, BuiltIn.Version) > 0) _manifest = saved;
         }
         catch (Exception error)
         {

@@ -16,11 +16,15 @@ public sealed class AppConfig
     public string channel_name;
     public ServerUri app_server;
     public ServerUri cdn_server;
+
+    /// <summary>Knows the newest versions.</summary>
+    public ServerUri update_server;
     public Version version;
 
     public static AppConfig app_config => _app_config ??= Assets.BuiltIn<AppConfig>(nameof(AppConfig));
     public static string app_server_url => app_config.app_server.ToString();
     public static string cdn_server_url => app_config.cdn_server.ToString();
+    public static string update_server_url => app_config.update_server.ToString();
     public static string channel_cdn_url => $"{cdn_server_url}/{current_channel.cdn_path}";
     public static AAppChannel current_channel => app_config.app_channel;
     public static string full_version => $"{app_config.version}:{res_version}";

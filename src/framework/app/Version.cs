@@ -19,6 +19,14 @@ public sealed record Version : IComparable<Version>
         (major, miner, patch) = (int.Parse(parts[0]), int.Parse(parts[1]), int.Parse(parts[2]));
     }
 
+    /// <summary>For versions that others have written.</summary>
+    public static bool TryParse(string? text, out Version version)
+    {
+        version = new Version();
+        return text?.Split('.') is [var major, var miner, var patch, ..]
+            && int.TryParse(major, out version.major) && int.TryParse(miner, out version.miner) && int.TryParse(patch, out version.patch);
+    }
+
     public int CompareTo(Version? other) =>
         other == null ? 1 : (major, miner, patch).CompareTo((other.major, other.miner, other.patch));
 

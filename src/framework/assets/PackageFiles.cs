@@ -33,8 +33,11 @@ public static class StreamingAssetsHelper
     {
         _inited = Assets.Package;
         _cache.Clear();
-        if (Assets.Package.BuiltIn.Find(nameof(BuildinFileManifest)) != null)
-            _cache.UnionWith(Assets.BuiltIn<BuildinFileManifest>(nameof(BuildinFileManifest)).BuildinFiles);
+        if (Assets.Package.BuiltIn.Find(nameof(BuildinFileManifest)) is not { } list)
+            return;
+        _cache.UnionWith(Assets.BuiltIn<BuildinFileManifest>(nameof(BuildinFileManifest)).BuildinFiles);
+        // The list was written before it had a name of its own.
+        _cache.Add(list.Hash);
     }
 }
 

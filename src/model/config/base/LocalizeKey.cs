@@ -1,3 +1,5 @@
+using System.Globalization;
+
 namespace Zanpari.Model;
 
 /// <summary>Names a text of the screens. It turns into the text of the language in use wherever a string is wanted.</summary>
@@ -10,6 +12,15 @@ public readonly record struct LocalizeKey(string _key)
     public static implicit operator LocalizeKey(string key) => new(key);
 
     public override string ToString() => _key.Text();
+
+    /// <summary>The text with the values in its placeholders. Values that are keys themselves stand there as their texts.</summary>
+    public string Format(params ReadOnlySpan<object?> values)
+    {
+        var texts = new object?[values.Length];
+        for (var i = 0; i < texts.Length; i++)
+            texts[i] = values[i] is string or LocalizeKey ? values[i]!.ToString()!.Text() : values[i];
+        return string.Format(CultureInfo.InvariantCulture, ToString(), texts);
+    }
 
     public static readonly LocalizeKey loading_verify_res = "loading/verify_res";
     public static readonly LocalizeKey login_force_upgrade = "正在检查版本";

@@ -119,7 +119,7 @@ public sealed class HttpComponent : Entity
         catch (Exception e)
         {
             var message = time_out.IsCancellationRequested ? $"no answer within {_config.timeout.TotalSeconds} seconds" : e.Message;
-            Log.Error("[http] url={0}\n err={1}", uri, message);
+            Log.ErrorNoTrace("[http] url={0}\n err={1}", uri, message);
             return new HttpResponse<byte[]>([], ResultCode.ClientError, message);
         }
         finally
@@ -151,7 +151,7 @@ public sealed class HttpComponent : Entity
         }
         catch (Exception e)
         {
-            Log.Error("[http] url={0}\n err={1}", url, e.Message);
+            Log.ErrorNoTrace("[http] url={0}\n err={1}", url, e.Message);
             return new HttpResponse<T>(default!, ResultCode.NetError, NoConnection);
         }
     }
