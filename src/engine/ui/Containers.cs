@@ -147,6 +147,9 @@ public sealed class RibbonElement : Element
 
     public string? Text { get; set; }
 
+    /// <summary>What a preview shows where code will write.</summary>
+    public string? Sample { get; set; }
+
     protected override string TextStyle => "title";
 
     public override Component Build(Node node)
@@ -156,6 +159,6 @@ public sealed class RibbonElement : Element
         Size ??= Usual;
         if (node.Parent!.Get<Group>() is { } panel) panel.Padding = panel.Padding with { Top = panel.Padding.Top + Usual.Y / 2 };
         node.Add<Image>(image => image.Sprite = Theme.Sprite("ribbon"));
-        return Label.Add(node, Text, TextStyle);
+        return Label.Add(node, Text ?? (UIFiles.WithSamples ? Sample : null), TextStyle);
     }
 }

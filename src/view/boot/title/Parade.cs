@@ -1,0 +1,62 @@
+using System.Globalization;
+using System.Numerics;
+using Zanpari.Engine;
+
+namespace Zanpari.View;
+
+/// <summary>Moves what it holds along a way, one behind the other, and lets each begin anew at its end.</summary>
+public sealed class Parade : Component, IUpdate
+{
+    /// <summary>The share of the way on which each grows out of the ground, and goes back into it.</summary>
+    private const float Edge = 0.03f;
+
+    /// <summary>Its corners; the way runs through them in a smooth line.</summary>
+    public Vector2[] way = [];
+
+    /// <summary>For the whole way.</summary>
+    public float seconds;
+
+    /// <summary>How large things are at its beginning and at its end.</summary>
+    public Vector2 scale;
+
+    public void Update()
+    {
+        for (var i = 0; i < Node.ChildCount; i++)
+        {
+            var share = (float)((Time.Now / seconds + (double)i / Node.ChildCount) % 1);
+            var size = float.Lerp(scale.X, scale.Y, share) * Math.Min(1, Math.Min(share, 1 - share) / Edge);
+            Node.Child(i).LocalPosition = new Vector3(At(share), 0);
+            Node.Child(i).LocalScale = new Vector3(size, size, 1);
+        }
+    }
+
+    private Vector2 At(float share)
+    {
+        var place = share * (way.Length - 1);
+        var corner = (int)place;
+        var (a, b, c, d) = (Corner(corner - 1), Corner(corner), Corner(corner + 1), Corner(corner + 2));
+        var t = place - corner;
+        return 0.5f * (2 * b + (c - a) * t + (2 * a - 5 * b + 4 * c - d) * t * t + (3 * b - a - 3 * c + d) * t * t * t);
+    }
+
+    private Vector2 Corner(int index) => way[Math.Clamp(index, 0, way.Length - 1)];
+}
+
+public sealed class ParadeElement : ContainerElement
+{
+    /// <summary>From the middle of the scene: "-300 40, 0 60, 300 20".</summary>
+    public string Way { get; set; } = "";
+
+    public float Seconds { get; set; } = 20;
+
+    /// <summary>How large things are at the beginning and at the end of the way.</summary>
+    public Vector2 Sizes { get; set; } = Vector2.One;
+
+    public override Component Build(Node node) => node.Add<Parade>(parade =>
+    {
+        (parade.seconds, parade.scale) = (Seconds, Sizes);
+        parade.way = [.. Way.Split(',').Select(static corner =>
+            corner.Split(' ', StringSplitOptions.RemoveEmptyEntries).Select(static number => float.Parse(number, CultureInfo.InvariantCulture)).ToArray())
+            .Select(static corner => new Vector2(corner[0], corner[1]))];
+    });
+}
