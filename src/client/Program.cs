@@ -39,13 +39,15 @@ for (var i = 0; i < args.Length; i++)
 using var window = new Window("Zanpari");
 Loop.Start(window);
 using var preview = ui == null ? null : new Preview(ui);
+var start = ui == null ? FirstScene.Open() : null;
 if (shot != null) _ = TakeShot();
 Loop.Run();
+Stage.Clear();
 return 0;
 
 async Task TakeShot()
 {
-    await Wait.Until(() => Renderer.List.Vertices.Length > 0);
+    await Wait.Until(() => start == null ? Renderer.List.Vertices.Length > 0 : !start.is_busy);
     await Wait.Seconds(after, clock: WaitClock.Real);
     window.ShotFile = shot;
     Loop.Quit();

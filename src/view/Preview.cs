@@ -1,6 +1,7 @@
 using System.Xml.Linq;
 using Zanpari.Engine;
 using Zanpari.Framework;
+using Zanpari.Model;
 
 namespace Zanpari.View;
 
@@ -22,6 +23,10 @@ public sealed class Preview : IDisposable
         _folders = [Path.Combine(root, "src"), Path.Combine(root, "tests")];
         UIFiles.Source = Read;
         UIFiles.WithSamples = true;
+        // Keys show their texts, as a Chinese player reads them.
+        Game.EventSystem.Add(typeof(Model.AssemblyMarker).Assembly);
+        Game.Scene.AddComponent<LocalizeComponent, LocalizeComponentConfig>(new LocalizeComponentConfig(
+            SystemLanguage.ChineseSimplified, SystemLanguage.ChineseSimplified, ConfigLoader.LoadLocalize, ConfigLoader.LoadBuildInLocalize));
         Show();
         foreach (var folder in _folders)
         {

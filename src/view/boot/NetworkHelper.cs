@@ -1,0 +1,59 @@
+using Zanpari.Engine;
+using Zanpari.Framework;
+using Zanpari.Model;
+
+namespace Zanpari.View;
+
+/// <summary>What requests ask of the screens: a look at the connection, and the overlay while something is under way.</summary>
+public static class NetworkHelper
+{
+    private static readonly OrderedDictionary<string, int> _waiting_count = [];
+    private static int _total_count;
+
+    /// <summary>There is a way to the game server. One on this machine is always in reach.</summary>
+    public static bool IsNetworkConnect() => Device.Network != NetworkKind.None || new Uri(AppConfig.app_server_url).IsLoopback;
+
+    public static Task<bool> IsNetworkConnectRetry() => IsNetworkConnectRetry(3);
+
+    /// <summary>Asks the player so many times to bring the network back, and answers whether it is there.</summary>
+    public static async Task<bool> IsNetworkConnectRetry(int max_retry)
+    {
+        for (var retry = 1; !IsNetworkConnect() && retry <= max_retry; retry++)
+        {
+            // While the game starts there is no screen yet to ask on.
+            if (!CanShow)
+                return false;
+            await UIUtils.Popup(
+                LocalizeKey.popup_hint, $"网络连接失败, 正在重试({retry}/{max_retry})...", LocalizeKey.popup_submit, enable_edge_hide: false);
+            await Wait.Milliseconds(100);
+        }
+        return IsNetworkConnect();
+    }
+
+    /// <summary>Keeps the overlay up until <see cref="CloseWaitingUI"/> is called with the same reason.</summary>
+    public static async Task WaitingUI(string reason)
+    {
+        _waiting_count[reason] = _waiting_count.GetValueOrDefault(reason) + 1;
+        if (_total_count++ > 0 || !CanShow)
+            return;
+        await UIComponent.Instance.Open<UIWaitingTop>();
+        // The wait may have ended before the overlay was there.
+        if (_total_count == 0)
+            await UIComponent.Instance.CloseOne(nameof(UIWaitingTop));
+    }
+
+    public static void CloseWaitingUI(string reason)
+    {
+        if (_waiting_count.GetValueOrDefault(reason) < 1)
+            return;
+        _waiting_count[reason]--;
+        if (--_total_count == 0 && UIVisitor.IsOpen<UIWaitingTop>())
+            UIComponent.Instance.CloseOne(nameof(UIWaitingTop)).ForgetLog("NetworkHelper");
+    }
+
+    /// <summary>What is being waited for and how often, a line each.</summary>
+    public static string PackWaitingReason() =>
+        string.Join("\r\n", _waiting_count.Where(static reason => reason.Value > 0).Select(static reason => $"{reason.Value} {reason.Key}"));
+
+    private static bool CanShow => UILifeCycleComponent.Instance?.GetCanvas(UILayer.Top) != null;
+}

@@ -1,0 +1,64 @@
+using Zanpari.Engine;
+using Zanpari.Framework;
+using Zanpari.Model;
+
+namespace Zanpari.View;
+
+/// <summary>Shows a long text: the terms of use, or how the game treats the player's data.</summary>
+[UIAlias]
+public sealed class UIAggrementWindow : Entity
+{
+    [Ref("Close_Btn"), Click] public Empty4Raycast close_btn;
+    [Ref] public Text content_txt;
+}
+
+public static class UIAggrementWindowSystem
+{
+    public static Task OnClickClose_Btn(this UIAggrementWindow self)
+    {
+        AudioComponent.Play(SoundType.click_btn);
+        return UIComponent.Instance.Close(self.GetParent<UIBase>());
+    }
+}
+
+public sealed partial class UIAggrementWindowLifeCycle : ATutorialLifeCycle<UIAggrementWindow, OpenParamString>
+{
+    public override Task BeforeShow(UIAggrementWindow self, OpenParamString param)
+    {
+        self.content_txt.Value = param.value;
+        return Task.CompletedTask;
+    }
+}
+
+/// <summary>The keys of both texts.</summary>
+public sealed class AggrementConfig
+{
+    public string _privacy;
+    public string _user;
+
+    public static AggrementConfig instance => field ??= Assets.BuiltIn<AggrementConfig>(nameof(AggrementConfig));
+
+    public string privacy => _privacy.Text();
+    public string user => _user.Text();
+}
+
+/// <summary>Opens the terms from links in a text: &lt;link=user&gt; and &lt;link=privacy&gt;.</summary>
+public sealed class LinkOpener : Component, ICatchesHits, IClick
+{
+    public Text? _text;
+
+    public void Click(PointerEvent pointer)
+    {
+        _text ??= Node.Get<Text>()!;
+        if (!pointer.TryLocate(_text.Node, out var at))
+            return;
+        var terms = _text.LinkAt(at) switch
+        {
+            "privacy" => AggrementConfig.instance.privacy,
+            "user" => AggrementConfig.instance.user,
+            _ => "",
+        };
+        if (terms != "")
+            UIComponent.Instance.Open<UIAggrementWindow>(new OpenParamString(terms)).ForgetLog("LinkOpener");
+    }
+}

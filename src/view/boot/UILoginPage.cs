@@ -1,0 +1,259 @@
+using Zanpari.Engine;
+using Zanpari.EventType;
+using Zanpari.Framework;
+using Zanpari.Model;
+
+namespace Zanpari.View;
+
+/// <summary>The title: the player agrees to the terms, presses Enter and is taken through the login, step by step.</summary>
+[UIAlias]
+public sealed class UILoginPage : Entity
+{
+    [Ref("Age_btn"), Click] public Button age_btn;
+    [Ref("Agreement_btn"), Click] public Button agreement_btn;
+    [Ref("Agreement_close_btn"), Click] public Button agreement_close_btn;
+    [Ref("Enter_btn"), Click] public Button enter_btn;
+    [Ref("Login_Btn"), Click] public Button login_btn;
+    [Ref("Police_btn"), Click] public Button police_btn;
+    [Ref("Privacy_btn"), Click] public Button privacy_btn;
+    [Ref] public Image obj_server;
+    [Ref("Progress_Img")] public Image progress_img;
+    [Ref("Agreement_Root")] public Node agreement_root;
+    [Ref("Info_Root")] public Node info_root;
+    [Ref("Progress_Root")] public Node progress_root;
+    [Ref("Age_Tpl")] public Node age_tpl;
+    [Ref("Agreement_Tips")] public Node agreement_tips;
+    [Ref("Agreement_Tpl")] public Node agreement_tpl;
+    [Ref("ForceUpgrade_Tpl")] public Node forceupgrade_tpl;
+    [Ref("Privacy_Tpl")] public Node privacy_tpl;
+    [Ref("Progress_Txt")] public Text progress_txt;
+    [Ref] public Text txt_servername;
+    [Ref] public Text txt_serverstate;
+    [Ref("Version_Txt")] public Text version_txt;
+    [Ref("Passport_InputField")] public InputField passport_inputfield;
+    [Ref, Click] public Toggle ui_toggle;
+
+    /// <summary>Bytes of the running download.</summary>
+    public long size;
+
+    /// <summary>The login, in its order.</summary>
+    public readonly List<ALoginTask> login_tasks = [];
+
+    /// <summary>What the next Enter needn't do again.</summary>
+    public readonly HashSet<ALoginTask> success_tasks = [];
+
+    public UIForceUpgradeTpl force_upgrade_tpl;
+}
+
+public static class UILoginPageSystem
+{
+    private const string FilingRegistry = "https://beian.miit.gov.cn/";
+
+    /// <summary>Goes through the login from the first step that hasn't succeeded yet.</summary>
+    public static async Task EnterGame(this UILoginPage self)
+    {
+        if (!self.ui_toggle.IsOn)
+            return;
+        LocalData.SetValue(LocalDataKey.FinishAgreement, true);
+        self.CheckLoginBtn(force_disable: true);
+        self.progress_root.Active = true;
+        self.info_root.Active = false;
+        try
+        {
+            if (!await self.RunTasks())
+                self.CheckLoginBtn(force_disable: false);
+        }
+        catch (Exception e)
+        {
+            Log.Error(e);
+            self.CheckLoginBtn(force_disable: false);
+        }
+        finally
+        {
+            self.progress_root.Active = false;
+        }
+    }
+
+    private static async Task<bool> RunTasks(this UILoginPage self)
+    {
+        var count = self.login_tasks.Count;
+        for (var number = 1; number <= count; number++)
+        {
+            var task = self.login_tasks[number - 1];
+            if (self.success_tasks.Contains(task))
+                continue;
+            self.progress_img.FillAmount = (float)number / count;
+            self.progress_txt.Value = StringHelper.Format("{0} ({1}/{2})", task.task_display_key, number, count);
+            if (!await task.Run(self))
+            {
+                Log.Error("[Login] failed on {0}!", task.GetType().Name);
+                return false;
+            }
+            if (!task.allow_restart)
+                self.success_tasks.Add(task);
+        }
+        return true;
+    }
+
+    public static void CheckLoginBtn(this UILoginPage self, bool force_disable)
+    {
+        self.enter_btn.Node.Active = !force_disable;
+        self.login_btn.Node.Active = self.passport_inputfield.Node.Active = Define.IsDevelopmentBuild && !force_disable;
+    }
+
+    /// <summary>For steps that download: how much of <see cref="UILoginPage.size"/> is there.</summary>
+    public static void UpdateDownloadProgress(this UILoginPage self, float progress)
+    {
+        self.progress_img.FillAmount = progress;
+        self.progress_txt.Value = $"{SizeHelper.GetSize((long)(self.size * (double)progress))}/{SizeHelper.GetSize(self.size)}";
+        Assets.Logger.Log($"UpdateDownloadProgress progress = {progress} size = {self.size}");
+    }
+
+    public static void ShowUserForceUpgrade(this UILoginPage self, bool need_upgrade, string upgrade_url)
+    {
+        self.forceupgrade_tpl.Active = need_upgrade;
+        if (need_upgrade)
+            self.force_upgrade_tpl.UpdateData(upgrade_url);
+    }
+
+    public static void ShowUserAgreement(this UILoginPage self) => self.ShowTerms(agreement: true);
+    public static void ShowUserPrivacy(this UILoginPage self) => self.ShowTerms(agreement: false);
+
+    private static void ShowTerms(this UILoginPage self, bool agreement)
+    {
+        self.agreement_root.Active = true;
+        self.agreement_tpl.Active = agreement;
+        self.privacy_tpl.Active = !agreement;
+    }
+
+    public static void ShowLoginAgreement(this UILoginPage self, bool is_active) => self.agreement_tips.Active = is_active;
+
+    public static Task OnClickEnter_btn(this UILoginPage self)
+    {
+        if (self.ui_toggle.IsOn)
+            return self.EnterGame();
+        UIUtils.AutoAlert(LocalizeKey.privacy_tips);
+        return Task.CompletedTask;
+    }
+
+    public static Task OnClickLogin_Btn(this UILoginPage self) => self.OnClickEnter_btn();
+
+    // The toggle keeps its state itself.
+    public static Task OnClickui_toggle(this UILoginPage self) => Task.CompletedTask;
+
+    public static Task OnClickAgreement_btn(this UILoginPage self)
+    {
+        self.ShowUserAgreement();
+        return Task.CompletedTask;
+    }
+
+    public static Task OnClickPrivacy_btn(this UILoginPage self)
+    {
+        self.ShowUserPrivacy();
+        return Task.CompletedTask;
+    }
+
+    public static Task OnClickAgreement_close_btn(this UILoginPage self)
+    {
+        self.agreement_root.Active = false;
+        return Task.CompletedTask;
+    }
+
+    public static Task OnClickAge_btn(this UILoginPage self)
+    {
+        Game.EventSystem.PublishSync(new AgeIndicationEventEvent(true));
+        return Task.CompletedTask;
+    }
+
+    public static Task OnClickPolice_btn(this UILoginPage self)
+    {
+        Device.Browse(FilingRegistry);
+        return Task.CompletedTask;
+    }
+}
+
+public sealed partial class UILoginPageLifeCycle : ATutorialLifeCycle<UILoginPage>
+{
+    public override async Task AwakeAfterBinding(UILoginPage self)
+    {
+        Trace("UILoginPage.AwakeAfterBinding");
+        var ui = self.GetParent<UIBase>();
+        await ui.AddTpl<UIAgeIndicationTpl>(self.age_tpl);
+        await ui.AddTpl<UILoginTipsTpl>(self.agreement_tips);
+        self.force_upgrade_tpl = await ui.AddTpl<UIForceUpgradeTpl>(self.forceupgrade_tpl);
+
+        self.success_tasks.Clear();
+        self.login_tasks.Clear();
+        self.login_tasks.AddRange([new ReachServer_LoginTask()]);
+    }
+
+    public override Task BeforeShow(UILoginPage self, IUIParam? param)
+    {
+        DulmoSDKManager.ShowLogList();
+        Trace("BeforeShow");
+        self.version_txt.Value = StringHelper.Format("V{0}", AppConfig.app_config.version);
+        self.txt_servername.Value = self.txt_serverstate.Value = "";
+        self.ui_toggle.IsOn = IsStored(LocalDataKey.FinishAgreement);
+        self.progress_root.Active = false;
+        self.info_root.Active = true;
+        self.agreement_root.Active = self.agreement_tips.Active = self.age_tpl.Active = self.forceupgrade_tpl.Active = false;
+        DulmoSDKManager.Show_Notice = false;
+        self.CheckLoginBtn(force_disable: false);
+        return Task.CompletedTask;
+    }
+
+    public override Task AfterShow(UILoginPage self, IUIParam? param)
+    {
+        Trace("AfterShow");
+        AudioComponent.PlayBgm(BgmType.quorrel_outgame);
+        PlatformHelper.GetAndroidLog(static log =>
+        {
+            DulmoSDKManager.LogInfo("[UILoginPageLifeCycle] " + DulmoSDKManager.Time_Log);
+            DulmoSDKManager.LogInfo("[UILoginPageLifeCycle] " + DulmoSDKManager.App_Start_Ms);
+            DulmoSDKManager.LogInfo(log);
+        });
+        if (!Define.IsDevelopmentBuild && Define.IsWebGL)
+            self.EnterGame().ForgetLog("Login");
+        if (!IsStored(LocalDataKey.LoginAgreement))
+            Welcome(self).ForgetLog("Login");
+        return Task.CompletedTask;
+    }
+
+    /// <summary>A new player sees the title for a moment before he is asked for his consent.</summary>
+    private static async Task Welcome(UILoginPage self)
+    {
+        if (!await Wait.Seconds(2.5, self.GetParent<UIBase>().token).OrCancelled())
+            self.ShowLoginAgreement(true);
+    }
+
+    private static bool IsStored(LocalDataKey key)
+    {
+        LocalData.GetValue(key, out bool value);
+        return value;
+    }
+
+    private static void Trace(string step) =>
+        DulmoSDKManager.LogInfo($"[UILoginPageLifeCycle] {step}, time = {Time.Real}, now = {TimeUtil.Now()}");
+}
+
+public sealed class UILoginPage_LoginPageShowForceUpgradeEvent_Listener : AUIEvent<UILoginPage, LoginPageShowForceUpgradeEvent>
+{
+    protected override Task Run(UILoginPage ui, LoginPageShowForceUpgradeEvent args)
+    {
+        if (args.need_force_upgrade)
+            ui.ShowUserForceUpgrade(true, args.upgrade_url);
+        return Task.CompletedTask;
+    }
+}
+
+public sealed class UILoginPage_LoginPageShowAgreementEvent_Listener : AUIEvent<UILoginPage, LoginPageShowAgreementEvent>
+{
+    protected override Task Run(UILoginPage ui, LoginPageShowAgreementEvent args)
+    {
+        if (args.Show_Agreement)
+            ui.ShowUserAgreement();
+        else
+            ui.ShowUserPrivacy();
+        return Task.CompletedTask;
+    }
+}

@@ -1,0 +1,52 @@
+using Zanpari.Engine;
+using Zanpari.EventType;
+using Zanpari.Framework;
+
+namespace Zanpari.View;
+
+/// <summary>Asks for the player's consent at the first start. Who refuses leaves the game.</summary>
+[UIAlias]
+public sealed class UILoginTipsTpl : Entity
+{
+    [Ref("Agreement_btn"), Click] public Button agreement_btn;
+    [Ref, Click] public Button btn_agree;
+    [Ref, Click] public Button btn_cancel;
+    [Ref("Btn_close"), Click] public Button btn_close;
+    [Ref("Btn_mask"), Click] public Empty4Raycast btn_mask;
+    [Ref("Privacy_btn"), Click] public Button privacy_btn;
+    [Ref("Privacy2_btn"), Click] public Button privacy2_btn;
+}
+
+public static class UILoginTipsTplSystem
+{
+    public static Task OnClickBtn_mask(this UILoginTipsTpl self) => Task.CompletedTask;
+
+    public static Task OnClickBtn_close(this UILoginTipsTpl self) => self.Leave();
+    public static Task OnClickbtn_cancel(this UILoginTipsTpl self) => self.Leave();
+
+    public static Task OnClickbtn_agree(this UILoginTipsTpl self)
+    {
+        self.Hide();
+        LocalData.SetValue(LocalDataKey.LoginAgreement, true);
+        return Task.CompletedTask;
+    }
+
+    public static Task OnClickAgreement_btn(this UILoginTipsTpl self) => ShowTerms(agreement: true);
+    public static Task OnClickPrivacy_btn(this UILoginTipsTpl self) => ShowTerms(agreement: false);
+    public static Task OnClickPrivacy2_btn(this UILoginTipsTpl self) => ShowTerms(agreement: false);
+
+    private static Task Leave(this UILoginTipsTpl self)
+    {
+        self.Hide();
+        PlatformHelper.ForceExit();
+        return Task.CompletedTask;
+    }
+
+    private static Task ShowTerms(bool agreement)
+    {
+        Game.EventSystem.PublishSync(new LoginPageShowAgreementEvent(agreement));
+        return Task.CompletedTask;
+    }
+
+    private static void Hide(this UILoginTipsTpl self) => self.GetParent<UIBase>().gameobject.Active = false;
+}

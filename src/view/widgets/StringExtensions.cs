@@ -1,0 +1,47 @@
+using System.Diagnostics.CodeAnalysis;
+using System.Globalization;
+using Zanpari.Framework;
+
+namespace Zanpari.View;
+
+public static class StringExtensions
+{
+    /// <summary>1.5K, and whole millions and billions.</summary>
+    public static string ToShortString(this long number) => number switch
+    {
+        > 1_000_000_000 => ToShort(number / 1_000_000_000, "B"),
+        > 1_000_000 => ToShort(number / 1_000_000, "M"),
+        > 1_000 => ToShort(number * 0.001f, "K"),
+        _ => number.ToString(CultureInfo.InvariantCulture),
+    };
+
+    public static string ToShortString(this int number) => ToShortString((long)number);
+
+    public static string ToShortString(this float number) => number switch
+    {
+        > 1e9f => ToShort(number / 1e9f, "B"),
+        > 1e6f => ToShort(number / 1e6f, "M"),
+        > 1e3f => ToShort(number * 0.001f, "K"),
+        _ => ToShort(number, ""),
+    };
+
+    /// <param name="text">What is coloured.</param>
+    /// <param name="colorHex">Without the leading '#'.</param>
+    public static string ToColorText(this string text, string colorHex) => $"<color=#{colorHex}>{text}</color>";
+
+    public static bool IsEmpty([NotNullWhen(false)] this string? text) => string.IsNullOrEmpty(text);
+
+    private static string ToShort(float number, string unit) => number.ToString("0.#", CultureInfo.InvariantCulture) + unit;
+}
+
+public static class SizeHelper
+{
+    /// <summary>How large a download is: "1.50 KB".</summary>
+    public static string GetSize(long size) => size switch
+    {
+        < 1L << 10 => StringHelper.Format("{0:.00} {1}", (float)size, "B"),
+        < 1L << 20 => StringHelper.Format("{0:.00} {1}", size / 1024f, "KB"),
+        < 1L << 30 => StringHelper.Format("{0:.00} {1}", size / 1024f / 1024f, "MB"),
+        _ => StringHelper.Format("{0:.00} {1}", size / 1024f / 1024f / 1024f, "GB"),
+    };
+}

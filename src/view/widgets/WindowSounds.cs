@@ -1,0 +1,27 @@
+using Zanpari.EventType;
+using Zanpari.Framework;
+using Zanpari.Model;
+
+namespace Zanpari.View;
+
+/// <summary>Windows are heard when they come.</summary>
+public sealed class UIBeforeShow_PlaySound : AEvent<UIBeforeShow>
+{
+    protected override Task Run(UIBeforeShow args)
+    {
+        if (args.layer == UILayer.Window)
+            AudioComponent.Play(SoundType.common_ui_popup);
+        return Task.CompletedTask;
+    }
+}
+
+/// <summary>And when they have gone.</summary>
+public sealed class UIHide_PlaySound : AEvent<UIHide>
+{
+    protected override Task Run(UIHide args)
+    {
+        if (args.layer == UILayer.Window)
+            AudioComponent.Play(SoundType.common_ui_button);
+        return Task.CompletedTask;
+    }
+}

@@ -1,0 +1,168 @@
+using System.Text;
+using Xunit;
+using Zanpari.Engine;
+using Zanpari.Framework;
+using Zanpari.Model;
+using Zanpari.Model.Tests;
+
+namespace Zanpari.View.Tests;
+
+/// <summary>The whole client as a player starts it, but without a window: what he touches, and what the servers answer.</summary>
+public sealed class StartTests : IDisposable
+{
+    private readonly string _data = Device.DataFolder, _folder = Directory.CreateTempSubdirectory("zanpari").FullName;
+    private readonly (ServerUri App, ServerUri Cdn, ServerUri Update, Framework.Version Version) _before =
+        (AppConfig.app_config.app_server, AppConfig.app_config.cdn_server, AppConfig.app_config.update_server, AppConfig.app_config.version);
+    private readonly LoopbackServer _server = new();
+    private readonly NoWindow _window = new();
+    private readonly Hand _hand;
+
+    public StartTests()
+    {
+        Device.DataFolder = _folder;
+        var server = new ServerUri(_server.Address);
+        (AppConfig.app_config.app_server, AppConfig.app_config.cdn_server, AppConfig.app_config.update_server) = (server, server, server);
+        Loop.Start(_window);
+        _hand = new Hand(_window);
+        Assets.Folder = null;
+        UIFiles.Clear();
+    }
+
+    public void Dispose()
+    {
+        Stage.Clear();
+        Assets.Folder = null;
+        Device.DataFolder = _data;
+        (AppConfig.app_config.app_server, AppConfig.app_config.cdn_server, AppConfig.app_config.update_server, AppConfig.app_config.version) = _before;
+        _server.Dispose();
+        Directory.Delete(_folder, true);
+        SynchronizationContext.SetSynchronizationContext(null);
+    }
+
+    [Fact]
+    public void Without_a_server_the_title_opens_and_the_login_goes_on_where_it_has_failed()
+    {
+        _server.Dispose();
+        var page = Start();
+        Assert.Equal(("V1.0.0", "quorrel_outgame"), (page.version_txt.Value, _window.Speaker.Tune));
+        var heard = new List<string>();
+        _window.Speaker.Heard = heard.Add;
+
+        // Nobody gets in without his consent.
+        Touch(page.enter_btn);
+        Play(0.5);
+        Assert.Equal(LocalizeKey.privacy_tips, UIComponent.Instance.GetOne<UIAutoAlert>()!.content_text.Value);
+        Assert.Equal(["event:/UI/click_btn"], heard);
+        Assert.False(Stored(LocalDataKey.FinishAgreement));
+
+        Consent(page);
+        Assert.True(!page.agreement_tips.Active && Stored(LocalDataKey.LoginAgreement));
+
+        var done = new List<string>();
+        var down = true;
+        page.login_tasks.Clear();
+        page.login_tasks.AddRange([Step("version"), Step("download", () => !down), Step("sign in")]);
+        Touch(page.enter_btn);
+        Assert.Equal(["version (1/3)", "download (2/3)"], done);
+        Assert.True(page.enter_btn.Node.Active && !page.progress_root.Active && Stored(LocalDataKey.FinishAgreement));
+
+        down = false;
+        done.Clear();
+        Touch(page.enter_btn);
+        Assert.Equal(["download (2/3)", "sign in (3/3)"], done);
+        Assert.Equal(1, page.progress_img.FillAmount);
+
+        ALoginTask Step(string name, Func<bool>? succeeds = null) => new TestTask(name, () =>
+        {
+            done.Add(page.progress_txt.Value!);
+            return succeeds?.Invoke() ?? true;
+        });
+    }
+
+    [Fact]
+    public void A_player_without_a_server_is_told_and_may_try_again()
+    {
+        _server.Dispose();
+        var page = Start();
+        Consent(page);
+        Touch(page.enter_btn);
+        for (var tries = 0; tries < 2; tries++)
+        {
+            var question = Await(() => UIComponent.Instance.GetOne<UIPopupWindow>());
+            Assert.Equal(("重试", "取消"), (question.submit_text.Value, question.cancel_text.Value));
+            Touch(tries == 0 ? question.submit_btn : question.cancel_btn);
+        }
+        Await(() => page.enter_btn.Node.Active ? page : null);
+    }
+
+    [Theory]
+    [InlineData("""{"res_version":"1.0.10","version":"1.10.0"}""", "1.0.10", "1.10.0")]
+    [InlineData("""{"res_version":"0.9.9"}""", "1.0.0", "1.0.0")]
+    [InlineData("""{"res_version":"../1.1","version":"soon"}""", "1.0.0", "1.0.0")]
+    [InlineData("""{"res_version":2}""", "1.0.0", "1.0.0")]
+    [InlineData("<html>Welcome to our Wi-Fi</html>", "1.0.0", "1.0.0")]
+    public void The_newest_versions_are_taken_and_their_content_is_fetched(string answer, string res_version, string version)
+    {
+        var asked = new List<string>();
+        var news = Encoding.UTF8.GetBytes("new");
+        var built_in = Assets.Package.BuiltIn.Entries;
+        var manifest = new Manifest("1.0.10", [.. built_in, new("News", AssetKind.Data, Packing.Plain, news.Length, Package.Hash(news), ["BuildIn"])]);
+        _server.Answer = (path, _) =>
+        {
+            asked.Add(path);
+            return path.EndsWith(".php") ? Encoding.UTF8.GetBytes(answer) : path.EndsWith(".txt") ? Encoding.UTF8.GetBytes(manifest.Write()) : news;
+        };
+
+        Start();
+        Assert.Equal((res_version, version), (AppConfig.res_version, AppConfig.app_config.version.ToString()));
+        Assert.Equal(
+            res_version == "1.0.0" ? [] : ["/1.0.10/DefaultPackage/manifest-1.0.10.txt", "/1.0.10/DefaultPackage/" + Package.Hash(news)],
+            asked.Skip(1));
+    }
+
+    private static UILoginPage Start()
+    {
+        var downloader = FirstScene.Open();
+        return Await(() => downloader.is_busy ? null : UIComponent.Instance.GetOne<UILoginPage>());
+    }
+
+    /// <summary>Lets the real servers answer while little game time passes.</summary>
+    private static T Await<T>(Func<T?> find) where T : class
+    {
+        for (var frames = 0; frames < 200_000; frames++)
+        {
+            if (find() is { } found)
+                return found;
+            Loop.Tick(0.0005);
+        }
+        throw new TimeoutException();
+    }
+
+    private static void Play(double seconds)
+    {
+        for (; seconds > 0; seconds -= 0.05)
+            Loop.Tick(0.05);
+    }
+
+    private void Touch(Component control)
+    {
+        Play(0.3);
+        _hand.Click(control.Node);
+        Play(0.3);
+    }
+
+    private void Consent(UILoginPage page)
+    {
+        var tips = Await(() => page.agreement_tips.Active ? page.agreement_tips.Get<ReferenceBinder>() : null);
+        Touch(tips.GetRefComponent<Button>("btn_agree")!);
+        Touch(page.ui_toggle);
+    }
+
+    private static bool Stored(LocalDataKey key) => LocalData.GetValue(key, out bool value) && value;
+
+    private sealed class TestTask(string name, Func<bool> run) : ALoginTask
+    {
+        public override LocalizeKey task_display_key => name;
+        public override Task<bool> Run(UILoginPage page) => Task.FromResult(run());
+    }
+}
