@@ -50,6 +50,9 @@ public sealed class Avatars : TableContent
             yield return "nobody owns an avatar from the start";
         if (UserFaceFrameConfigCategory.Instance.default_config == null)
             yield return "nobody owns a frame from the start";
+        foreach (var condition in OwnConditionConfigCategory.Instance.GetAll().Values)
+            if (condition._xParam_key != "" && condition.FormatConditionText("{X}") == "{X}")
+                yield return $"condition {condition.condition_id} is about {condition._xParam_key}, but there is none";
     }
 
     private static OwnConditionConfig Condition(int id, OwnConditionType type, string desc, string about = "") =>

@@ -8,7 +8,7 @@ public sealed class GamePlayConfig : IUIParam
     /// <summary>Its place on the page.</summary>
     [Key, NoGap(1)] public int id;
     [NotEmpty] public ThingParam[] reward = [];
-    public LinkType link;
+    [Not(LinkType.SkinShop)] public LinkType link;
     public LinkTypeParam? link_param;
     /// <summary>A mode that isn't ready yet: the entry leads nowhere, whether the rule passes or not.</summary>
     [NotWith(nameof(link))] public UnlockRule type;

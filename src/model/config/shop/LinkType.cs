@@ -13,6 +13,7 @@ public enum LinkType
     Battle = 5,
     PowerBuy = 6,
     Coin = 7,
+    /// <summary>Leads nowhere.</summary>
     SkinShop = 8,
     SkinDurationGift = 9,
     FestivalGift = 10,
@@ -71,6 +72,7 @@ public sealed class LinkTypeParam_DurationGift(int skin, LinkType type) : LinkTy
 public sealed class LinkTypeParam_Festival(FestivalType festival_type, FestivalTabType festival_tab_type, LinkType type)
     : LinkTypeParam(type)
 {
-    public FestivalType festival_type = festival_type;
+    /// <summary>Only one festival has a page.</summary>
+    [Min((int)FestivalType.Halloween), Max((int)FestivalType.Halloween)] public FestivalType festival_type = festival_type;
     public FestivalTabType festival_tab_type = festival_tab_type;
 }

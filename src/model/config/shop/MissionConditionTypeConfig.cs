@@ -65,7 +65,7 @@ public sealed class MissionConditionTypeConfig : IUIParam
     /// name as {0}, and the target as {1}.
     /// </summary>
     [NotEmpty] public string _desc_key;
-    public LinkType link;
+    [Not(LinkType.SkinShop)] public LinkType link;
     public LinkTypeParam? link_param;
 
     public string desc => _desc_key.Text();
