@@ -84,7 +84,8 @@ public sealed class Artifact_InGameMoney_Param(InGameMoneyParam reward, int cond
 }
 
 /// <summary>
-/// Gives the whole price of a failed gamble back, whatever <see cref="pct"/> says. Without a condition, gambling would be free.
+/// Gives the whole price of a failed gamble back, whatever <see cref="pct"/> says. Without a condition gambling would be free, and with
+/// one nothing comes back: a gamble has no unit to test. So no artifact has this yet.
 /// </summary>
 public sealed class Artifact_GambleRestore_Param(int pct, int condition) : AArtifactParam
 {
