@@ -66,7 +66,7 @@ public static class ListBench
     public sealed class ListWindow : Entity
     {
         public const string Asset = """
-            <Window>
+            <Window wait="false">
               <LoopVerticalScrollRect size="640 1000"><Column gap="12"/></LoopVerticalScrollRect>
             </Window>
             """;
