@@ -59,17 +59,17 @@ public sealed class Shops : TableContent
     private static ShopItemConfig Item(
         int id, ThingParam thing, MoneyType currency, int price, int stock,
         int free = 0, int ads = 0, string desc = "", string icon = "") => new()
-    {
-        id = id,
-        thing = thing,
-        cost_type = currency,
-        cost_count = price,
-        stock = stock,
-        free_chance = free,
-        ad_chance = ads,
-        _desc_key = desc,
-        icon_img = icon,
-    };
+        {
+            id = id,
+            thing = thing,
+            cost_type = currency,
+            cost_count = price,
+            stock = stock,
+            free_chance = free,
+            ad_chance = ads,
+            _desc_key = desc,
+            icon_img = icon,
+        };
 
     private static object InPool(ShopItemConfig item) => (ShopType)(item.id / 100) switch
     {
