@@ -41,24 +41,3 @@ public sealed class AggrementConfig
     public string privacy => _privacy.Text();
     public string user => _user.Text();
 }
-
-/// <summary>Opens the terms from links in a text: &lt;link=user&gt; and &lt;link=privacy&gt;.</summary>
-public sealed class LinkOpener : Component, ICatchesHits, IClick
-{
-    public Text? _text;
-
-    public void Click(PointerEvent pointer)
-    {
-        _text ??= Node.Get<Text>()!;
-        if (!pointer.TryLocate(_text.Node, out var at))
-            return;
-        var terms = _text.LinkAt(at) switch
-        {
-            "privacy" => AggrementConfig.instance.privacy,
-            "user" => AggrementConfig.instance.user,
-            _ => "",
-        };
-        if (terms != "")
-            UIComponent.Instance.Open<UIAggrementWindow>(new OpenParamString(terms)).ForgetLog("LinkOpener");
-    }
-}

@@ -1,0 +1,72 @@
+using ProtoBuf;
+using Zanpari.Framework;
+
+namespace Zanpari.Model;
+
+/// <summary>How far the player has come in the chapters that he plays alone.</summary>
+[ProtoContract]
+public sealed class MsgStandaloneInfo
+{
+    [ProtoMember(1)] public MsgStandaloneProgress? progress;
+    [ProtoMember(2)] public List<MsgStandaloneBox> all_box = [];
+}
+
+[ProtoContract]
+public sealed class MsgStandaloneProgress
+{
+    /// <summary>The furthest chapter that is open.</summary>
+    [ProtoMember(1)] public int current_id;
+    [ProtoMember(2)] public int current_wave;
+    [ProtoMember(3)] public int ad_count;
+    [ProtoMember(4)] public int select_id;
+}
+
+/// <summary>The boxes of a chapter that have been opened.</summary>
+[ProtoContract]
+public sealed class MsgStandaloneBox
+{
+    [ProtoMember(1)] public int chapter_id;
+    [ProtoMember(2)] public int box_index;
+}
+
+/// <summary>What the server last said about the chapters. Before that all figures are 0.</summary>
+public sealed class StandaloneComponent : Entity
+{
+    private MsgStandaloneInfo? _data;
+
+    public static StandaloneComponent? Instance { get; internal set; }
+
+    /// <summary>By chapter.</summary>
+    public readonly Dictionary<int, MsgStandaloneBox> all_box = [];
+
+    public MsgStandaloneInfo? data
+    {
+        get => _data;
+        set
+        {
+            _data = value;
+            all_box.Clear();
+            foreach (var box in value?.all_box ?? [])
+                all_box[box.chapter_id] = box;
+        }
+    }
+
+    public int cur_id => _data?.progress?.current_id ?? 0;
+    public int cur_wave => _data?.progress?.current_wave ?? 0;
+    public int ad_count => _data?.progress?.ad_count ?? 0;
+    public int cur_select_id => _data?.progress?.select_id ?? 0;
+}
+
+public sealed class StandaloneComponentAwakeSystem : AwakeSystem<StandaloneComponent>
+{
+    protected override void Awake(StandaloneComponent self) => StandaloneComponent.Instance = self;
+}
+
+public sealed class StandaloneComponentDestroySystem : DestroySystem<StandaloneComponent>
+{
+    protected override void Destroy(StandaloneComponent self)
+    {
+        self.data = null;
+        StandaloneComponent.Instance = null;
+    }
+}

@@ -1,0 +1,86 @@
+using Zanpari.Engine;
+
+namespace Zanpari.View;
+
+/// <summary>An area that is tapped like a button, and tells when a finger wipes over it.</summary>
+public sealed class ButtonSwipe : Button
+{
+    public bool _is_vertical;
+
+    /// <summary>The shortest way that counts, as a share of the screen.</summary>
+    public float _move_threshold = 0.1f;
+
+    public Func<Task>? OnMoveRight, OnMoveLeft, OnMoveUp, OnMoveDown;
+
+    public override void Release(PointerEvent pointer)
+    {
+        base.Release(pointer);
+        var way = (pointer.Position - pointer.PressPosition) / Screen.Size;
+        var (share, forward, back) = _is_vertical ? (way.Y, OnMoveUp, OnMoveDown) : (way.X, OnMoveRight, OnMoveLeft);
+        if (MathF.Abs(share) >= _move_threshold)
+            _ = (share > 0 ? forward : back)?.Invoke();
+    }
+}
+
+/// <summary>All of what it stands in, where no size is given.</summary>
+public sealed class ButtonSwipeElement : Element
+{
+    public bool Vertical { get; set; }
+    public float Threshold { get; set; } = 0.1f;
+
+    public override Component Build(Node node)
+    {
+        if (Size == null)
+            Fill ??= Fill.All;
+        return node.Add<ButtonSwipe>(button => (button._is_vertical, button._move_threshold) = (Vertical, Threshold));
+    }
+}
+
+/// <summary>An area that is only clicked by wiping over it, and then knows to which side.</summary>
+public sealed class ButtonLeftRight : Button
+{
+    public enum State
+    {
+        None = 0,
+
+        /// <summary>To what lies on the left: the finger has moved right.</summary>
+        Left = 1,
+        Right = 2,
+    }
+
+    /// <summary>A shorter way is no wipe.</summary>
+    public float _tolerance;
+
+    public State state { get; private set; }
+
+    public override void Press(PointerEvent pointer)
+    {
+        base.Press(pointer);
+        state = State.None;
+    }
+
+    public override void Release(PointerEvent pointer)
+    {
+        base.Release(pointer);
+        var way = pointer.Position.X - pointer.PressPosition.X;
+        if (MathF.Abs(way) <= _tolerance)
+            return;
+        state = way < 0 ? State.Right : State.Left;
+        Click();
+    }
+
+    public override void Click(PointerEvent pointer) { }
+}
+
+/// <summary>All of what it stands in, where no size is given.</summary>
+public sealed class ButtonLeftRightElement : Element
+{
+    public float Tolerance { get; set; } = 20;
+
+    public override Component Build(Node node)
+    {
+        if (Size == null)
+            Fill ??= Fill.All;
+        return node.Add<ButtonLeftRight>(button => button._tolerance = Tolerance);
+    }
+}

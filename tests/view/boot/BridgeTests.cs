@@ -1,0 +1,57 @@
+using System.Text.Json;
+using Xunit;
+using Zanpari.Engine;
+using Zanpari.Framework;
+
+namespace Zanpari.View.Tests;
+
+public sealed class BridgeTests : Screens, ILog
+{
+    private readonly List<string> _logged = [];
+
+    public BridgeTests()
+    {
+        Log.SetLog(this);
+        Log.log_level = LogLevel.Trace;
+    }
+
+    [Fact]
+    public void A_desktop_logs_in_by_itself_and_always_as_the_same_player()
+    {
+        var (answers, before) = (new List<string>(), Device.DataFolder);
+        Device.DataFolder = Directory.CreateTempSubdirectory("zanpari").FullName;
+        PlatformHelper.Login(_ => answers.Add("nobody asks for this any more"));
+        PlatformHelper.Login(answers.Add);
+        PlatformHelper.InitSDK(() => answers.Add("ready"));
+        Frame();
+        Device.DataFolder = before;
+
+        Assert.Equal((3, "ready"), (answers.Count, answers[2]));
+        var accounts = answers[..2].ConvertAll(answer => JsonSerializer.Deserialize<Dictionary<string, string>>(answer)!);
+        Assert.Equal(("success", 32, accounts[1]["uid"]), (accounts[0]["result"], accounts[0]["uid"].Length, accounts[0]["uid"]));
+        Assert.DoesNotContain(_logged, line => line.Contains(accounts[0]["uid"]));
+    }
+
+    [Fact]
+    public void Requests_to_a_platform_that_isnt_there_are_kept_and_never_logged()
+    {
+        PALVEXInitialize.Initializes();
+        var (bridge, heard) = (PalvexWxSDKBridge.Instance, new List<string>());
+        bridge.Init(new PalvexWxSDKBridge.InitData { gameId = 7, omrexAccessToken = "secret" }, null);
+        bridge.Share("first", answer => heard.Add("first " + answer));
+        bridge.Share("second", answer => heard.Add("second " + answer));
+        bridge.CallBackFromJs("ShareCallBackFromJs", "ok");
+        bridge.CallBackFromJs("InitCallBackFromJs", "ok");
+
+        Assert.Equal(["second ok"], heard);
+        Assert.Contains("\"omrexAccessToken\":\"secret\"", bridge.requests["Init"]);
+        Assert.DoesNotContain(_logged, line => line.Contains("secret"));
+        Assert.Same(bridge, new Node("another").Add<PalvexWxSDKBridge>() is { Destroyed: true } ? PalvexWxSDKBridge.Instance : null);
+    }
+
+    void ILog.Trace(string message) => _logged.Add(message);
+    void ILog.Info(string message) => _logged.Add(message);
+    void ILog.Debug(string message) => _logged.Add(message);
+    void ILog.Warning(string message) => _logged.Add(message);
+    void ILog.Error(string message) => _logged.Add(message);
+}
