@@ -11,7 +11,7 @@ public sealed class LocalizeTests : World
         [typeof(EnglishTexts)] = new(),
     };
 
-    public LocalizeTests() => UseAssets(_ => null);
+    public LocalizeTests() => UseAssets(static name => new Sprite(name, new Texture(1, 1), default, default));
 
     [Fact]
     public void AKeyBecomesItsTextAndStandsForItselfWithoutOne()
@@ -45,6 +45,8 @@ public sealed class LocalizeTests : World
     {
         var texts = Add(SystemLanguage.English);
         var shown = new TranslateText("hit");
+        var image = UIFiles.Read("Logo", """<Template><Image><Localize key="logo"/></Image></Template>""").Copy().GetBelow<Image>()!;
+        Assert.Equal("far", image.Sprite?.Name);
         Assert.Equal("Hit!", shown.text);
         Assert.True(texts.SwitchLanguage(SystemLanguage.English).IsCompleted);
 
@@ -53,7 +55,7 @@ public sealed class LocalizeTests : World
         _loads[typeof(ChineseTexts)].SetResult(new ChineseTexts());
         Frame();
         Assert.True(change.IsCompletedSuccessfully);
-        Assert.Equal("命中", shown.text);
+        Assert.Equal(("命中", "table"), (shown.text, image.Sprite?.Name));
     }
 
     [Fact]

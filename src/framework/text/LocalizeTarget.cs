@@ -52,7 +52,7 @@ public abstract class ALocalizeAssetTarget<T, TAsset> : ALocalizeTarget<T> where
     protected sealed override async Task _DoLocalize()
     {
         var load = ++_loads;
-        var asset = LocalizeComponent.Instance.current is { } texts && texts.TryGetValue(_key, out var path)
+        var asset = LocalizeComponent.Instance?.current is { } texts && texts.TryGetValue(_key, out var path)
             ? await YooAssetComponent.Instance.LoadAsset<TAsset>(Id, path, null, 0)
             : null;
         if (load == _loads)
@@ -63,7 +63,7 @@ public abstract class ALocalizeAssetTarget<T, TAsset> : ALocalizeTarget<T> where
     {
         // What is still on its way comes too late.
         _loads++;
-        YooAssetComponent.Instance.ReleaseAsset(Id);
+        YooAssetComponent.Instance?.ReleaseAsset(Id);
         Show(null);
     }
 }
@@ -71,6 +71,19 @@ public abstract class ALocalizeAssetTarget<T, TAsset> : ALocalizeTarget<T> where
 public sealed class LocalizeTarget_UISprite : ALocalizeAssetTarget<Image, Sprite>
 {
     protected override void Show(Sprite? asset) => _target.Sprite = asset;
+}
+
+/// <summary>Makes the drawing of the image that it stands in differ by language.</summary>
+public sealed class LocalizeElement : AbilityElement
+{
+    /// <summary>The key's text names the drawing.</summary>
+    public string Key { get; set; } = "";
+
+    public override Component Build(Node node)
+    {
+        var image = node.Get<Image>() ?? throw new InvalidOperationException("it belongs into an image");
+        return node.Add<LocalizeTarget_UISprite>(target => (target._key, target._target) = (Key, image));
+    }
 }
 
 public sealed class LocalizeTarget_UITexture : ALocalizeAssetTarget<RawImage, Texture>
