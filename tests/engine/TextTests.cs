@@ -124,6 +124,19 @@ public sealed class TextTests
         Assert.InRange(text.CaretAt(text.Value!.Length).Min.X - text.CaretAt(0).Min.X, 450, 521);
     }
 
+    [Theory]
+    [InlineData("每日商店", 1, 26)]
+    [InlineData("Daily shop of the forest", 1, 20)]
+    [InlineData("Daily shop of the enchanted forest", 2, 26)]
+    [InlineData("Donaudampfschifffahrtsgesellschaft", 1, 18)]
+    public void A_line_shrinks_and_then_breaks_between_its_words(string value, int lines, float letters)
+    {
+        var text = Add(value, width: 240, height: 0);
+
+        Assert.Equal(Line * lines, Height(text), 0.1f);
+        Assert.Equal(letters * 1.4f, text.CaretAt(0).Height, 1.5f);
+    }
+
     [Fact]
     public void A_bubble_is_as_wide_as_its_words_until_they_wrap()
     {

@@ -57,8 +57,10 @@ public sealed class Text : Graphic, ISized
 
     public Need Measure(int axis)
     {
-        if (axis == 0) return new Need(0, Math.Min(_maxWidth, Layout(_style.Size, float.PositiveInfinity).Size.X));
-        return new Need(0, Layout(_style.Size, _wraps ? Node.Size.X : float.PositiveInfinity).Size.Y);
+        var (width, line) = (Node.Size.X, Layout(_style.Size, float.PositiveInfinity).Size);
+        if (axis == 0) return new Need(0, Math.Min(_maxWidth, line.X));
+        if (!IsRoom(width) || line.X <= width + 1) return new Need(0, line.Y);
+        return new Need(0, Math.Max(line.Y, (_wraps ? Layout(_style.Size, width) : Fit(width, 0)).Size.Y));
     }
 
     private void Set<T>(ref T field, T value)
@@ -78,13 +80,28 @@ public sealed class Text : Graphic, ISized
         var (width, height) = (Node.Size.X, Node.Size.Y);
         if (_layout != null && width == _layoutWidth && height == _layoutHeight) return _layout;
         (_layoutWidth, _layoutHeight) = (width, height);
+        return _layout = Fit(width, height);
+    }
+
+    // Other languages are longer: a line that is too long in the smallest letters too breaks after all, if it can.
+    private TextLayout Fit(float width, float height) =>
+        (_wraps ? null : Shrink(width, height, wrap: false)) ?? Shrink(width, height, wrap: true) ??
+        Layout(Math.Min(_style.Size, SmallestSize), _wraps ? width : float.PositiveInfinity);
+
+    /// <summary>The largest letters that fit, if any do.</summary>
+    private TextLayout? Shrink(float width, float height, bool wrap)
+    {
         for (var size = _style.Size; ; size = Math.Max(SmallestSize, MathF.Floor(size - 1)))
         {
-            _layout = Layout(size, _wraps && width > 0 ? width : float.PositiveInfinity);
-            var fits = (width <= 0 || _layout.Size.X <= width + 1) && (!_wraps || height <= 0 || _layout.Size.Y <= height + 1);
-            if (fits || size <= SmallestSize) return _layout;
+            var layout = Layout(size, wrap && IsRoom(width) ? width : float.PositiveInfinity);
+            var isLow = !wrap || !IsRoom(height) || layout.Size.Y <= height + 1;
+            if (isLow && (!IsRoom(width) || layout.Size.X <= width + 1) && (_wraps || !layout.CutsWords)) return layout;
+            if (size <= SmallestSize) return null;
         }
     }
+
+    // A node without a size leaves room for any text.
+    private static bool IsRoom(float size) => size > 0;
 
     /// <summary>The id of the link under a point of the node's own space.</summary>
     public string? LinkAt(Vector2 point)

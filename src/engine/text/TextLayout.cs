@@ -65,6 +65,20 @@ internal sealed class TextLayout
     }
 
     public Vector2 Size { get; }
+
+    /// <summary>A line ends within a word, for want of room.</summary>
+    public bool CutsWords
+    {
+        get
+        {
+            for (var i = 1; i < _lines.Count; i++)
+                if (_lines[i].Count > 0 && _items[_lines[i].First].Place is > 0 and var place && IsLatin(place - 1) && IsLatin(place))
+                    return true;
+            return false;
+        }
+    }
+
+    private bool IsLatin(int place) => char.IsLetterOrDigit(_key.Text[place]) && _key.Text[place] < '\u2e80';
     public ReadOnlySpan<Line> Lines => CollectionsMarshal.AsSpan(_lines);
     public ReadOnlySpan<Item> Items => CollectionsMarshal.AsSpan(_items);
     public ReadOnlySpan<Item> ItemsOf(int line) => Items.Slice(_lines[line].First, _lines[line].Count);

@@ -159,6 +159,8 @@ public sealed class RibbonElement : Element
         Size ??= Usual;
         if (node.Parent!.Get<Group>() is { } panel) panel.Padding = panel.Padding with { Top = panel.Padding.Top + Usual.Y / 2 };
         node.Add<Image>(image => image.Sprite = Theme.Sprite("ribbon"));
-        return Label.Add(node, Text ?? (UIFiles.WithSamples ? Sample : null), TextStyle);
+        var words = new Node("text", node);
+        words.Stretch(24, 8, 24);
+        return Label.Add(words, Text ?? (UIFiles.WithSamples ? Sample : null), TextStyle);
     }
 }

@@ -8,7 +8,9 @@ public class ButtonElement : RowElement
     private const float MinWidth = 150, MinHeight = 76, IconSize = 40;
 
     // The face ends above the edge on which the button stands.
-    public ButtonElement() => (Style, Pad, Gap) = ("gold", new Edges(32, 16, 32, 8), 8);
+    private static readonly Edges Wide = new(32, 16, 32, 8), Narrow = new(6, 16, 6, 8);
+
+    public ButtonElement() => (Style, Pad, Gap) = ("gold", Wide, 8);
 
     public string? Text { get; set; }
 
@@ -20,6 +22,8 @@ public class ButtonElement : RowElement
 
     public override Component Build(Node node)
     {
+        // Where the width is given, words may need all of it.
+        if (Pad == Wide && (Size != null || Width != null)) Pad = Narrow;
         base.Build(node);
         node.Add<LayoutElement>(element =>
         {

@@ -78,20 +78,27 @@ public sealed class TextElement : Element
     });
 }
 
-/// <summary>A red mark on the corner of what has news.</summary>
-public class BadgeElement : Element
+/// <summary>A red mark on the corner of what has news, as wide as what it says.</summary>
+public class BadgeElement : RowElement
 {
     private const float Usual = 34;
 
+    public BadgeElement() => (Style, Pad) = ("badge", new Edges(9, 0));
+
     public string Text { get; set; } = "!";
+
+    protected override string TextStyle => "badge";
 
     public override Component Build(Node node)
     {
         At ??= new At(Vector2.One);
         Move ??= new Vector2(12);
-        Size ??= new Vector2(Usual);
-        var ground = node.Add<Image>(image => (image.Sprite, image.CatchesHits) = (Theme.Sprite("badge"), false));
-        Label.Add(node, Text, "badge", text => text.CatchesHits = false);
+        Height ??= Usual;
+        base.Build(node);
+        node.Add<LayoutElement>(element => element.MinWidth = Usual);
+        var ground = node.Get<Image>()!;
+        ground.CatchesHits = false;
+        Label.Add(new Node("text", node), Text, TextStyle, text => text.CatchesHits = false);
         return ground;
     }
 }

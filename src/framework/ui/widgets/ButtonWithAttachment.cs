@@ -104,7 +104,7 @@ public sealed class TabElement : Element
         AddDrawing(on, Drawing(Icon), 84, 36);
         AddWords(on, "button.gold", -36);
         // Dark drawings are lost on dark ground.
-        AddDrawing(off, Theme.Sprite("light"), 100, 27).Color = Color.Parse("#b9a6ff90");
+        AddDrawing(off, Theme.Sprite("light"), 100, 27).Color = Color.Parse("#b9a6ff70");
         AddDrawing(off, Drawing(Icon), 64, 27);
         AddWords(off, "label", -22);
         return button;
@@ -117,8 +117,13 @@ public sealed class TabElement : Element
             return mark;
         }
 
-        void AddWords(Node mark, string style, float up) =>
-            AddText(new Node("text", mark) { AnchoredPosition = new Vector2(0, up) }, Text, style);
+        void AddWords(Node mark, string style, float up)
+        {
+            var words = new Node("text", mark);
+            words.SetAnchors(new Vector2(0, 0.5f), new Vector2(1, 0.5f));
+            (words.SizeDelta, words.AnchoredPosition) = (new Vector2(-12, 52), new Vector2(0, up));
+            AddText(words, Text, style);
+        }
 
         static Image AddDrawing(Node mark, Sprite drawing, float size, float up) =>
             new Node("icon", mark) { SizeDelta = new Vector2(size), AnchoredPosition = new Vector2(0, up) }
