@@ -1,17 +1,22 @@
 using System.Diagnostics;
-using Zanpari.Builder;
+using Zanpari.Engine;
+using Zanpari.Framework;
 using Zanpari.Model;
 
 namespace Zanpari.Bench;
 
 public static class TablesBench
 {
-    /// <summary>Decodes all tables from their built assets, each for the first time.</summary>
+    /// <summary>Reads all tables from their built assets, each for the first time.</summary>
     public static void Run()
     {
-        TableBuilder.Load(TableBuilder.Write(out _));
+        EventSystem.Instance.Add(typeof(ACategory).Assembly);
+        ConfigLoader.Fetch = (_, path) => Task.FromResult(Assets.Bytes(path));
+        _ = Assets.Manifest;
+
         var watch = Stopwatch.StartNew();
-        foreach (var _ in ACategory.All) { }
-        Console.WriteLine($"tables_ms: {watch.Elapsed.TotalMilliseconds:0} ms");
+        var failed = ConfigLoader.Load(0).GetAwaiter().GetResult();
+        var tables = ACategory.All.Count();
+        Console.WriteLine($"tables_ms: {watch.Elapsed.TotalMilliseconds:0} ms for {tables} tables, {failed.Count} of them missing");
     }
 }

@@ -65,7 +65,7 @@ public sealed class Events : TableContent
 
     public override IEnumerable<string> Check()
     {
-        foreach (var type in ActiveConfigCategory.Instance.GetAll().Keys)
+        foreach (var type in ActiveConfigCategory.Instance.GetAll().Values.Select(row => row.type))
             if (ActiveAwardConfigCategory.Instance.Get(type) == null)
                 yield return $"the points of {type} open no box";
         if (PaySumConfigCategory.Instance.round_sum_base == 0)

@@ -1,4 +1,5 @@
 using System.Reflection;
+using System.Runtime.CompilerServices;
 using Zanpari.Framework;
 
 namespace Zanpari.Model;
@@ -104,7 +105,7 @@ public abstract class KeyedCategory<TSelf, TKey, TRow> : ACategory<TSelf>
     private readonly OrderedDictionary<TKey, TRow> _dict = [];
 
     public sealed override Type RowType => typeof(TRow);
-    public sealed override IEnumerable<(object key, object row)> Entries => _dict.Select(entry => ((object)entry.Key, (object)entry.Value));
+    public sealed override IEnumerable<(object key, object row)> Entries => _dict.Values.Select(row => (KeyAttribute.Of(row), (object)row));
 
     public TRow? Get(TKey key) => _dict.GetValueOrDefault(key);
 
@@ -114,7 +115,8 @@ public abstract class KeyedCategory<TSelf, TKey, TRow> : ACategory<TSelf>
     /// <summary>The rows of these keys, with null for a key without a row.</summary>
     public List<TRow?> GetRefList(IEnumerable<TKey> keys) => [.. keys.Select(Get)];
 
-    public sealed override void Add(object row) => _dict.Add(KeyAttribute.Of<TKey>(row), (TRow)row);
+    public sealed override void Add(object row) =>
+        _dict.Add((TKey)(KeyAttribute.Of(row) is ITuple pair ? Activator.CreateInstance(typeof(TKey), pair[0], pair[1])! : KeyAttribute.Of(row)), (TRow)row);
     public sealed override bool Has(object key) => _dict.ContainsKey((TKey)key);
 
     protected sealed override void Read(AssetReader bytes)
@@ -140,11 +142,21 @@ public abstract class KeyedCategory<TSelf, TKey, TRow> : ACategory<TSelf>
     }
 }
 
-/// <summary>Rows under a pair of keys, the two columns marked <see cref="KeyAttribute"/>.</summary>
-public abstract class PairCategory<TSelf, TKey1, TKey2, TRow> : KeyedCategory<TSelf, (TKey1, TKey2), TRow>
-    where TSelf : PairCategory<TSelf, TKey1, TKey2, TRow>, new() where TRow : class
+/// <summary>
+/// Rows under the values of an enumeration. The dictionary itself only knows their numbers: for each other type of key, the runtime would
+/// compile a dictionary of its own.
+/// </summary>
+public abstract class EnumCategory<TSelf, TKey, TRow> : KeyedCategory<TSelf, int, TRow>
+    where TSelf : EnumCategory<TSelf, TKey, TRow>, new() where TKey : struct, Enum where TRow : class
 {
-    public TRow? Get(TKey1 key1, TKey2 key2) => Get((key1, key2));
+    public TRow? Get(TKey key) => Get(Unsafe.BitCast<TKey, int>(key));
+}
+
+/// <summary>Rows under a pair of numbers or values of enumerations, the two columns marked <see cref="KeyAttribute"/>.</summary>
+public abstract class PairCategory<TSelf, TKey1, TKey2, TRow> : KeyedCategory<TSelf, (int, int), TRow>
+    where TSelf : PairCategory<TSelf, TKey1, TKey2, TRow>, new() where TKey1 : struct where TKey2 : struct where TRow : class
+{
+    public TRow? Get(TKey1 key1, TKey2 key2) => Get((Unsafe.BitCast<TKey1, int>(key1), Unsafe.BitCast<TKey2, int>(key2)));
 }
 
 /// <summary>One row of settings.</summary>

@@ -11,13 +11,14 @@ namespace Zanpari.Model;
 [AttributeUsage(AttributeTargets.Field | AttributeTargets.Property)]
 public sealed class KeyAttribute : Attribute
 {
-    public static TKey Of<TKey>(object row)
+    /// <summary>The row's key, or both as a pair.</summary>
+    public static object Of(object row)
     {
         var keys = (
             from column in row.GetType().GetMembers()
             where column.IsDefined(typeof(KeyAttribute))
             select column is FieldInfo field ? field.GetValue(row) : ((PropertyInfo)column).GetValue(row)).ToArray();
-        return (TKey)(keys.Length == 1 ? keys[0] : Activator.CreateInstance(typeof(TKey), keys))!;
+        return keys is [var first, var second] ? (first, second) : keys[0];
     }
 }
 
@@ -241,7 +242,7 @@ public sealed class NeighbourAttribute(int step) : RuleAttribute
 {
     public override IEnumerable<string> Check(IReadOnlyList<Cell> column) =>
         from at in column.Index()
-        let due = column.ElementAtOrDefault(at.Index + step) is { } other ? KeyAttribute.Of<int>(other.Record) : 0
+        let due = column.ElementAtOrDefault(at.Index + step) is { } other ? KeyAttribute.Of(other.Record) : 0
         where !due.Equals(at.Item.Value)
         select $"{at.Item.Row}: is {at.Item.Value}, where {due} is due";
 }

@@ -25,4 +25,4 @@ public sealed class HomelandRuleConfig
     public HomeLandType active_on;
 }
 
-public sealed class HomelandRuleConfigCategory : KeyedCategory<HomelandRuleConfigCategory, HomeLandRule, HomelandRuleConfig>;
+public sealed class HomelandRuleConfigCategory : EnumCategory<HomelandRuleConfigCategory, HomeLandRule, HomelandRuleConfig>;

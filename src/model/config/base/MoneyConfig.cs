@@ -33,4 +33,4 @@ public sealed class MoneyConfig
     public string desc => _desc_key.Text();
 }
 
-public sealed class MoneyConfigCategory : KeyedCategory<MoneyConfigCategory, MoneyType, MoneyConfig>;
+public sealed class MoneyConfigCategory : EnumCategory<MoneyConfigCategory, MoneyType, MoneyConfig>;

@@ -28,7 +28,7 @@ public sealed class ThingGetEffectConfig
     public bool need_fly;
 }
 
-public sealed class ThingGetEffectConfigCategory : KeyedCategory<ThingGetEffectConfigCategory, ThingGetEffectType, ThingGetEffectConfig>
+public sealed class ThingGetEffectConfigCategory : EnumCategory<ThingGetEffectConfigCategory, ThingGetEffectType, ThingGetEffectConfig>
 {
     public ThingGetEffectConfig? getConfig(ThingType thing_type, int id)
     {

@@ -26,4 +26,4 @@ public sealed class HeroUnlock
     public ThingMoneyParam? money;
 }
 
-public sealed class HeroRareConfigCategory : KeyedCategory<HeroRareConfigCategory, UnitRare, HeroRareConfig>;
+public sealed class HeroRareConfigCategory : EnumCategory<HeroRareConfigCategory, UnitRare, HeroRareConfig>;

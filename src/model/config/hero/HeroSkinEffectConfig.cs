@@ -10,4 +10,7 @@ public sealed class HeroSkinEffectConfig
     public HeroSkinConfig? skin_ref => HeroSkinConfigCategory.Instance.Get(skin);
 }
 
-public sealed class HeroSkinEffectConfigCategory : PairCategory<HeroSkinEffectConfigCategory, string, int, HeroSkinEffectConfig>;
+public sealed class HeroSkinEffectConfigCategory : KeyedCategory<HeroSkinEffectConfigCategory, (string, int), HeroSkinEffectConfig>
+{
+    public HeroSkinEffectConfig? Get(string from_path, int skin) => Get((from_path, skin));
+}

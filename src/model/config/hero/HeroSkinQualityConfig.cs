@@ -7,4 +7,4 @@ public sealed class HeroSkinQualityConfig
     public int repeat;
 }
 
-public sealed class HeroSkinQualityConfigCategory : KeyedCategory<HeroSkinQualityConfigCategory, QualityType, HeroSkinQualityConfig>;
+public sealed class HeroSkinQualityConfigCategory : EnumCategory<HeroSkinQualityConfigCategory, QualityType, HeroSkinQualityConfig>;

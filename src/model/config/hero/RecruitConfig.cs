@@ -23,4 +23,4 @@ public sealed class RecruitConfig
     [NotEmpty, Min(1)] public int[] free_require_counts = [];
 }
 
-public sealed class RecruitConfigCategory : KeyedCategory<RecruitConfigCategory, RecruitType, RecruitConfig>;
+public sealed class RecruitConfigCategory : EnumCategory<RecruitConfigCategory, RecruitType, RecruitConfig>;

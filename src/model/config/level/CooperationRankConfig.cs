@@ -18,7 +18,7 @@ public sealed class CooperationRankConfig
     public ThingParam[] reach_reward = [];
 }
 
-public sealed class CooperationRankConfigCategory : KeyedCategory<CooperationRankConfigCategory, CooperationRank, CooperationRankConfig>
+public sealed class CooperationRankConfigCategory : EnumCategory<CooperationRankConfigCategory, CooperationRank, CooperationRankConfig>
 {
     /// <summary>The highest rank first.</summary>
     public IReadOnlyList<CooperationRank> reverse_ranks { get; private set; } = [];
@@ -35,5 +35,5 @@ public sealed class CooperationRankConfigCategory : KeyedCategory<CooperationRan
         return lowest_rank;
     }
 
-    protected override void CustomEndInit() => reverse_ranks = [.. GetAll().Keys.Reverse()];
+    protected override void CustomEndInit() => reverse_ranks = [.. GetAll().Values.Select(row => row.rank).Reverse()];
 }

@@ -10,4 +10,4 @@ public sealed class GambleConfigConfig
     public string icon;
 }
 
-public sealed class GambleConfigConfigCategory : KeyedCategory<GambleConfigConfigCategory, UnitRare, GambleConfigConfig>;
+public sealed class GambleConfigConfigCategory : EnumCategory<GambleConfigConfigCategory, UnitRare, GambleConfigConfig>;

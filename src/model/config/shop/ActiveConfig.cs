@@ -19,4 +19,4 @@ public sealed class ActiveConfig : IUIParam
     public string desc => _desc_key.Text();
 }
 
-public sealed class ActiveConfigCategory : KeyedCategory<ActiveConfigCategory, ActiveType, ActiveConfig>;
+public sealed class ActiveConfigCategory : EnumCategory<ActiveConfigCategory, ActiveType, ActiveConfig>;

@@ -13,4 +13,4 @@ public sealed class BattlePassConfig : IUIParam
     [NotEmpty] public string name;
 }
 
-public sealed class BattlePassConfigCategory : KeyedCategory<BattlePassConfigCategory, BattlePassType, BattlePassConfig>;
+public sealed class BattlePassConfigCategory : EnumCategory<BattlePassConfigCategory, BattlePassType, BattlePassConfig>;

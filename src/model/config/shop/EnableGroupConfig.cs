@@ -26,4 +26,4 @@ public sealed class EnableGroupConfig : IUIParam
     public bool check_global;
 }
 
-public sealed class EnableGroupConfigCategory : KeyedCategory<EnableGroupConfigCategory, EnableGroup, EnableGroupConfig>;
+public sealed class EnableGroupConfigCategory : EnumCategory<EnableGroupConfigCategory, EnableGroup, EnableGroupConfig>;

@@ -13,4 +13,4 @@ public sealed class MissionConditionConfig : IUIParam
 }
 
 public sealed class MissionConditionConfigCategory
-    : KeyedCategory<MissionConditionConfigCategory, MissionCondition, MissionConditionConfig>;
+    : EnumCategory<MissionConditionConfigCategory, MissionCondition, MissionConditionConfig>;

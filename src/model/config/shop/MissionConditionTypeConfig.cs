@@ -72,4 +72,4 @@ public sealed class MissionConditionTypeConfig : IUIParam
 }
 
 public sealed class MissionConditionTypeConfigCategory
-    : KeyedCategory<MissionConditionTypeConfigCategory, MissionConditionType, MissionConditionTypeConfig>;
+    : EnumCategory<MissionConditionTypeConfigCategory, MissionConditionType, MissionConditionTypeConfig>;

@@ -37,4 +37,4 @@ public sealed class MissionGroupConfig : IUIParam
     public string reddot_group;
 }
 
-public sealed class MissionGroupConfigCategory : KeyedCategory<MissionGroupConfigCategory, MissionGroup, MissionGroupConfig>;
+public sealed class MissionGroupConfigCategory : EnumCategory<MissionGroupConfigCategory, MissionGroup, MissionGroupConfig>;

@@ -16,4 +16,4 @@ public sealed class MonthCardConfig : IUIParam
     [NotEmpty] public string name;
 }
 
-public sealed class MonthCardConfigCategory : KeyedCategory<MonthCardConfigCategory, MonthCardType, MonthCardConfig>;
+public sealed class MonthCardConfigCategory : EnumCategory<MonthCardConfigCategory, MonthCardType, MonthCardConfig>;

@@ -17,4 +17,4 @@ public sealed class RefreshTimeConfig : IUIParam
     [Key] public RefreshTime type;
 }
 
-public sealed class RefreshTimeConfigCategory : KeyedCategory<RefreshTimeConfigCategory, RefreshTime, RefreshTimeConfig>;
+public sealed class RefreshTimeConfigCategory : EnumCategory<RefreshTimeConfigCategory, RefreshTime, RefreshTimeConfig>;

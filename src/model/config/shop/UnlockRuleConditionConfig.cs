@@ -31,7 +31,7 @@ public sealed class UnlockRuleConditionConfig : IUIParam
 }
 
 public sealed class UnlockRuleConditionConfigCategory
-    : KeyedCategory<UnlockRuleConditionConfigCategory, UnlockRule, UnlockRuleConditionConfig>;
+    : EnumCategory<UnlockRuleConditionConfigCategory, UnlockRule, UnlockRuleConditionConfig>;
 
 [Union(0, typeof(UnlockRule_Level))]
 [Union(1, typeof(UnlockRule_StandalonePass))]
