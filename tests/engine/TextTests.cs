@@ -138,6 +138,17 @@ public sealed class TextTests
     }
 
     [Fact]
+    public void Lines_in_the_middle_are_of_like_length()
+    {
+        var text = Add("新的精灵和关卡已经到来！更新之后才能继续冒险。", width: 520);
+        text.Wraps = true;
+        Assert.Equal(20, text.PlaceAt(new Vector2(260, 10)));
+
+        text.Across = Align.Middle;
+        Assert.Equal(12, text.PlaceAt(new Vector2(260, 10)));
+    }
+
+    [Fact]
     public void A_bubble_is_as_wide_as_its_words_until_they_wrap()
     {
         const string File = "<Row style='bubble' pad='10'><Text maxWidth='260' text='来了'/></Row>";

@@ -7,11 +7,14 @@ public enum Align { Start, Middle, End }
 /// <summary>Words on the screen. Rewriting them every frame costs little, writing the same nothing.</summary>
 public sealed class Text : Graphic, ISized
 {
+    private const int MostBalanced = 4;
+
     private string _value = "";
     private TextStyle _style = Theme.Text("body");
     private bool _rich = true, _wraps;
     private IReadOnlyList<Sprite>? _icons;
     private Color? _color;
+    private Align _across;
     private TextLayout? _layout;
     private float _layoutWidth, _layoutHeight, _smallestSize = 18, _maxWidth = float.PositiveInfinity;
 
@@ -36,7 +39,7 @@ public sealed class Text : Graphic, ISized
     public IReadOnlyList<Sprite>? Icons { get => _icons; set => Set(ref _icons, value); }
 
     /// <summary>Across the node's rectangle, from its left side.</summary>
-    public Align Across { get; set; } = Align.Start;
+    public Align Across { get => _across; set => Set(ref _across, value); }
 
     /// <summary>Down the node's rectangle, from its top.</summary>
     public Align Down { get; set; } = Align.Middle;
@@ -80,7 +83,23 @@ public sealed class Text : Graphic, ISized
         var (width, height) = (Node.Size.X, Node.Size.Y);
         if (_layout != null && width == _layoutWidth && height == _layoutHeight) return _layout;
         (_layoutWidth, _layoutHeight) = (width, height);
-        return _layout = Fit(width, height);
+        return _layout = Balance(Fit(width, height), width);
+    }
+
+    /// <summary>Makes the lines of a short text in the middle alike, so that none of them holds a word alone.</summary>
+    private TextLayout Balance(TextLayout layout, float width)
+    {
+        var lines = layout.Lines.Length;
+        if (_across != Align.Middle || !IsRoom(width) || lines is 1 or > MostBalanced) return layout;
+        for (var (low, high, round) = (width / lines, width, 0); round < 5; round++)
+        {
+            var middle = (low + high) / 2;
+            var narrower = Layout(layout.LetterSize, middle);
+            var isSame = narrower.Lines.Length == lines && narrower.Size.X <= middle + 1 && narrower.CutsWords == layout.CutsWords;
+            if (isSame) (layout, high) = (narrower, middle);
+            else low = middle;
+        }
+        return layout;
     }
 
     // Other languages are longer: a line that is too long in the smallest letters too breaks after all, if it can.

@@ -65,6 +65,7 @@ internal sealed class TextLayout
     }
 
     public Vector2 Size { get; }
+    public float LetterSize => _key.Size;
 
     /// <summary>A line ends within a word, for want of room.</summary>
     public bool CutsWords

@@ -39,6 +39,13 @@ public class ButtonElement : RowElement
     protected virtual Button AddButton(Node node) => node.Add<Button>();
 }
 
+/// <summary>The round cross on the corner of a panel.</summary>
+public sealed class CloseElement : ButtonElement
+{
+    public CloseElement() =>
+        (Style, Text, Size, At, Move) = ("red", "×", new Vector2(64), new At(Vector2.One), new Vector2(14));
+}
+
 /// <summary>A way into another screen: a drawing with its name below.</summary>
 public sealed class EntryElement : ColumnElement
 {
