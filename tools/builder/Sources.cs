@@ -64,12 +64,12 @@ public static class Sources
         }
     }
 
-    /// <summary>The UI assets, which stand beside the code of their windows.</summary>
+    /// <summary>The UI assets, which stand beside the code of their windows. An update brings them first: the login page is among them.</summary>
     public static void AddWindows(PackageWriter package, string source)
     {
         foreach (var file in Directory.GetFiles(source, "*.xml", SearchOption.AllDirectories))
             if (!Path.GetRelativePath(source, file).Split(Path.DirectorySeparatorChar).Any(folder => folder is "bin" or "obj"))
-                package.Add(Path.GetFileNameWithoutExtension(file), AssetKind.UI, File.ReadAllBytes(file));
+                package.Add(Path.GetFileNameWithoutExtension(file), AssetKind.UI, File.ReadAllBytes(file), "BuildIn");
     }
 
     /// <summary>Settings, each in a file named after the class that reads it.</summary>

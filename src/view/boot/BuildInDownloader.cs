@@ -21,7 +21,7 @@ public sealed class BuildInDownloader : Component
     public Button retry;
 
     /// <summary>Until the login page is there, or until the player is asked what to do.</summary>
-    public bool is_busy { get; private set; }
+    public bool is_busy { get; private set; } = true;
 
     /// <summary>Notes in the trace how long the start has taken so far.</summary>
     public static void Trace(string step) =>
@@ -41,6 +41,8 @@ public sealed class BuildInDownloader : Component
 
     private async Task Init()
     {
+        // The player sees the title before any work begins.
+        await Wait.NextFrame();
         while (!await TryInit())
         {
             status.Value = "游戏没能启动，请检查网络后重试".Text();

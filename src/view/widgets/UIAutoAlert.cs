@@ -8,15 +8,24 @@ namespace Zanpari.View;
 public sealed class UIAutoAlert : Entity
 {
     [Ref("Content_Text")] public Text content_text;
+
+    /// <summary>How many have come since: each moves it one line up.</summary>
+    public int later;
 }
 
 public sealed partial class UIAutoAlertLifeCycle : ATutorialLifeCycle<UIAutoAlert, OpenParamString>
 {
     private const long ShownFor = 1500;
+    private const float Line = 76;
 
     public override Task BeforeShow(UIAutoAlert self, OpenParamString param)
     {
         self.content_text.Value = param.value;
+        self.later = 0;
+        using var earlier = ListComponent<UIAutoAlert>.Create();
+        UIComponent.Instance.GetAll(earlier, only_active: true);
+        foreach (var alert in earlier.List)
+            alert.GetParent<UIBase>().gameobject.MoveAnchoredYTo(++alert.later * Line, 0.15);
         return Task.CompletedTask;
     }
 

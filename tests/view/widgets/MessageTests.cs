@@ -8,20 +8,13 @@ namespace Zanpari.View.Tests;
 /// <summary>Questions, alerts and the waiting overlay.</summary>
 public sealed class MessageTests : Screens
 {
-    private readonly List<string> _heard = [];
-
-    public MessageTests()
-    {
-        if (Loop.Backend is NoWindow { Speaker: var speaker })
-            speaker.Heard = path => _heard.Add(path.Split('/')[^1]);
-    }
-
     [Fact]
     public void Every_question_waits_for_its_own_answer()
     {
         var first = UIUtils.Popup(LocalizeKey.popup_hint, "一？");
         var second = UIUtils.Popup("二", "二？", "好的", enable_edge_hide: false);
         Play(0.5);
+        Shot("question");
         var (one, two) = (Popup("一？"), Popup("二？"));
         Assert.Equal(("提示", "确定", "取消"), (one.title_text.Value, one.submit_text.Value, one.cancel_text.Value));
         Assert.Equal(("好的", false), (two.submit_text.Value, two.cancel_btn.Node.Active));
@@ -34,8 +27,21 @@ public sealed class MessageTests : Screens
         one.cancel_btn.onClick.Raise();
         Assert.True(Wait(first), "the first touch counts");
         Assert.False(UI.IsOpening<UIPopupWindow>());
-        Assert.Equal(2, _heard.Count(sound => sound == "common_ui_popup"));
-        Assert.Equal(2, _heard.Count(sound => sound == "common_ui_button"));
+    }
+
+    [Fact]
+    public void Windows_are_heard_when_they_come_and_go()
+    {
+        if (Loop.Backend is not NoWindow { Speaker: var speaker })
+            return;
+        var heard = new List<string>();
+        speaker.Heard = path => heard.Add(path.Split('/')[^1]);
+        UIUtils.AutoAlert("");
+        _ = UIUtils.Popup("", "");
+        Play(0.5);
+        Assert.Equal(["common_ui_popup"], heard);
+        Wait(UI.CloseAll(UILayer.Window));
+        Assert.Equal(["common_ui_popup", "common_ui_button"], heard);
     }
 
     [Fact]
@@ -51,10 +57,15 @@ public sealed class MessageTests : Screens
     public void An_alert_goes_by_itself_in_game_time()
     {
         UIUtils.AutoAlert(LocalizeKey.alert_not_enough.Format("幻晶球"));
+        Play(0.4);
+        UIUtils.AutoAlert("体力不足");
+        Shot("alerts");
         Time.Scale = 2;
-        Play(0.6);
-        Assert.Equal("幻晶球不足", UI.GetOne<UIAutoAlert>()!.content_text.Value);
-        Play(0.8);
+        Play(0.2);
+        using var alerts = ListComponent<UIAutoAlert>.Create();
+        UI.GetAll(alerts, true);
+        Assert.Equal(["幻晶球不足", "体力不足"], alerts.List.OrderByDescending(alert => alert.content_text.Node.Position.Y).Select(alert => alert.content_text.Value));
+        Play(1);
         Assert.False(UI.IsOpening<UIAutoAlert>());
     }
 
