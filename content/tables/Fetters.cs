@@ -41,6 +41,18 @@ public sealed class Fetters : TableContent
         new FetterEffectPassiveConfig { id = Effect(FetterType.Passive, 5, 2), skill_id = HeroSkills.Group(4001, 3) },
     ];
 
+    public override IEnumerable<string> Check()
+    {
+        var heroes = HeroConfigCategory.Instance;
+        foreach (var fetter in FetterBattleConfigCategory.Instance.GetAll().Values)
+        {
+            if (!fetter.hero_ids.Any(id => heroes.Get(id)!.rare == UnitRare.Mythic))
+                yield return $"{fetter.id} has no mythic hero, so it never does anything";
+            if (!heroes.GetAll().Values.Where(hero => hero.fetter.Contains(fetter.id)).Select(hero => hero.id).Order().SequenceEqual(fetter.hero_ids.Order()))
+                yield return $"{fetter.id} and its heroes disagree about who belongs to it";
+        }
+    }
+
     /// <summary>The first layer takes two of the heroes, each further one another hero.</summary>
     private static FetterBattleConfig Fetter(int id, string name, string icon, string desc, bool all, params (FetterType Type, string Desc)[] layers) => new()
     {

@@ -45,10 +45,6 @@ public sealed class Goods : TableContent
             .Concat(GoodsRandomBoxConfigCategory.Instance.GetAll().Keys);
         foreach (var id in ids.CountBy(id => id).Where(id => id.Value > 1))
             yield return $"goods {id.Key} stand in more than one table";
-
-        foreach (var box in GoodsRandomBoxConfigCategory.Instance.GetAll().Values)
-            if (GoodsRandomBoxRewardConfigCategory.Instance.GetPoolRewardsCofigs(box.reward_pool_id).Count == 0)
-                yield return $"random box {box.id} is empty: pool {box.reward_pool_id} has no outcome";
     }
 
     private static GoodsCostConfig Cost(int id, QualityType quality, string icon, string name, string comment) =>

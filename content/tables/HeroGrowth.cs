@@ -63,14 +63,13 @@ public sealed class HeroGrowth : TableContent
     /// </summary>
     private static IEnumerable<object> Nodes()
     {
-        var skills = new HeroSkills().Rows().OfType<UnitSkillGroupConfig>().Select(group => group.id).ToHashSet();
         foreach (var hero in new Heroes().Rows().OfType<HeroConfig>())
         {
-            yield return Node(0, "带着看家本领来了", new LevelInitNode { lst = [.. new[] { 1, 2 }.Select(place => HeroSkills.Group(hero.id, place)).Where(skills.Contains)] });
+            yield return Node(0, "带着看家本领来了", new LevelInitNode { lst = [.. new[] { HeroSkills.Group(hero.id, 1), HeroSkills.Group(hero.id, 2) }.Where(group => group != 0)] });
             for (var star = 1; star <= MaxStar; star++)
                 yield return star switch
                 {
-                    3 or 6 when HeroSkills.Group(hero.id, 2 + star / 3) is var next && skills.Contains(next) =>
+                    3 or 6 when HeroSkills.Group(hero.id, 2 + star / 3) is not 0 and var next =>
                         Node(star, "学会一个新技能", new LevelUnlockNode { unlock = next }),
                     5 or 9 when Better(hero.id, star / 4) is { Count: > 0 } better =>
                         Node(star, "技能变得更厉害", new LevelReplaceNode { replace = better }),
@@ -86,7 +85,7 @@ public sealed class HeroGrowth : TableContent
         OrderedDictionary<int, int> Better(int hero, int grade) =>
             new(from place in Enumerable.Range(1, 4)
                 let next = HeroSkills.Group(hero, place, grade)
-                where skills.Contains(next)
+                where next != 0
                 select KeyValuePair.Create(next - 1, next));
     }
 }

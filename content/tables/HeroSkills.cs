@@ -12,7 +12,11 @@ public sealed class HeroSkills() : SkillContent(block: 0)
 {
     private const int Grades = 3;
 
-    public static int Group(int hero, int place, int grade = 0) => 100 * hero + 10 * place + grade;
+    private static readonly HashSet<int> _groups = [.. new HeroSkills().Rows().OfType<UnitSkillGroupConfig>().Select(group => group.id)];
+
+    /// <summary>The id of a hero's skill group, or 0 where the hero has none.</summary>
+    public static int Group(int hero, int place, int grade = 0) =>
+        _groups.TryGetValue(100 * hero + 10 * place + grade, out var group) ? group : 0;
 
     protected override void Write()
     {

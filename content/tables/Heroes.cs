@@ -50,6 +50,8 @@ public sealed class Heroes : TableContent
                 yield return $"{hero.id} has other attributes than all heroes";
             if (HeroStarNodeConfigCategory.Instance.GetByHeroId(hero.id) is not [{ result: LevelInitNode { lst: [_, ..] } }, ..])
                 yield return $"{hero.id} has no skills to start with";
+            if (!PictureAttribute.Exists(GlobalConfigCategory.Single.hero_duty_icon_path + hero.DutyIconName()) || !PictureAttribute.Exists(GlobalConfigCategory.Single.hero_rare_bg_path + hero.RareBgName()))
+                yield return $"{hero.id} has no picture for its duty or its rarity";
             if (!hero.Hide && HeroDebrisConfigCategory.Instance.Get(hero.id)?.rare != hero.rare)
                 yield return $"{hero.id} has no debris of its rarity";
         }

@@ -34,7 +34,7 @@ public sealed class Skins : TableContent
                 gain = new LinkTypeParam_Shop(ShopLinkParamType.Daily, LinkType.Shop),
                 _collect_desc_key = desc,
                 bg = "page.dusk",
-                skills_chance = new() { [skill] = 5 },
+                skills_chance = skill == 0 ? [] : new() { [skill] = 5 },
                 oneself = Suit(drawing),
                 child = child == null ? null : Suit(child),
             },

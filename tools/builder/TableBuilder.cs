@@ -79,7 +79,7 @@ public static class TableBuilder
         return
             from table in ACategory.All
             from column in Columns(table)
-            where column.Key.Name.EndsWith("_key")
+            where column.Key.Name.EndsWith("_key") || column.Key.IsDefined(typeof(TextKeyAttribute))
             from cell in column.Value
             where cell.Value is string { Length: > 0 } key && !texts.ContainsKey(key) && !int.TryParse(key, out _)
             select $"{Name(table, column.Key)}, {cell.Row}: '{cell.Value}' has no English";

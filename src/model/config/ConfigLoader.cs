@@ -19,12 +19,13 @@ public static class ConfigLoader
 
     /// <summary>
     /// Fetches every table and keeps its bytes. Returns the names of the tables that couldn't be fetched, each with an error in
-    /// the log; another call tries them again.
+    /// the log. Another call only fetches what isn't there yet.
     /// </summary>
     public static async Task<List<string>> Load(int hash)
     {
         var failed = new List<string>();
-        foreach (var batch in EventSystem.Instance.GetTypes(typeof(ConfigAttribute)).Chunk(FetchesAtOnce))
+        var missing = EventSystem.Instance.GetTypes(typeof(ConfigAttribute)).Where(type => !_cached_buffers.ContainsKey(type));
+        foreach (var batch in missing.ToList().Chunk(FetchesAtOnce))
             await Task.WhenAll(batch.Select(type => TryInit(hash, type, failed)));
         return failed;
     }
@@ -43,7 +44,7 @@ public static class ConfigLoader
     {
         try
         {
-            _cached_buffers.TryAdd(type, await Fetch(hash, type.Name));
+            _cached_buffers[type] = await Fetch(hash, type.Name);
         }
         catch (Exception e)
         {

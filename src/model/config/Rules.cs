@@ -291,11 +291,25 @@ public sealed class MatchesAttribute(string pattern) : RuleAttribute
         cell.Value is string text && !Regex.IsMatch(text, $"^({pattern})$") ? $"'{text}' doesn't match {pattern}" : null;
 }
 
-/// <summary>The text has a place for a number or a name: {0}.</summary>
-public sealed class PatternAttribute : RuleAttribute
+/// <summary>The text has a place, {0}, and names a picture with each of these numbers in it; an enumeration stands for its values.</summary>
+public sealed class PatternAttribute(params object[] numbers) : RuleAttribute
 {
-    protected override string? Check(Cell cell) => cell.Value is string text && text.Contains("{0}") ? null : "lacks {0}";
+    private IEnumerable<int> Numbers => numbers.SelectMany(number => number is Type type ? Enum.GetValues(type).Cast<int>().Where(value => value > 0) : [(int)number]);
+
+    protected override string? Check(Cell cell) =>
+        cell.Value is not string text || !text.Contains("{0}") ? "lacks {0}" :
+        Numbers.Select(number => string.Format(text, number)).FirstOrDefault(name => !PictureAttribute.Exists(name)) is { } missing ? $"there is no picture '{missing}'" : null;
 }
+
+/// <summary>The money among the things is of this type.</summary>
+public sealed class PaidInAttribute(MoneyType money) : RuleAttribute
+{
+    protected override string? Check(Cell cell) =>
+        cell.Values.OfType<ThingMoneyParam>().FirstOrDefault(cost => cost.money_type != money) is { } wrong ? $"is paid in {wrong.money_type}, not in {money}" : null;
+}
+
+/// <summary>The text is a key, so each language has a text for it. Columns whose names end in _key are keys without saying so.</summary>
+public sealed class TextKeyAttribute : Attribute;
 
 /// <summary>The record, or each one of a list, is of one of these kinds.</summary>
 public sealed class OnlyAttribute(params Type[] kinds) : RuleAttribute
@@ -307,8 +321,10 @@ public sealed class OnlyAttribute(params Type[] kinds) : RuleAttribute
 /// <summary>The value, or each one of a list, is an item of the bag, whichever table it stands in.</summary>
 public sealed class GoodsAttribute : RuleAttribute
 {
-    protected override string? Check(Cell cell) =>
-        cell.Values.FirstOrDefault(id => GoodsConfigCategory.Instance.Get((int)id) == null) is { } id ? $"there are no goods {id}" : null;
+    protected override string? Check(Cell cell) => cell.Values.FirstOrDefault(id => !IsThere(id)) is { } id ? $"there are no goods {id}" : null;
+
+    private static bool IsThere(object id) =>
+        GoodsCostConfigCategory.Instance.Has(id) || GoodsBoxConfigCategory.Instance.Has(id) || GoodsRandomBoxConfigCategory.Instance.Has(id);
 }
 
 /// <summary>The value is a product that is sold for real money and delivered by the handler of this kind of offer.</summary>

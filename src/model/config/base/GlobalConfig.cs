@@ -10,14 +10,14 @@ public sealed class GlobalConfig
     public int max_power;
     /// <summary>In seconds.</summary>
     [Min(1)] public int recover_one_power_time;
-    public int[] initial_mythic_hero = [];
+    [Refers<HeroConfigCategory>] public int[] initial_mythic_hero = [];
 
     // Colours of the numbers in skill texts.
     [NotEmpty] public string skill_filed_upgrade_color;
     [NotEmpty] public string ingame_skill_filed_upgrade_color;
     [NotEmpty] public string skill_filed_value_color;
 
-    public int artifact_reward_pool;
+    [Refers<RewardPoolConfigCategory>(Column = nameof(RewardPoolConfig.pool_id))] public int artifact_reward_pool;
     public int artifact_ad_free_count;
     public int artifact_ad_refresh_hour;
     public int artifact_special_count;
@@ -30,7 +30,7 @@ public sealed class GlobalConfig
     public int guide_one_group_reward_id;
     public int guide_two_group_reward_id;
     /// <summary>The heroes that walk through the matching window.</summary>
-    [NotEmpty] public int[] match_animation_ids = [];
+    [NotEmpty, Refers<HeroConfigCategory>] public int[] match_animation_ids = [];
     public int newbie_offline_battle;
     public int show_first_charge_challenge_limit;
 
@@ -74,18 +74,18 @@ public sealed class GlobalConfig
     public int video_card_try_out_times;
 
     // Text keys; the mails' texts take one argument at most.
-    [NotEmpty] public string adventure_tips;
-    [NotEmpty] public string adventure_mail_title;
-    [NotEmpty] public string adventure_mail_content;
+    [NotEmpty, TextKey] public string adventure_tips;
+    [NotEmpty, TextKey] public string adventure_mail_title;
+    [NotEmpty, TextKey] public string adventure_mail_content;
 
-    public int default_trainer_skin_id;
+    [Refers<TrainerSkinConfigCategory>(OrNone = true)] public int default_trainer_skin_id;
 
     // Folders; a hero's duty and rarity name the picture.
     [NotEmpty] public string hero_duty_icon_path;
     [NotEmpty] public string hero_rare_bg_path;
 
-    [NotEmpty] public string pay_ticket_mail_title;
-    [NotEmpty] public string pay_ticket_mail_content;
+    [NotEmpty, TextKey] public string pay_ticket_mail_title;
+    [NotEmpty, TextKey] public string pay_ticket_mail_content;
 }
 
 public sealed class GlobalConfigCategory : SingleCategory<GlobalConfigCategory, GlobalConfig>;

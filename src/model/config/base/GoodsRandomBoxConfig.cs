@@ -5,7 +5,7 @@ public sealed class GoodsRandomBoxConfig
 {
     [Key] public int id;
     [NotEmpty] public GoodsParam goods_param;
-    public int reward_pool_id;
+    [Refers<GoodsRandomBoxRewardConfigCategory>(Column = nameof(GoodsRandomBoxRewardConfig.pool_id))] public int reward_pool_id;
 }
 
 public sealed class GoodsRandomBoxConfigCategory : KeyedCategory<GoodsRandomBoxConfigCategory, int, GoodsRandomBoxConfig>;

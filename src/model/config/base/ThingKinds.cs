@@ -22,7 +22,7 @@ public enum MonthCardType
 public sealed class ThingMoneyParam(MoneyType money_type, long count) : ThingParam
 {
     [Refers<MoneyConfigCategory>] public MoneyType money_type = money_type;
-    public long count = count;
+    [Min(1)] public long count = count;
 
     public override ThingType thing_type => ThingType.Money;
     public override int GetThingId() => (int)money_type;
@@ -34,7 +34,7 @@ public sealed class ThingMoneyParam(MoneyType money_type, long count) : ThingPar
 public sealed class ThingGoodsParam(int cfg_id, long count) : ThingParam
 {
     [Goods] public int cfg_id = cfg_id;
-    public long count = count;
+    [Min(1)] public long count = count;
 
     public override ThingType thing_type => ThingType.Goods;
     public override int GetThingId() => cfg_id;
@@ -45,7 +45,7 @@ public sealed class ThingGoodsParam(int cfg_id, long count) : ThingParam
 
 public sealed class ThingExpParam(long count) : ThingParam
 {
-    public long count = count;
+    [Min(1)] public long count = count;
 
     public override ThingType thing_type => ThingType.Exp;
     public override long GetCount() => count;
@@ -56,7 +56,7 @@ public sealed class ThingExpParam(long count) : ThingParam
 public sealed class ThingHeroParam(int cfg_id, long count) : ThingParam
 {
     [Refers<HeroConfigCategory>] public int cfg_id = cfg_id;
-    public long count = count;
+    [Min(1)] public long count = count;
 
     /// <summary>Set by screens that celebrate a hero that the player didn't have yet.</summary>
     public bool Is_New { get; set; }
@@ -70,7 +70,7 @@ public sealed class ThingHeroParam(int cfg_id, long count) : ThingParam
 
 public sealed class ThingPowerParam(long count) : ThingParam
 {
-    public long count = count;
+    [Min(1)] public long count = count;
 
     public override ThingType thing_type => ThingType.Power;
     public override long GetCount() => count;
@@ -81,7 +81,7 @@ public sealed class ThingPowerParam(long count) : ThingParam
 public sealed class ThingArtifactParam(int cfg_id, long count) : ThingParam
 {
     [Refers<ArtifactConfigCategory>] public int cfg_id = cfg_id;
-    public long count = count;
+    [Min(1)] public long count = count;
 
     public override ThingType thing_type => ThingType.Artifact;
     public override bool merge_enable => false;
@@ -94,7 +94,7 @@ public sealed class ThingArtifactParam(int cfg_id, long count) : ThingParam
 public sealed class ThingActiveParam(ActiveType active_type, long count) : ThingParam
 {
     [Refers<ActiveConfigCategory>] public ActiveType active_type = active_type;
-    public long count = count;
+    [Min(1)] public long count = count;
 
     public override ThingType thing_type => ThingType.Active;
     public override int GetThingId() => (int)active_type;
@@ -118,7 +118,7 @@ public sealed class ThingNewChargeParam(int cfg_id) : ThingParam
 public sealed class ThingBattlePassParam(BattlePassType type, long count) : ThingParam
 {
     public BattlePassType type = type;
-    public long count = count;
+    [Min(1)] public long count = count;
 
     public override ThingType thing_type => ThingType.BattlePass;
     public override bool merge_enable => false;
@@ -130,7 +130,7 @@ public sealed class ThingBattlePassParam(BattlePassType type, long count) : Thin
 
 public sealed class ThingBattlePassExpParam(long count) : ThingParam
 {
-    public long count = count;
+    [Min(1)] public long count = count;
 
     public override ThingType thing_type => ThingType.BattlePassExp;
     public override bool merge_enable => false;
@@ -142,7 +142,7 @@ public sealed class ThingBattlePassExpParam(long count) : ThingParam
 public sealed class ThingMonthCardParam(MonthCardType type, long count) : ThingParam
 {
     public MonthCardType type = type;
-    public long count = count;
+    [Min(1)] public long count = count;
 
     public override ThingType thing_type => ThingType.MonthCard;
     public override bool merge_enable => false;
@@ -167,7 +167,7 @@ public sealed class ThingHeroSkinParam(int cfg_id) : ThingParam
 public sealed class ThingUserFaceParam(int cfg_id, long count) : ThingParam
 {
     [Refers<UserFaceConfigCategory>] public int cfg_id = cfg_id;
-    public long count = count;
+    [Min(1)] public long count = count;
 
     public override ThingType thing_type => ThingType.UserFace;
     public override int GetThingId() => cfg_id;
@@ -179,7 +179,7 @@ public sealed class ThingUserFaceParam(int cfg_id, long count) : ThingParam
 public sealed class ThingUserFaceFrameParam(int cfg_id, long count) : ThingParam
 {
     [Refers<UserFaceFrameConfigCategory>] public int cfg_id = cfg_id;
-    public long count = count;
+    [Min(1)] public long count = count;
 
     public override ThingType thing_type => ThingType.UserFaceFrame;
     public override int GetThingId() => cfg_id;
@@ -191,7 +191,7 @@ public sealed class ThingUserFaceFrameParam(int cfg_id, long count) : ThingParam
 public sealed class ThingTrainerSkinParam(int cfg_id, long count) : ThingParam
 {
     [Refers<TrainerSkinConfigCategory>] public int cfg_id = cfg_id;
-    public long count = count;
+    [Min(1)] public long count = count;
 
     public override ThingType thing_type => ThingType.TrainerSkin;
     public override int GetThingId() => cfg_id;
@@ -203,7 +203,7 @@ public sealed class ThingTrainerSkinParam(int cfg_id, long count) : ThingParam
 public sealed class ThingSpriteBallParam(int cfg_id, long count) : ThingParam
 {
     [Refers<SpriteBallConfigCategory>] public int cfg_id = cfg_id;
-    public long count = count;
+    [Min(1)] public long count = count;
 
     public override ThingType thing_type => ThingType.SpriteBall;
     public override int GetThingId() => cfg_id;
@@ -215,7 +215,7 @@ public sealed class ThingSpriteBallParam(int cfg_id, long count) : ThingParam
 public sealed class ThingHeroDebrisParam(int cfg_id, long count) : ThingParam
 {
     [Refers<HeroDebrisConfigCategory>] public int cfg_id = cfg_id;
-    public long count = count;
+    [Min(1)] public long count = count;
 
     public override ThingType thing_type => ThingType.HeroDebris;
     public override int GetThingId() => cfg_id;
@@ -227,7 +227,7 @@ public sealed class ThingHeroDebrisParam(int cfg_id, long count) : ThingParam
 public sealed class ThingHatchEggParam(int cfg_id, long count) : ThingParam
 {
     [Refers<HatchConfigCategory>] public int cfg_id = cfg_id;
-    public long count = count;
+    [Min(1)] public long count = count;
 
     public override ThingType thing_type => ThingType.HatchEgg;
     public override int GetThingId() => cfg_id;
@@ -239,7 +239,7 @@ public sealed class ThingHatchEggParam(int cfg_id, long count) : ThingParam
 public sealed class ThingMonthCardDayParam(MonthCardType type, long day) : ThingParam
 {
     public MonthCardType type = type;
-    public long day = day;
+    [Min(1)] public long day = day;
 
     public override ThingType thing_type => ThingType.MonthCardDay;
     public override bool merge_enable => false;
@@ -252,7 +252,7 @@ public sealed class ThingMonthCardDayParam(MonthCardType type, long day) : Thing
 public sealed class ThingTicketParam(int cfg_id, long count) : ThingParam
 {
     [Refers<TicketConfigCategory>] public int cfg_id = cfg_id;
-    public long count = count;
+    [Min(1)] public long count = count;
 
     public TicketConfig? cfg_id_ref => TicketConfigCategory.Instance.Get(cfg_id);
 

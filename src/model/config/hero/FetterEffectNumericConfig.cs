@@ -4,7 +4,7 @@ namespace Zanpari.Model;
 public sealed class FetterEffectNumericConfig
 {
     [Key, Kind(FetterType.Numeric)] public int id;
-    [Component] public NumericType key;
+    [Component(OfHeroes = true)] public NumericType key;
     public long value;
 }
 

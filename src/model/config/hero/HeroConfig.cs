@@ -66,7 +66,7 @@ public sealed class HeroConfig
     [Refers<HeroConfigCategory>(OrNone = true)] public int parent;
     public UnitRare rare;
     public BattleUnitRange range;
-    public int skill_group;
+    [Refers<UnitSkillGroupConfigCategory>(OrNone = true)] public int skill_group;
     public float recruit_scale;
     public float scale;
     [NotEmpty, Picture] public string prefab_path;
@@ -81,7 +81,7 @@ public sealed class HeroConfig
     public string _story_key;
     public string _thing_describe_key;
     /// <summary>The chapter after which the hero can be bought.</summary>
-    public int unlock_chapter;
+    [Refers<BattleStandloneConfigCategory>(OrNone = true)] public int unlock_chapter;
     /// <summary>The login day after which the hero can be bought.</summary>
     [NotWith(nameof(unlock_chapter))] public int unlock_day;
 

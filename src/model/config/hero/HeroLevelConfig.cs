@@ -7,9 +7,9 @@ public sealed class HeroLevelConfig
 {
     private const int BreakMaterial = 10006;
 
-    [Key] public UnitRare rare;
+    [Key, EveryValue] public UnitRare rare;
     [Key, NoGap(1, Per = nameof(rare))] public int level;
-    public ThingParam[] levelup_cost = [];
+    [PaidIn(MoneyType.Coin)] public ThingParam[] levelup_cost = [];
     public int attack_damage_addon;
 
     /// <summary>A run of level-ups stops here: the next level is a break, paid with the break material.</summary>

@@ -23,7 +23,7 @@ public sealed class HeroRareConfig
 public sealed class HeroUnlock
 {
     [Min(1)] public int self;
-    public ThingMoneyParam? money;
+    [PaidIn(MoneyType.Gold)] public ThingMoneyParam? money;
 }
 
 public sealed class HeroRareConfigCategory : EnumCategory<HeroRareConfigCategory, UnitRare, HeroRareConfig>;

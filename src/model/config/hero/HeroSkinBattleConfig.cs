@@ -4,7 +4,7 @@ namespace Zanpari.Model;
 public sealed class HeroSkinBattleConfig
 {
     [Key, Refers<HeroSkinConfigCategory>] public int id;
-    [Component] public NumericType type;
+    [Component(OfHeroes = true)] public NumericType type;
     public long value;
 
     public HeroSkinConfig? id_ref => HeroSkinConfigCategory.Instance.Get(id);

@@ -37,7 +37,7 @@ public sealed class HeroSkinSuitParam
 {
     [NotEmpty, Picture] public string avatar_path;
     [NotEmpty] public string prefab_path;
-    public int skill_root_id;
+    [Refers<UnitSkillGroupConfigCategory>(OrNone = true)] public int skill_root_id;
     [Picture] public string skill_icon;
     public SkillFieldType[] skill_field = [];
     /// <summary>What each entry of <see cref="skill_field"/> adds.</summary>

@@ -3,11 +3,11 @@ namespace Zanpari.Model;
 /// <summary>The step from one star to the next, for all heroes of a rarity. The last star has a row too.</summary>
 public sealed class HeroStarConfig
 {
-    [Key] public UnitRare rare;
+    [Key, EveryValue] public UnitRare rare;
     [Key, NoGap(0, Per = nameof(rare))] public int star;
     /// <summary>Copies of the hero; for a mythic one, its debris.</summary>
     public int starup_self;
-    public ThingMoneyParam[] starup_money = [];
+    [PaidIn(MoneyType.Coin)] public ThingMoneyParam[] starup_money = [];
     /// <summary>The highest level at this star.</summary>
     [Min(1)] public int starup_max;
     /// <summary>What the star adds to the account's growth.</summary>

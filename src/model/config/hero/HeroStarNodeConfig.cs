@@ -7,7 +7,7 @@ public sealed class HeroStarNodeConfig
 {
     [Key, Refers<HeroConfigCategory>] public int id;
     /// <summary>The star.</summary>
-    [Key] public int level;
+    [Key, Rising(Per = nameof(id))] public int level;
     [NotEmpty] public string _desc_key;
     [Replaces] public LevelNode? result;
 

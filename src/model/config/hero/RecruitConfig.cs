@@ -13,7 +13,7 @@ public sealed class RecruitConfig
     /// <summary>In recruit tokens.</summary>
     [Min(1)] public int consume;
     /// <summary>The pool whose chances are shown.</summary>
-    public int display_pool;
+    [Refers<RewardPoolConfigCategory>(Column = nameof(RewardPoolConfig.pool_id))] public int display_pool;
     public int[] reward_pool = [];
     public int special_count;
     public int[] special_pool = [];
