@@ -35,6 +35,16 @@ public sealed class WindowTests
         Assert.Equal(0xff0000, Look(window, 250, 170));
         Click(id, 70 + 80, 520);
         Assert.Equal(0xffffff, Look(window, 250, 170));
+
+        // Real keys write into a field.
+        var field = UIFiles.Read("Field", "<Input/>").Copy(page).Get<InputField>()!;
+        Click(id, 250, 320);
+        VirtualScreen.Do($"windowfocus --sync {id}");
+        VirtualScreen.Do("type Fox!");
+        Frames(3);
+        VirtualScreen.Do("key BackSpace");
+        Frames(3);
+        Assert.Equal("Fox", field.Value);
     }
 
     private static void Click(string window, int x, int y)

@@ -122,8 +122,13 @@ public sealed unsafe class Window : IBackend, IDisposable
         input.Wheel = Raylib.GetMouseWheelMoveV();
         input.Shift = Raylib.IsKeyDown(KeyboardKey.LeftShift) || Raylib.IsKeyDown(KeyboardKey.RightShift);
         input.Control = Raylib.IsKeyDown(KeyboardKey.LeftControl) || Raylib.IsKeyDown(KeyboardKey.RightControl);
+        // One that is up again within the frame was pressed too.
+        for (var code = Raylib.GetKeyPressed(); code != 0; code = Raylib.GetKeyPressed())
+            foreach (var (pressed, key) in Keys)
+                if (pressed == (KeyboardKey)code)
+                    input.Keys.Add(key);
         foreach (var (code, key) in Keys)
-            if (Raylib.IsKeyPressed(code) || Raylib.IsKeyPressedRepeat(code))
+            if (Raylib.IsKeyPressedRepeat(code))
                 input.Keys.Add(key);
         Span<char> units = stackalloc char[2];
         for (var typed = Raylib.GetCharPressed(); typed != 0; typed = Raylib.GetCharPressed())
