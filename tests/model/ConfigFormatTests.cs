@@ -21,6 +21,20 @@ public sealed class ConfigFormatTests
     }
 
     [Theory]
+    [InlineData(typeof(HomelandRuleConfig), "02 01000000 03000000", "rule=[AIHelp] active_on=[All]")]
+    [InlineData(typeof(HudSpriteConfig), "04 07000000 01000000 04 00000000 00000000 00008042 00000042 00",
+        "id=[7] atlas=[1] outter=[RectParam x=[0] y=[0] width=[64] height=[32]] rotated=[False]")]
+    [InlineData(typeof(RewardPoolConfig), "05 0B000000 02000000 05000000 01000000 01 02 E9030000 0500000000000000 E2040000",
+        "id=[11] pool_id=[2] weight=[5] reward=[ThingGoodsParam cfg_id=[1001] count=[5]] prob=[1250]")]
+    [InlineData(typeof(TicketConfig),
+        "0B 01000000 02000000 61006200 FFFFFFFF 03000000 58020000 05000000 01000000 00 02 02000000 3200000000000000 01000000 01000000 02000000 01000000",
+        "id=[1] name=[ab] icon=[] quality=[Blue] recover_cd=[600] max_count=[5] buy_price=[ThingMoneyParam money_type=[Gold] count=[50]] "
+        + "buy_give_count=[1] buy_or_watchad_refresh_time=[DailyRefesh] ad_limit_count=[2] ad_give_count=[1]")]
+    [InlineData(typeof(LevelReplaceNode), "01 02000000 09000000 01000000 07000000 02000000", "replace=[9, 7, 1, 2]")]
+    public void ARecordIsItsColumnsInOrder(Type record, string bytes, string columns) =>
+        Assert.Equal($"{record.Name} {columns}", ConfigTests.Text(Form.Of(record).Read(new AssetReader(Bytes(bytes)))));
+
+    [Theory]
     [InlineData("00")]
     [InlineData("01 FFFFFFFF")]
     [InlineData("01 00000000")]

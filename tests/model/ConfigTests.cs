@@ -54,7 +54,8 @@ public sealed class ConfigTests(BuiltTables built)
         protected override void CustomEndInit() => _ = Get(MoneyType.Coin) ?? throw new InvalidDataException("no coin");
     }
 
-    private static string Text(object? value)
+    /// <summary>Everything that is stored of a value.</summary>
+    public static string Text(object? value)
     {
         if (value == null || !Form.IsRecord(value.GetType()))
             return value?.ToString() ?? "none";

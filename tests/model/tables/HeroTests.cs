@@ -30,6 +30,18 @@ public sealed class HeroTests
         Assert.Equal((900, 0, -1), (Heroes.GetParent(901), Heroes.GetParent(902), Heroes.GetParent(900)));
     }
 
+    [Fact]
+    public void ASkinDressesAHeroAndItsForm()
+    {
+        var skin = HeroSkinConfigCategory.Instance.GetAll().Values.First(skin => skin.child != null);
+        var (hero, form) = (skin.hero_cid_ref!, HeroConfigCategory.Instance.Get(HeroConfigCategory.Instance.GetChild(skin.hero_cid))!);
+        Assert.Equal((hero.avatar_path, form.prefab_path), (hero.GetAvatarPath(0), form.GetPrefabPath(0)));
+        Assert.Equal((skin.oneself.avatar_path, skin.child!.prefab_path), (hero.GetAvatarPath(skin.id), form.GetPrefabPath(skin.id)));
+
+        var plain = HeroSkinConfigCategory.Instance.GetAll().Values.First(skin => skin.child == null);
+        Assert.Equal(form.avatar_path, form.GetAvatarPath(plain.id));
+    }
+
     /// <summary>A hero with two conditions keeps the first, and the heroes after it are there.</summary>
     [Fact]
     public void AHeroOpensOnOneCondition()

@@ -132,7 +132,7 @@ public sealed class HeroConfig
 
     private HeroSkinSuitParam? Suit(int skin)
     {
-        var worn = HeroSkinConfigCategory.Instance.Get(skin);
+        var worn = skin == 0 ? null : HeroSkinConfigCategory.Instance.Get(skin);
         return parent > 0 ? worn?.child : worn?.oneself;
     }
 }
