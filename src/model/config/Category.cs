@@ -115,9 +115,13 @@ public abstract class KeyedCategory<TSelf, TKey, TRow> : ACategory<TSelf>
     /// <summary>The rows of these keys, with null for a key without a row.</summary>
     public List<TRow?> GetRefList(IEnumerable<TKey> keys) => [.. keys.Select(Get)];
 
-    public sealed override void Add(object row) =>
-        _dict.Add((TKey)(KeyAttribute.Of(row) is ITuple pair ? Activator.CreateInstance(typeof(TKey), pair[0], pair[1])! : KeyAttribute.Of(row)), (TRow)row);
     public sealed override bool Has(object key) => _dict.ContainsKey((TKey)key);
+
+    public sealed override void Add(object row)
+    {
+        var key = KeyAttribute.Of(row);
+        _dict.Add((TKey)(key is ITuple pair ? Activator.CreateInstance(typeof(TKey), pair[0], pair[1])! : key), (TRow)row);
+    }
 
     protected sealed override void Read(AssetReader bytes)
     {
