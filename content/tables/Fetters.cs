@@ -22,22 +22,27 @@ public sealed class Fetters : TableContent
 
     public override IEnumerable<object> Rows() =>
     [
-        Fetter(1, "篝火晚会", "fire", "火苗聚在一起，就成了篝火", all: false, (FetterType.Numeric, "攻击力提高10%"), (FetterType.Numeric, "攻击力提高25%")),
+        Fetter(1, "篝火晚会", "fire", "火苗聚在一起，就成了篝火", all: false,
+            (FetterType.Numeric, "攻击力提高10%"), (FetterType.Numeric, "攻击力提高25%")),
         new FetterEffectNumericConfig { id = Effect(FetterType.Numeric, 1, 1), key = NumericType.AttackPct, value = 100 },
         new FetterEffectNumericConfig { id = Effect(FetterType.Numeric, 1, 2), key = NumericType.AttackPct, value = 250 },
 
-        Fetter(2, "雷雨乐团", "musical-notes", "雷声打拍子，雪人来主唱", all: true, (FetterType.SkillChance, "全队技能概率提高3%"), (FetterType.SkillChance, "全队技能概率提高6%")),
+        Fetter(2, "雷雨乐团", "musical-notes", "雷声打拍子，雪人来主唱", all: true,
+            (FetterType.SkillChance, "全队技能概率提高3%"), (FetterType.SkillChance, "全队技能概率提高6%")),
         new FetterEffectSkillChanceConfig { id = Effect(FetterType.SkillChance, 2, 1), chance = 30 },
         new FetterEffectSkillChanceConfig { id = Effect(FetterType.SkillChance, 2, 2), chance = 60 },
 
-        Fetter(3, "冰镇海鲜", "fish-cake-with-swirl", "泡泡鱼说它只是来游泳的", all: false, (FetterType.WaveNumeric, "每一波攻击力提高1%")),
+        Fetter(3, "冰镇海鲜", "fish-cake-with-swirl", "泡泡鱼说它只是来游泳的", all: false,
+            (FetterType.WaveNumeric, "每一波攻击力提高1%")),
         new FetterEffectWaveNumericConfig { id = Effect(FetterType.WaveNumeric, 3, 1), key = NumericType.AttackPct, value = 10 },
 
-        Fetter(4, "深夜训练", "baseball", "有人挥棒，有人数星星", all: true, (FetterType.HeroCount, "可以多上场一只精灵")),
+        Fetter(4, "深夜训练", "baseball", "有人挥棒，有人数星星", all: true,
+            (FetterType.HeroCount, "可以多上场一只精灵")),
         new FetterEffectHeroCountConfig { id = Effect(FetterType.HeroCount, 4, 1), hero_count = 1 },
 
-        Fetter(5, "孵蛋互助会", "nest-with-eggs", "大家轮流保暖", all: false, (FetterType.Passive, "越唱越嗨"), (FetterType.Passive, "越唱越嗨")),
-        new FetterEffectPassiveConfig { id = Effect(FetterType.Passive, 5, 1), skill_id = HeroSkills.Group(4001, 3) },
+        Fetter(5, "孵蛋互助会", "nest-with-eggs", "大家轮流保暖", all: false,
+            (FetterType.Numeric, "攻击力提高15%"), (FetterType.Passive, "学会雪人的“越唱越嗨”")),
+        new FetterEffectNumericConfig { id = Effect(FetterType.Numeric, 5, 1), key = NumericType.AttackPct, value = 150 },
         new FetterEffectPassiveConfig { id = Effect(FetterType.Passive, 5, 2), skill_id = HeroSkills.Group(4001, 3) },
     ];
 
@@ -48,23 +53,28 @@ public sealed class Fetters : TableContent
         {
             if (!fetter.hero_ids.Any(id => heroes.Get(id)!.rare == UnitRare.Mythic))
                 yield return $"{fetter.id} has no mythic hero, so it never does anything";
-            if (!heroes.GetAll().Values.Where(hero => hero.fetter.Contains(fetter.id)).Select(hero => hero.id).Order().SequenceEqual(fetter.hero_ids.Order()))
+            var members = heroes.GetAll().Values.Where(hero => hero.fetter.Contains(fetter.id)).Select(hero => hero.id);
+            if (!members.Order().SequenceEqual(fetter.hero_ids.Order()))
                 yield return $"{fetter.id} and its heroes disagree about who belongs to it";
         }
     }
 
     /// <summary>The first layer takes two of the heroes, each further one another hero.</summary>
-    private static FetterBattleConfig Fetter(int id, string name, string icon, string desc, bool all, params (FetterType Type, string Desc)[] layers) => new()
-    {
-        id = id,
-        name = name,
-        icon = icon,
-        desc = desc,
-        hero_ids = Members.First(fetter => fetter.Id == id).Heroes,
-        effect_all = all,
-        effect_layers = [.. layers.Select((layer, i) => new FetterEffectLayer { layer = i + 2, effect_id = Effect(layer.Type, id, i + 1), desc = layer.Desc })],
-        reward = Crystals(100),
-    };
+    private static FetterBattleConfig Fetter(
+        int id, string name, string icon, string desc, bool all, params (FetterType Type, string Desc)[] layers) => new()
+        {
+            id = id,
+            name = name,
+            icon = icon,
+            desc = desc,
+            hero_ids = Members.First(fetter => fetter.Id == id).Heroes,
+            effect_all = all,
+            effect_layers =
+        [
+            .. layers.Select((layer, i) => new FetterEffectLayer { layer = i + 2, effect_id = Effect(layer.Type, id, i + 1), desc = layer.Desc }),
+        ],
+            reward = Crystals(100),
+        };
 
     private static int Effect(FetterType type, int fetter, int layer) => (int)type * (int)FetterType.Division + 10 * fetter + layer;
 }

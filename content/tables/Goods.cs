@@ -29,13 +29,18 @@ public sealed class Goods : TableContent
         {
             id = 11001,
             goods_param = Look(QualityType.Purple, "wrapped-gift", "自选礼盒", "打开后任选一样"),
-            thing_list = [Choice(new ThingMoneyParam(MoneyType.Coin, 5000)), Choice(new ThingMoneyParam(MoneyType.Gold, 100)), Choice(new ThingGoodsParam(SummonTicket, 1))],
+            thing_list = [Choice(Coins(5000)), Choice(Crystals(100)), Choice(Item(SummonTicket, 1))],
         },
 
-        new GoodsRandomBoxConfig { id = 11101, goods_param = Look(QualityType.Blue, "package", "惊喜盒", "不打开就不知道里面是什么"), reward_pool_id = RandomBoxPool },
-        Outcome(1, 70, new ThingMoneyParam(MoneyType.Coin, 2000)),
-        Outcome(2, 25, new ThingGoodsParam(BreakMaterial, 5)),
-        Outcome(3, 5, new ThingMoneyParam(MoneyType.Gold, 200)),
+        new GoodsRandomBoxConfig
+        {
+            id = 11101,
+            goods_param = Look(QualityType.Blue, "package", "惊喜盒", "不打开就不知道里面是什么"),
+            reward_pool_id = RandomBoxPool,
+        },
+        Outcome(1, 70, Coins(2000)),
+        Outcome(2, 25, Item(BreakMaterial, 5)),
+        Outcome(3, 5, Crystals(200)),
     ];
 
     public override IEnumerable<string> Check()

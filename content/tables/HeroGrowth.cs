@@ -10,7 +10,9 @@ public sealed class HeroGrowth : TableContent
 
     public override IEnumerable<object> Rows() => [.. Factors(), .. Rares(), .. Levels(), .. Stars(), .. Nodes()];
 
-    /// <summary>A level adds a twentieth to the attack and a star a tenth. Nothing else grows: factors of 10 and 100 leave it as it is.</summary>
+    /// <summary>
+    /// A level adds a twentieth to the attack and a star a tenth. Nothing else grows: factors of 10 and 100 leave it as it is.
+    /// </summary>
     private static IEnumerable<object> Factors()
     {
         for (var star = 0; star <= MaxStar; star++)
@@ -65,7 +67,8 @@ public sealed class HeroGrowth : TableContent
     {
         foreach (var hero in new Heroes().Rows().OfType<HeroConfig>())
         {
-            yield return Node(0, "带着看家本领来了", new LevelInitNode { lst = [.. new[] { HeroSkills.Group(hero.id, 1), HeroSkills.Group(hero.id, 2) }.Where(group => group != 0)] });
+            int[] start = [HeroSkills.Group(hero.id, 1), HeroSkills.Group(hero.id, 2)];
+            yield return Node(0, "带着看家本领来了", new LevelInitNode { lst = [.. start.Where(group => group != 0)] });
             for (var star = 1; star <= MaxStar; star++)
                 yield return star switch
                 {
@@ -77,7 +80,8 @@ public sealed class HeroGrowth : TableContent
                     _ => Node(star, "暴击率提高1%", Attribute(NumericType.PhysicalCritBaseAdd, 10)),
                 };
 
-            HeroStarNodeConfig Node(int star, string desc, LevelNode result) => new() { id = hero.id, level = star, _desc_key = desc, result = result };
+            HeroStarNodeConfig Node(int star, string desc, LevelNode result) =>
+                new() { id = hero.id, level = star, _desc_key = desc, result = result };
         }
 
         static LevelAttributeNode Attribute(NumericType key, long value) => new() { kv = new() { key = [key], value = [value] } };

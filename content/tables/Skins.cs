@@ -7,9 +7,9 @@ public sealed class Skins : TableContent
 {
     public override IEnumerable<object> Rows() =>
     [
-        .. Skin(300701, "赛车手", "racing-car", QualityType.Purple, "引擎一响，跑得比闪电还快", "rat", NumericType.AttackPct, 30),
-        .. Skin(501601, "孔雀舞王", "mirror-ball", QualityType.Orange, "舞池的灯光全打在它身上", "peacock", NumericType.AttackPct, 50),
-        .. Skin(501501, "彩蛋", "wrapped-gift", QualityType.Orange, "谁也不知道里面是什么颜色", "nest-with-eggs", NumericType.AttackPct, 50, child: "sauropod"),
+        .. Skin(300701, "赛车手", "racing-car", QualityType.Purple, "引擎一响，跑得比闪电还快", attack: 30, "rat"),
+        .. Skin(501601, "孔雀舞王", "mirror-ball", QualityType.Orange, "舞池的灯光全打在它身上", attack: 50, "peacock"),
+        .. Skin(501501, "彩蛋", "wrapped-gift", QualityType.Orange, "谁也不知道里面是什么颜色", attack: 50, "nest-with-eggs", child: "sauropod"),
 
         new HeroSkinEffectConfig { from_path = "high-voltage", skin = 300701, to_path = "dashing-away" },
         new HeroSkinEffectConfig { from_path = "fire", skin = 501601, to_path = "sparkles" },
@@ -17,9 +17,9 @@ public sealed class Skins : TableContent
         .. Enumerable.Range(1, 5).Select(quality => new HeroSkinQualityConfig { quality = (QualityType)quality, repeat = 20 * quality }),
     ];
 
-    /// <summary>Whoever owns it has a stronger hero; whoever wears it uses the hero's second skill more often and sees it hit harder.</summary>
+    /// <summary>Whoever owns it has a stronger hero. On a hero that wears it, the second skill comes more often.</summary>
     private static IEnumerable<object> Skin(
-        int id, string name, string icon, QualityType quality, string desc, string drawing, NumericType bonus, long value, string? child = null)
+        int id, string name, string icon, QualityType quality, string desc, long attack, string drawing, string? child = null)
     {
         var skill = HeroSkills.Group(id / 100, 2);
         return
@@ -38,7 +38,7 @@ public sealed class Skins : TableContent
                 oneself = Suit(drawing),
                 child = child == null ? null : Suit(child),
             },
-            new HeroSkinBattleConfig { id = id, type = bonus, value = value },
+            new HeroSkinBattleConfig { id = id, type = NumericType.AttackPct, value = attack },
         ];
 
         HeroSkinSuitParam Suit(string drawing) => new()

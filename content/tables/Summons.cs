@@ -6,16 +6,18 @@ namespace Zanpari.Content;
 public sealed class Summons : TableContent
 {
     private const int DrawsOfThree = 10;
+    private const string Decade = "2026-01-01 00:00:00#2036-01-01 00:00:00";
 
     public override IEnumerable<object> Rows() =>
     [
         .. Pool(new() { id = 1 }, UnitRare.Mythic, floor: 80, 4000, 3000, 2000, 800, 200),
-        .. Pool(new() { id = 2, open_time = "2026-01-01 00:00:00#2036-01-01 00:00:00", up_hero = [5016] }, UnitRare.Mythic, floor: 60, 3500, 3000, 2200, 1000, 300),
+        .. Pool(new() { id = 2, open_time = Decade, up_hero = [5016] }, UnitRare.Mythic, floor: 60, 3500, 3000, 2200, 1000, 300),
         .. Pool(new() { id = 3, is_three_pool = true }, UnitRare.Legend, floor: 20, 0, 4000, 4000, 1800, 200),
 
         Price(1, 30),
         Price(2, 40),
-        .. Enumerable.Range(1, DrawsOfThree).Select(draw => new HeroSummonThreePoolCostConfig { summon_index = draw, summon_cost = Crystals(20 + 10 * draw) }),
+        .. from draw in Enumerable.Range(1, DrawsOfThree)
+           select new HeroSummonThreePoolCostConfig { summon_index = draw, summon_cost = Crystals(20 + 10 * draw) },
         new HeroSummonConstConfig
         {
             three_pool_max_summon_num = DrawsOfThree,
@@ -34,17 +36,24 @@ public sealed class Summons : TableContent
     /// <summary>The weights go from common to mythic.</summary>
     private static IEnumerable<object> Pool(HeroSummonPoolConfig pool, UnitRare guaranteed, int floor, params int[] weights)
     {
-        pool.pool_id = pool.id;
+        var id = pool.pool_id = pool.id;
         yield return pool;
-        yield return new HeroSummonPoolFloorConfig { pool_id = pool.id, rare = guaranteed, floor_num = floor };
-        foreach (var (i, weight) in weights.Index())
-            if (weight > 0)
-                yield return new HeroSummonPoolWeightConfig { id = 10 * pool.id + i + 1, pool_id = pool.id, rare = UnitRare.Common + i, weight = weight };
+        yield return new HeroSummonPoolFloorConfig { pool_id = id, rare = guaranteed, floor_num = floor };
+        for (var rare = 1; rare <= weights.Length; rare++)
+            if (weights[rare - 1] is > 0 and var weight)
+                yield return new HeroSummonPoolWeightConfig { id = 10 * id + rare, pool_id = id, rare = (UnitRare)rare, weight = weight };
     }
 
     private static HeroSummonCommonPoolCostConfig Price(int pool, long gold) =>
         new() { pool_id = pool, summon_cost = new(Goods.SummonTicket, 1), summon_cost_money = new(MoneyType.Gold, gold) };
 
-    private static RecruitConfig Recruit(RecruitType type, int tokens) =>
-        new() { id = type, consume = tokens, display_pool = RewardPools.Recruit, reward_pool = [RewardPools.Recruit], max_wave = 5, free_require_counts = [3, 4, 5, 6, 7] };
+    private static RecruitConfig Recruit(RecruitType type, int tokens) => new()
+    {
+        id = type,
+        consume = tokens,
+        display_pool = RewardPools.Recruit,
+        reward_pool = [RewardPools.Recruit],
+        max_wave = 5,
+        free_require_counts = [3, 4, 5, 6, 7],
+    };
 }

@@ -27,7 +27,8 @@ public sealed class ConfigFormatTests
     [InlineData(typeof(RewardPoolConfig), "05 0B000000 02000000 05000000 01000000 01 02 E9030000 0500000000000000 E2040000",
         "id=[11] pool_id=[2] weight=[5] reward=[ThingGoodsParam cfg_id=[1001] count=[5]] prob=[1250]")]
     [InlineData(typeof(TicketConfig),
-        "0B 01000000 02000000 61006200 FFFFFFFF 03000000 58020000 05000000 01000000 00 02 02000000 3200000000000000 01000000 01000000 02000000 01000000",
+        "0B 01000000 02000000 61006200 FFFFFFFF 03000000 58020000 05000000 01000000 00 02 02000000 3200000000000000 "
+        + "01000000 01000000 02000000 01000000",
         "id=[1] name=[ab] icon=[] quality=[Blue] recover_cd=[600] max_count=[5] buy_price=[ThingMoneyParam money_type=[Gold] count=[50]] "
         + "buy_give_count=[1] buy_or_watchad_refresh_time=[DailyRefesh] ad_limit_count=[2] ad_give_count=[1]")]
     [InlineData(typeof(LevelReplaceNode), "01 02000000 09000000 01000000 07000000 02000000", "replace=[9, 7, 1, 2]")]

@@ -9,6 +9,8 @@ public sealed class AssetReader(byte[] bytes)
 {
     private int _at;
 
+    private int Left => bytes.Length - _at;
+
     public byte Byte() => Take(1)[0];
     public int Int() => BinaryPrimitives.ReadInt32LittleEndian(Take(4));
     public long Long() => BinaryPrimitives.ReadInt64LittleEndian(Take(8));
@@ -18,7 +20,7 @@ public sealed class AssetReader(byte[] bytes)
     public int Count()
     {
         var count = Int();
-        return count <= bytes.Length - _at ? count : throw new InvalidDataException($"{count} entries don't fit into {bytes.Length - _at} bytes");
+        return count <= Left ? count : throw new InvalidDataException($"{count} entries don't fit into {Left} bytes");
     }
 
     /// <summary>A text comes in UTF-16 with its length, or in UTF-8 with the complement of its size and its length in UTF-16.</summary>
@@ -30,13 +32,15 @@ public sealed class AssetReader(byte[] bytes)
         if (header == -1)
             return null;
         var length = Int();
-        return length <= 3 * (bytes.Length - _at + 1) ? Encoding.UTF8.GetString(Take(~header)) : throw new InvalidDataException($"a text of {length} characters doesn't fit");
+        if (length > 3 * (Left + 1))
+            throw new InvalidDataException($"a text of {length} characters doesn't fit into {Left} bytes");
+        return Encoding.UTF8.GetString(Take(~header));
     }
 
     private ReadOnlySpan<byte> Take(int count)
     {
-        if (count < 0 || count > bytes.Length - _at)
-            throw new InvalidDataException($"{count} bytes are due, {bytes.Length - _at} are left");
+        if (count < 0 || count > Left)
+            throw new InvalidDataException($"{count} bytes are due, {Left} are left");
         _at += count;
         return bytes.AsSpan(_at - count, count);
     }

@@ -94,7 +94,8 @@ public abstract class ACategory<TSelf> : ACategory where TSelf : ACategory<TSelf
                 _failure = e;
             }
         }
-        throw new InvalidOperationException($"{typeof(TSelf).Name} can't be read: {_failure?.Message ?? "its asset isn't loaded"}", _failure);
+        var reason = _failure?.Message ?? "its asset isn't loaded";
+        throw new InvalidOperationException($"{typeof(TSelf).Name} can't be read: {reason}", _failure);
     }
 }
 

@@ -34,7 +34,8 @@ public static class ConfigLoader
     public static byte[]? GetBuffer(Type type) => _cached_buffers.Remove(type, out var bytes) ? bytes : null;
 
     /// <summary>The texts of a language, out of the table's asset.</summary>
-    public static async Task<ALocalizeCategory> LoadLocalize(Type type, int hash) => LocalizeTable.Decode(type, await Fetch(hash, type.Name));
+    public static async Task<ALocalizeCategory> LoadLocalize(Type type, int hash) =>
+        LocalizeTable.Decode(type, await Fetch(hash, type.Name));
 
     /// <summary>The texts that came with the program.</summary>
     public static ALocalizeCategory LoadBuildInLocalize(Type type) =>

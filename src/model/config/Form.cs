@@ -192,7 +192,8 @@ public abstract class Form
     {
         private const byte Wide = 250;
 
-        private readonly Dictionary<int, Form> _kinds = type.GetCustomAttributes<UnionAttribute>().ToDictionary(kind => (int)kind.number, kind => Of(kind.type));
+        private readonly Dictionary<int, Form> _kinds =
+            type.GetCustomAttributes<UnionAttribute>().ToDictionary(kind => (int)kind.number, kind => Of(kind.type));
 
         public override object? Read(AssetReader bytes)
         {
@@ -201,7 +202,8 @@ public abstract class Form
                 return null;
             if (kind == Wide)
                 kind = bytes.Byte() | bytes.Byte() << 8;
-            return _kinds.TryGetValue(kind, out var form) ? form.Read(bytes) : throw new InvalidDataException($"{type.Name} has no kind {kind}");
+            return _kinds.TryGetValue(kind, out var form)
+                ? form.Read(bytes) : throw new InvalidDataException($"{type.Name} has no kind {kind}");
         }
 
         public override void Write(BinaryWriter bytes, object? value)

@@ -10,5 +10,6 @@ public static class Localize
     public static string Get(LocalizeKey key) => key;
 
     /// <summary>The key's text with the values in its placeholders. Values may be keys themselves.</summary>
-    public static string GetFormat(LocalizeKey key, params object?[] values) => LocalizeComponent.Instance?.GetTextFormat(key._key, values) ?? key;
+    public static string GetFormat(LocalizeKey key, params object?[] values) =>
+        LocalizeComponent.Instance?.GetTextFormat(key._key, values) ?? key;
 }

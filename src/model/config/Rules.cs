@@ -272,7 +272,10 @@ public sealed class PictureAttribute : RuleAttribute
     public static Predicate<string> Exists { get; set; } = _ => true;
 
     protected override string? Check(Cell cell) =>
-        cell.Values.OfType<string>().FirstOrDefault(name => name != "" && !Exists(name)) is { } missing ? $"there is no picture '{missing}'" : null;
+        Missing(cell.Values.OfType<string>().Where(name => name != ""));
+
+    public static string? Missing(IEnumerable<string> names) =>
+        names.FirstOrDefault(name => !Exists(name)) is { } missing ? $"there is no picture '{missing}'" : null;
 }
 
 /// <summary>The list has so many entries; with <see cref="OrNone"/> it may be empty as well.</summary>
@@ -291,21 +294,23 @@ public sealed class MatchesAttribute(string pattern) : RuleAttribute
         cell.Value is string text && !Regex.IsMatch(text, $"^({pattern})$") ? $"'{text}' doesn't match {pattern}" : null;
 }
 
-/// <summary>The text has a place, {0}, and names a picture with each of these numbers in it; an enumeration stands for its values.</summary>
+/// <summary>
+/// The text has a place, {0}, and names a picture with each of these numbers in it. An enumeration stands for its values.
+/// </summary>
 public sealed class PatternAttribute(params object[] numbers) : RuleAttribute
 {
-    private IEnumerable<int> Numbers => numbers.SelectMany(number => number is Type type ? Enum.GetValues(type).Cast<int>().Where(value => value > 0) : [(int)number]);
+    private IEnumerable<int> Numbers => numbers.SelectMany(number =>
+        number is Type type ? Enum.GetValues(type).Cast<int>().Where(value => value > 0) : [(int)number]);
 
     protected override string? Check(Cell cell) =>
-        cell.Value is not string text || !text.Contains("{0}") ? "lacks {0}" :
-        Numbers.Select(number => string.Format(text, number)).FirstOrDefault(name => !PictureAttribute.Exists(name)) is { } missing ? $"there is no picture '{missing}'" : null;
+        cell.Value is string text && text.Contains("{0}") ? PictureAttribute.Missing(Numbers.Select(number => string.Format(text, number))) : "lacks {0}";
 }
 
 /// <summary>The money among the things is of this type.</summary>
 public sealed class PaidInAttribute(MoneyType money) : RuleAttribute
 {
     protected override string? Check(Cell cell) =>
-        cell.Values.OfType<ThingMoneyParam>().FirstOrDefault(cost => cost.money_type != money) is { } wrong ? $"is paid in {wrong.money_type}, not in {money}" : null;
+        cell.Values.OfType<ThingMoneyParam>().Any(cost => cost.money_type != money) ? $"isn't paid in {money}" : null;
 }
 
 /// <summary>The text is a key, so each language has a text for it. Columns whose names end in _key are keys without saying so.</summary>
@@ -321,10 +326,12 @@ public sealed class OnlyAttribute(params Type[] kinds) : RuleAttribute
 /// <summary>The value, or each one of a list, is an item of the bag, whichever table it stands in.</summary>
 public sealed class GoodsAttribute : RuleAttribute
 {
-    protected override string? Check(Cell cell) => cell.Values.FirstOrDefault(id => !IsThere(id)) is { } id ? $"there are no goods {id}" : null;
+    protected override string? Check(Cell cell) =>
+        cell.Values.FirstOrDefault(id => !IsThere(id)) is { } id ? $"there are no goods {id}" : null;
 
     private static bool IsThere(object id) =>
-        GoodsCostConfigCategory.Instance.Has(id) || GoodsBoxConfigCategory.Instance.Has(id) || GoodsRandomBoxConfigCategory.Instance.Has(id);
+        GoodsCostConfigCategory.Instance.Has(id) || GoodsBoxConfigCategory.Instance.Has(id)
+        || GoodsRandomBoxConfigCategory.Instance.Has(id);
 }
 
 /// <summary>The value is a product that is sold for real money and delivered by the handler of this kind of offer.</summary>

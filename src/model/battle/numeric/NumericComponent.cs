@@ -76,7 +76,7 @@ public sealed class NumericComponent : Entity
         return found;
     }
 
-    /// <summary>As <see cref="Get(NumericType, out long)"/>, but it also knows which share of the hit points is left and which is lost.</summary>
+    /// <summary>As Get, but it also knows which share of the hit points is left and which is lost.</summary>
     public bool GetByKey(NumericType key, out long value)
     {
         if (key is not (NumericType.HpPctMax or NumericType.HpLostPctMax))
@@ -131,8 +131,9 @@ public sealed class NumericComponent : Entity
     private long _Clamp(NumericType key, long value) => key switch
     {
         NumericType.Hp or NumericType.Mp => value < 0 ? 0 : Math.Min(value, _dic.GetValueOrDefault(Limit(key)!.Value)),
-        NumericType.MoveSpeed or NumericType.MaxHp or NumericType.MpBase or NumericType.MaxMp or NumericType.Attack or NumericType.PhysicalCrit
-            or NumericType.SpellCrit or NumericType.PhysicalCritGrowth or NumericType.SpellCritGrowth or NumericType.MpRestore => Math.Max(value, 0),
+        NumericType.MoveSpeed or NumericType.MaxHp or NumericType.MpBase or NumericType.MaxMp or NumericType.MpRestore or NumericType.Attack
+            or NumericType.PhysicalCrit or NumericType.PhysicalCritGrowth or NumericType.SpellCrit or NumericType.SpellCritGrowth
+            => Math.Max(value, 0),
         NumericType.CD => Math.Clamp(value, -75, 400),
         NumericType.AttackFrequencyBase => Math.Max(value, 1000),
         _ => value,

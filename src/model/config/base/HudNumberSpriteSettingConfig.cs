@@ -24,4 +24,5 @@ public sealed class HudNumberSpriteSettingConfig
     [Length(4), Refers<HudSpriteConfigCategory>] public int[] science_pattern = [];
 }
 
-public sealed class HudNumberSpriteSettingConfigCategory : EnumCategory<HudNumberSpriteSettingConfigCategory, HudNumberType, HudNumberSpriteSettingConfig>;
+public sealed class HudNumberSpriteSettingConfigCategory
+    : EnumCategory<HudNumberSpriteSettingConfigCategory, HudNumberType, HudNumberSpriteSettingConfig>;

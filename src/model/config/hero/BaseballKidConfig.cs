@@ -1,12 +1,14 @@
 namespace Zanpari.Model;
 
-/// <summary>A level of the baseball kid's bat. Level 0 is a broken or repaired one and has to be there: it takes the old bonus off.</summary>
+/// <summary>
+/// A level of the baseball kid's bat. Level 0 is a broken or repaired one and has to be there: it takes the old bonus off.
+/// </summary>
 public sealed class BaseballKidConfig
 {
     [Key, NoGap(0), Max(20)] public int level;
     /// <summary>The chance of an attempt to reach this level, in thousandths.</summary>
     public int success;
-    /// <summary>The chance that a failed attempt breaks the bat, in thousandths. 0 still breaks one in a thousand; below 0 none ever does.</summary>
+    /// <summary>The chance that a failure breaks the bat, in thousandths. 0 still breaks one in a thousand, -1 none.</summary>
     public int breakdown;
     public NumericType numeric_type;
     /// <summary>The whole bonus of this level.</summary>

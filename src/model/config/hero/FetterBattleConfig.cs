@@ -28,8 +28,9 @@ public sealed class FetterBattleConfig
         {
             var fetter = (FetterBattleConfig)cell.Record;
             var layers = fetter.effect_layers.Select(effect => effect.layer).ToArray();
-            return layers.Length > 0 && layers.SequenceEqual(Enumerable.Range(layers[0], Math.Max(0, fetter.hero_ids.Length - layers[0] + 1)))
-                ? null : $"has no layer for some number of its {fetter.hero_ids.Length} heroes";
+            var all = fetter.hero_ids.Length;
+            return layers.SequenceEqual(Enumerable.Range(all - layers.Length + 1, layers.Length)) && layers.Length > 0
+                ? null : $"has no layer for some number of its {all} heroes";
         }
     }
 }

@@ -7,4 +7,5 @@ public sealed class FetterEffectHeroCountConfig
     [Min(1)] public int hero_count;
 }
 
-public sealed class FetterEffectHeroCountConfigCategory : KeyedCategory<FetterEffectHeroCountConfigCategory, int, FetterEffectHeroCountConfig>;
+public sealed class FetterEffectHeroCountConfigCategory
+    : KeyedCategory<FetterEffectHeroCountConfigCategory, int, FetterEffectHeroCountConfig>;

@@ -8,4 +8,5 @@ public sealed class FetterEffectSkillChanceConfig
     [Min(1)] public int chance;
 }
 
-public sealed class FetterEffectSkillChanceConfigCategory : KeyedCategory<FetterEffectSkillChanceConfigCategory, int, FetterEffectSkillChanceConfig>;
+public sealed class FetterEffectSkillChanceConfigCategory
+    : KeyedCategory<FetterEffectSkillChanceConfigCategory, int, FetterEffectSkillChanceConfig>;

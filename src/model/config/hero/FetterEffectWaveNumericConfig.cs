@@ -8,4 +8,5 @@ public sealed class FetterEffectWaveNumericConfig
     public long value;
 }
 
-public sealed class FetterEffectWaveNumericConfigCategory : KeyedCategory<FetterEffectWaveNumericConfigCategory, int, FetterEffectWaveNumericConfig>;
+public sealed class FetterEffectWaveNumericConfigCategory
+    : KeyedCategory<FetterEffectWaveNumericConfigCategory, int, FetterEffectWaveNumericConfig>;

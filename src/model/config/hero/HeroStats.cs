@@ -29,11 +29,13 @@ public static class HeroStats
     /// The skill groups that the hero's page shows, and for those that are still to come the star that brings them. A hidden group
     /// gives way at once to the one that will replace it, a shown one only when its star is reached.
     /// </summary>
-    public static (IReadOnlyList<int> groups, IReadOnlyDictionary<int, int> from_star) GetAllDisplaySkillId(this HeroConfig self, int star) =>
+    public static (IReadOnlyList<int> groups, IReadOnlyDictionary<int, int> from_star) GetAllDisplaySkillId(
+        this HeroConfig self, int star) =>
         GetAllDisplaySkillId(HeroStarNodeConfigCategory.Instance.GetByHeroId(self.id), star);
 
     /// <inheritdoc cref="GetAllDisplaySkillId(HeroConfig, int)"/>
-    public static (IReadOnlyList<int> groups, IReadOnlyDictionary<int, int> from_star) GetAllDisplaySkillId(IEnumerable<HeroStarNodeConfig> nodes, int star)
+    public static (IReadOnlyList<int> groups, IReadOnlyDictionary<int, int> from_star) GetAllDisplaySkillId(
+        IEnumerable<HeroStarNodeConfig> nodes, int star)
     {
         var (groups, from_star) = (new List<int>(), new Dictionary<int, int>());
         foreach (var node in nodes)

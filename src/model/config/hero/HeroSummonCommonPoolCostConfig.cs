@@ -8,4 +8,5 @@ public sealed class HeroSummonCommonPoolCostConfig
     [NotEmpty] public ThingMoneyParam summon_cost_money;
 }
 
-public sealed class HeroSummonCommonPoolCostConfigCategory : KeyedCategory<HeroSummonCommonPoolCostConfigCategory, int, HeroSummonCommonPoolCostConfig>;
+public sealed class HeroSummonCommonPoolCostConfigCategory
+    : KeyedCategory<HeroSummonCommonPoolCostConfigCategory, int, HeroSummonCommonPoolCostConfig>;

@@ -22,16 +22,20 @@ public sealed class HeroSummonPoolConfig
     /// <summary>When it closes, in the server's time; no time at all for a pool that never does.</summary>
     public DateTime end_time => Time(1);
 
-    private DateTime Time(int part) =>
-        open_time?.Split('#') is { } times && part < times.Length
-        && DateTime.TryParseExact(times[part], TimeFormat, CultureInfo.InvariantCulture, DateTimeStyles.None, out var time) ? time : default;
+    private DateTime Time(int part)
+    {
+        var text = open_time?.Split('#').ElementAtOrDefault(part);
+        DateTime.TryParseExact(text, TimeFormat, CultureInfo.InvariantCulture, DateTimeStyles.None, out var time);
+        return time;
+    }
 
     private sealed class PeriodAttribute : RuleAttribute
     {
         protected override string? Check(Cell cell)
         {
             var pool = (HeroSummonPoolConfig)cell.Record;
-            return string.IsNullOrEmpty(pool.open_time) || (pool.Time(0) != default && pool.Time(0) < pool.end_time) ? null : $"isn't '{TimeFormat}#{TimeFormat}'";
+            var is_period = pool.Time(0) != default && pool.Time(0) < pool.end_time;
+            return is_period || string.IsNullOrEmpty(pool.open_time) ? null : $"isn't '{TimeFormat}#{TimeFormat}'";
         }
     }
 

@@ -8,4 +8,5 @@ public sealed class HeroSummonPoolFloorConfig
     [Min(1)] public int floor_num;
 }
 
-public sealed class HeroSummonPoolFloorConfigCategory : PairCategory<HeroSummonPoolFloorConfigCategory, int, UnitRare, HeroSummonPoolFloorConfig>;
+public sealed class HeroSummonPoolFloorConfigCategory
+    : PairCategory<HeroSummonPoolFloorConfigCategory, int, UnitRare, HeroSummonPoolFloorConfig>;

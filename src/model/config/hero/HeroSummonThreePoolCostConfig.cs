@@ -13,4 +13,5 @@ public sealed class HeroSummonThreePoolCostConfig
     }
 }
 
-public sealed class HeroSummonThreePoolCostConfigCategory : KeyedCategory<HeroSummonThreePoolCostConfigCategory, int, HeroSummonThreePoolCostConfig>;
+public sealed class HeroSummonThreePoolCostConfigCategory
+    : KeyedCategory<HeroSummonThreePoolCostConfigCategory, int, HeroSummonThreePoolCostConfig>;
