@@ -23,7 +23,8 @@ public sealed class MythicAfkRewardConfigCategory : KeyedCategory<MythicAfkRewar
 
     protected override void CustomEndInit()
     {
-        _max_battle_id = GetAll().Keys.Append(0).Max();
+        foreach (var row in GetAll().Values)
+            _max_battle_id = Math.Max(row.battle_id, _max_battle_id);
         level_reward_configs = [.. GetAll().Values.Where(row => row.level_reward.Length > 0)];
     }
 }
