@@ -143,8 +143,6 @@ public sealed class HeroConfigCategory : KeyedCategory<HeroConfigCategory, int, 
     private readonly OrderedDictionary<int, OrderedDictionary<int, int>> _compose = [];
     private readonly DicList<int, int> _find_compose_target = [];
     private readonly Dictionary<int, int> _child = [];
-    private readonly Dictionary<int, int> _parent = [];
-    private readonly Dictionary<int, (HeroUnLockBuyConditionType type, int value)> _hero_unlock_condition = [];
     private readonly DicList<UnitRare, int> _rare_2_cid_list_dic = [];
 
     /// <summary>The heroes that this one can be merged into.</summary>
@@ -160,10 +158,18 @@ public sealed class HeroConfigCategory : KeyedCategory<HeroConfigCategory, int, 
     public int GetChild(int parent_cid) => _child.GetValueOrDefault(parent_cid, -1);
 
     /// <summary>The hero that a hidden one is a form of; 0 where it is hidden for another reason, -1 where it isn't hidden.</summary>
-    public int GetParent(int child_cid) => _parent.GetValueOrDefault(child_cid, -1);
+    public int GetParent(int child_cid) => Get(child_cid) is { Hide: true } hidden ? hidden.parent : -1;
 
-    public HeroUnLockBuyConditionType GetUnLockBuyConditionType(int config_id) => _hero_unlock_condition.GetValueOrDefault(config_id).type;
-    public int GetUnLockBuyConditionValue(int config_id) => _hero_unlock_condition.GetValueOrDefault(config_id).value;
+    /// <summary>What the player has to reach before the hero can be bought. A hero opens on one condition, a chapter before a day.</summary>
+    public HeroUnLockBuyConditionType GetUnLockBuyConditionType(int config_id) => Get(config_id) switch
+    {
+        { unlock_chapter: not 0 } => HeroUnLockBuyConditionType.Chapter,
+        { unlock_day: not 0 } => HeroUnLockBuyConditionType.LoginDay,
+        _ => HeroUnLockBuyConditionType.None,
+    };
+
+    public int GetUnLockBuyConditionValue(int config_id) =>
+        Get(config_id) is not { } hero ? 0 : hero.unlock_chapter != 0 ? hero.unlock_chapter : hero.unlock_day;
 
     /// <summary>The rarity's heroes that aren't hidden.</summary>
     public IReadOnlyList<int> GetRareToCidConfigs(UnitRare rare) => _rare_2_cid_list_dic[rare] ?? [];
@@ -196,12 +202,8 @@ public sealed class HeroConfigCategory : KeyedCategory<HeroConfigCategory, int, 
         foreach (var row in GetAll().Values)
         {
             IndexRecipe(row);
-            IndexUnlock(row);
             if (row.Hide)
-            {
                 _child[row.parent] = row.id;
-                _parent[row.id] = row.parent;
-            }
             else
                 _rare_2_cid_list_dic.Add(row.rare, row.id);
         }
@@ -219,13 +221,5 @@ public sealed class HeroConfigCategory : KeyedCategory<HeroConfigCategory, int, 
             cost[material]++;
         }
         _compose.Add(row.id, cost);
-    }
-
-    private void IndexUnlock(HeroConfig row)
-    {
-        if (row.unlock_chapter != 0)
-            _hero_unlock_condition.Add(row.id, (HeroUnLockBuyConditionType.Chapter, row.unlock_chapter));
-        if (row.unlock_day != 0 && !_hero_unlock_condition.TryAdd(row.id, (HeroUnLockBuyConditionType.LoginDay, row.unlock_day)))
-            Log.Error($"Hero {row.id} has two unlock conditions: its day is left out");
     }
 }

@@ -24,7 +24,7 @@ public sealed class HeroLevelConfig
 
 public sealed class HeroLevelConfigCategory : PairCategory<HeroLevelConfigCategory, UnitRare, int, HeroLevelConfig>
 {
-    private readonly Dictionary<UnitRare, int> _rare_max_level = [];
+    private readonly int[] _rare_max_level = new int[(int)UnitRare.Mythic + 1];
     private readonly DicList<UnitRare, HeroLevelConfig> _dic_rare_level_up_break = [];
     private readonly DicList<UnitRare, HeroLevelConfig> _dic_rare_level_up = [];
 
@@ -40,14 +40,14 @@ public sealed class HeroLevelConfigCategory : PairCategory<HeroLevelConfigCatego
         return GetRareMaxLevel(rare);
     }
 
-    public int GetRareMaxLevel(UnitRare rare) => _rare_max_level.GetValueOrDefault(rare);
+    public int GetRareMaxLevel(UnitRare rare) => _rare_max_level[(int)rare];
     public bool IsMax(HeroLevelConfig row) => row.level >= GetRareMaxLevel(row.rare);
 
     protected override void CustomEndInit()
     {
         foreach (var row in GetAll().Values)
         {
-            _rare_max_level[row.rare] = Math.Max(row.level, GetRareMaxLevel(row.rare));
+            _rare_max_level[(int)row.rare] = Math.Max(row.level, GetRareMaxLevel(row.rare));
             if (row.is_break)
                 _dic_rare_level_up_break.Add(row.rare, row);
             if (row.attack_damage_addon >= 1)

@@ -20,13 +20,5 @@ public sealed class HeroStarConfig
 
 public sealed class HeroStarConfigCategory : PairCategory<HeroStarConfigCategory, UnitRare, int, HeroStarConfig>
 {
-    private readonly Dictionary<UnitRare, int> rare_max_star = [];
-
-    public bool IsMax(HeroStarConfig row) => row.star >= rare_max_star.GetValueOrDefault(row.rare);
-
-    protected override void CustomEndInit()
-    {
-        foreach (var row in GetAll().Values)
-            rare_max_star[row.rare] = Math.Max(row.star, rare_max_star.GetValueOrDefault(row.rare));
-    }
+    public bool IsMax(HeroStarConfig row) => Get(row.rare, row.star + 1) == null;
 }
