@@ -26,7 +26,7 @@ public sealed class Preview : IDisposable
         // Keys show their texts, as a Chinese player reads them.
         Game.EventSystem.Add(typeof(Model.AssemblyMarker).Assembly);
         Game.Scene.AddComponent<LocalizeComponent, LocalizeComponentConfig>(new LocalizeComponentConfig(
-            SystemLanguage.ChineseSimplified, SystemLanguage.ChineseSimplified, ConfigLoader.LoadLocalize, ConfigLoader.LoadBuildInLocalize));
+            SystemLanguage.ChineseSimplified, SystemLanguage.English, ConfigLoader.LoadLocalize, ConfigLoader.LoadBuildInLocalize));
         Show();
         foreach (var folder in _folders)
         {

@@ -72,6 +72,16 @@ public sealed class PackageTests : IDisposable, IPackageLogger
         Assert.Single(_errors);
     }
 
+    [Theory]
+    [InlineData("1.0.9", "1.0.10")]
+    [InlineData("1.2", "1.2.0")]
+    [InlineData("1.0.a", "1.0.b")]
+    public void A_later_version_has_the_greater_numbers(string earlier, string later)
+    {
+        Assert.True(Manifest.Compare(earlier, later) < 0 && Manifest.Compare(later, earlier) > 0);
+        Assert.Equal(0, Manifest.Compare(later, later));
+    }
+
     [Fact]
     public void A_damaged_file_is_named_and_comes_again_with_the_next_load()
     {

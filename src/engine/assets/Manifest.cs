@@ -41,7 +41,8 @@ public sealed class Manifest
         string[] left = a.Split('.'), right = b.Split('.');
         for (var i = 0; i < Math.Min(left.Length, right.Length); i++)
         {
-            var order = int.TryParse(left[i], out var x) && int.TryParse(right[i], out var y) ? x.CompareTo(y) : string.CompareOrdinal(left[i], right[i]);
+            var areNumbers = int.TryParse(left[i], out var x) & int.TryParse(right[i], out var y);
+            var order = areNumbers ? x.CompareTo(y) : string.CompareOrdinal(left[i], right[i]);
             if (order != 0) return order;
         }
         return left.Length.CompareTo(right.Length);

@@ -27,7 +27,8 @@ public sealed class BeforeHotfixInitTask : AInitTask
             scene.AddComponent<LocalDataComponent, LocalDataComponentConfig>(new LocalDataComponentConfig("why_you_care.dat"));
         scene.AddComponent<YooAssetComponent, YooAssetComponentConfig>(YooAssetComponentConfigEx.Default());
         scene.AddComponent<HttpComponent, HttpComponentConfig>(new HttpComponentConfig(
-            NetworkHelper.IsNetworkConnectRetry, enable_log: true, timeout: TimeSpan.FromSeconds(30), waiting_time: TimeSpan.FromSeconds(1)));
+            NetworkHelper.IsNetworkConnectRetry, enable_log: true, timeout: TimeSpan.FromSeconds(30),
+            waiting_time: TimeSpan.FromSeconds(1)));
         scene.AddComponent<UILifeCycleComponent, UILifeCycleComponentConfig>(new UILifeCycleComponentConfig(
             canvas_template_path: "Canvas", canvas_padding_x: (int)Screen.Size.X + 200, camera_depth_start: 10, page_window_mask: "Mask"));
         scene.AddComponent<UIComponent, UIComponentConfig>(new UIComponentConfig(UIOpenRule.Check));

@@ -23,8 +23,8 @@ public static class NetworkHelper
             // While the game starts there is no screen yet to ask on.
             if (!CanShow)
                 return false;
-            await UIUtils.Popup(
-                LocalizeKey.popup_hint, $"网络连接失败, 正在重试({retry}/{max_retry})...", LocalizeKey.popup_submit, enable_edge_hide: false);
+            var question = new LocalizeKey("网络连接失败, 正在重试({0}/{1})...").Format(retry, max_retry);
+            await UIUtils.Popup(LocalizeKey.popup_hint, question, LocalizeKey.popup_submit, enable_edge_hide: false);
             await Wait.Milliseconds(100);
         }
         return IsNetworkConnect();
@@ -53,7 +53,7 @@ public static class NetworkHelper
 
     /// <summary>What is being waited for and how often, a line each.</summary>
     public static string PackWaitingReason() =>
-        string.Join("\r\n", _waiting_count.Where(static reason => reason.Value > 0).Select(static reason => $"{reason.Value} {reason.Key}"));
+        string.Join("\r\n", from reason in _waiting_count where reason.Value > 0 select $"{reason.Value} {reason.Key}");
 
     private static bool CanShow => UILifeCycleComponent.Instance?.GetCanvas(UILayer.Top) != null;
 }

@@ -184,6 +184,8 @@ public sealed partial class UILoginPageLifeCycle : ATutorialLifeCycle<UILoginPag
 
         self.success_tasks.Clear();
         self.login_tasks.Clear();
+        // The version, the partner's account, the server, downloads, tables, the player's account, his data, the game: each step has its
+        // place in this order.
         self.login_tasks.AddRange([new ReachServer_LoginTask()]);
     }
 

@@ -19,12 +19,13 @@ public sealed class UpdateResInitTask : AInitTask
         var (res_version, version) = (local, AppConfig.app_config.version);
         if (await _GetRemoteVersion() is { } remote)
         {
+            var (remote_res, remote_app) = (remote.GetValueOrDefault("res_version", ""), remote.GetValueOrDefault("version", ""));
             // Whatever else the server says is no version.
-            if (remote.GetValueOrDefault("res_version") is { } newest && Manifest.IsVersion(newest) && Manifest.Compare(res_version, newest) < 0)
-                res_version = newest;
-            if (Version.TryParse(remote.GetValueOrDefault("version"), out var newest_app) && version < newest_app)
-                version = newest_app;
-            Assets.Logger.Log($"remote res version: {remote.GetValueOrDefault("res_version")} version: {remote.GetValueOrDefault("version")}");
+            if (Manifest.IsVersion(remote_res) && Manifest.Compare(res_version, remote_res) < 0)
+                res_version = remote_res;
+            if (Version.TryParse(remote_app, out var newest) && version < newest)
+                version = newest;
+            Assets.Logger.Log($"remote res version: {remote_res} version: {remote_app}");
         }
         Assets.Logger.Log($"res_version: {res_version}, version: {version}");
         Trace("time1");
@@ -73,9 +74,10 @@ public sealed class UpdateResInitTask : AInitTask
     /// <summary>What fails here is fetched again by the login.</summary>
     private static async Task Download(BuildInDownloader downloader, string combine_path)
     {
-        Log.Debug("UpdateManifest1 AppConfig.res_version: {0}, AppConfig.app_config.version: {1}", AppConfig.res_version, AppConfig.app_config.version);
+        var versions = $"AppConfig.res_version: {AppConfig.res_version}, AppConfig.app_config.version: {AppConfig.app_config.version}";
+        Log.Debug("UpdateManifest1 " + versions);
         await YooAssetComponent.UpdateManifest(auto_save_version: false, (int)PackageType.DefaultPackage);
-        Log.Debug("UpdateManifest2 AppConfig.res_version: {0}, AppConfig.app_config.version: {1}", AppConfig.res_version, AppConfig.app_config.version);
+        Log.Debug("UpdateManifest2 " + versions);
         var wrapper = new YooDownloadWrapper();
         Trace("time5");
         var size = wrapper.GetDownloadSize(BuildIn, PackageType.DefaultPackage);

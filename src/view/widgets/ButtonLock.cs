@@ -62,8 +62,9 @@ public sealed class ButtonLock : Button
 
     private void ShowWhatIsMissing()
     {
-        var previous = BattleStandloneConfigCategory.Instance.Get(_chapter_id)?.prev_id ?? 0;
-        if (BattleStandloneConfigCategory.Instance.Get(previous) != null && RoomConfigCategory.Instance.Get(previous)?.desc is { Length: > 0 } room)
+        var chapters = BattleStandloneConfigCategory.Instance;
+        if (chapters.Get(_chapter_id) is { } chapter && chapters.Get(chapter.prev_id) is { } previous
+            && RoomConfigCategory.Instance.Get(previous.id)?.desc is { Length: > 0 } room)
             UIUtils.AutoAlert(new LocalizeKey("通关{0}后解锁").Format(room));
     }
 }
@@ -86,7 +87,8 @@ public sealed class ButtonLockElement : ButtonElement
         mark.Add<Image>(static image => (image.Sprite, image.CatchesHits) = (Drawing("locked"), false));
         return node.Add<ButtonLock>(button =>
         {
-            (button._chapter_id, button._layout_parent_depth, button._source_img, button._lock_img) = (Chapter, Depth, node.Get<Image>(), mark);
+            (button._chapter_id, button._layout_parent_depth) = (Chapter, Depth);
+            (button._source_img, button._lock_img) = (node.Get<Image>(), mark);
             button._lock_type = Gone ? ButtonLock.LockType.Deactive : ButtonLock.LockType.Alert;
             button._alert_color = Palette.Qualities["grey"];
         });

@@ -24,5 +24,6 @@ public sealed class GradientImageElement : AbilityElement
     /// <summary>Two colours or more, from empty to full: "#ff3b4e #ffd94a #4fbf5a".</summary>
     public string Colors { get; set; } = "#ff3b4e #ffd94a #4fbf5a";
 
-    public override Component Build(Node node) => node.Add<GradientImage>(bar => bar._gradient = [.. Colors.Split(' ').Select(Color.Parse)]);
+    public override Component Build(Node node) =>
+        node.Add<GradientImage>(bar => bar._gradient = [.. Colors.Split(' ').Select(Color.Parse)]);
 }

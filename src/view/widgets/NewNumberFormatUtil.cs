@@ -18,6 +18,9 @@ public static class NewNumberFormatUtil
 
 public static class NewNumberFormatExtension
 {
-    public static void FromNumber(this Text text, int number, NumberFormatType type) => text.Value = NewNumberFormatUtil.FromNumber(number, type);
-    public static void FromNumber(this Text text, long number, NumberFormatType type) => text.Value = NewNumberFormatUtil.FromNumber(number, type);
+    public static void FromNumber(this Text text, int number, NumberFormatType type) =>
+        text.Value = NewNumberFormatUtil.FromNumber(number, type);
+
+    public static void FromNumber(this Text text, long number, NumberFormatType type) =>
+        text.Value = NewNumberFormatUtil.FromNumber(number, type);
 }

@@ -23,7 +23,8 @@ public static class TweenComponentSystem
 
     /// <summary>Answers the motion, to hear of its end.</summary>
     public static PosTween DoPos(
-        this TweenComponent self, Action<Vector3> call_back, Vector3 start_pos, Vector3 end_pos, float duration, bool ignore_time_scale = false)
+        this TweenComponent self, Action<Vector3> call_back, Vector3 start_pos, Vector3 end_pos, float duration,
+        bool ignore_time_scale = false)
     {
         var tween = new PosTween(call_back, start_pos, end_pos, duration, ignore_time_scale);
         self.DoPos(tween);

@@ -9,6 +9,8 @@ public static class UIOpenRule
     {
         if (for_check == null || opening?.ui_config?.property is not { } property)
             return false;
-        return Enum.IsDefined(property.ui_layer) ? property.ui_layer == UILayer.Page : throw new ArgumentOutOfRangeException(nameof(opening));
+        if (!Enum.IsDefined(property.ui_layer))
+            throw new ArgumentOutOfRangeException(nameof(opening), property.ui_layer, null);
+        return property.ui_layer == UILayer.Page;
     }
 }

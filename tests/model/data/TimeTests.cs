@@ -40,7 +40,8 @@ public sealed class TimeTests : IDisposable
     {
         var midnight = Seconds(2024, 3, 2, 0);
         TimeUtil.Update(midnight + now, 0);
-        Assert.Equal((midnight + began * 3600, midnight + ends * 3600), (TimeUtil.GetTimeOfUserToday(5), TimeUtil.GetTimeOfUserTommorrow(5)));
+        Assert.Equal(midnight + began * 3600, TimeUtil.GetTimeOfUserToday(5));
+        Assert.Equal(midnight + ends * 3600, TimeUtil.GetTimeOfUserTommorrow(5));
     }
 
     [Theory]

@@ -116,7 +116,8 @@ public sealed class HttpTests : IDisposable
     {
         _is_connected = false;
         _server.Answer = (path, _) => throw new InvalidOperationException(path);
-        Assert.Equal((ResultCode.NetError, "No network connection"), (Wait(HttpComponent.PostDulmo(_server.Address + "/check")).code, Get<int>().error_msg));
+        Assert.Equal(ResultCode.NetError, Wait(HttpComponent.PostDulmo(_server.Address + "/check")).code);
+        Assert.Equal("No network connection", Get<int>().error_msg);
 
         _is_connected = true;
         _server.Answer = (_, _) => "page"u8.ToArray();

@@ -1,6 +1,7 @@
 using System.Text;
 using Xunit;
 using Zanpari.Engine;
+using Zanpari.EventType;
 using Zanpari.Framework;
 using Zanpari.Model;
 using Zanpari.Model.Tests;
@@ -11,8 +12,8 @@ namespace Zanpari.View.Tests;
 public sealed class StartTests : IDisposable
 {
     private readonly string _data = Device.DataFolder, _folder = Directory.CreateTempSubdirectory("zanpari").FullName;
-    private readonly (ServerUri App, ServerUri Cdn, ServerUri Update, Framework.Version Version) _before =
-        (AppConfig.app_config.app_server, AppConfig.app_config.cdn_server, AppConfig.app_config.update_server, AppConfig.app_config.version);
+    private readonly AppConfig _config = AppConfig.app_config;
+    private readonly (ServerUri App, ServerUri Cdn, ServerUri Update, Framework.Version Version) _before;
     private readonly LoopbackServer _server = new();
     private readonly NoWindow _window = new();
     private readonly Hand _hand;
@@ -21,7 +22,8 @@ public sealed class StartTests : IDisposable
     {
         Device.DataFolder = _folder;
         var server = new ServerUri(_server.Address);
-        (AppConfig.app_config.app_server, AppConfig.app_config.cdn_server, AppConfig.app_config.update_server) = (server, server, server);
+        _before = (_config.app_server, _config.cdn_server, _config.update_server, _config.version);
+        (_config.app_server, _config.cdn_server, _config.update_server) = (server, server, server);
         Loop.Start(_window);
         _hand = new Hand(_window);
         Assets.Folder = null;
@@ -33,7 +35,7 @@ public sealed class StartTests : IDisposable
         Stage.Clear();
         Assets.Folder = null;
         Device.DataFolder = _data;
-        (AppConfig.app_config.app_server, AppConfig.app_config.cdn_server, AppConfig.app_config.update_server, AppConfig.app_config.version) = _before;
+        (_config.app_server, _config.cdn_server, _config.update_server, _config.version) = _before;
         _server.Dispose();
         Directory.Delete(_folder, true);
         SynchronizationContext.SetSynchronizationContext(null);
@@ -95,6 +97,33 @@ public sealed class StartTests : IDisposable
         Await(() => page.enter_btn.Node.Active ? page : null);
     }
 
+    [Fact]
+    public void The_notices_of_the_title_open_and_close()
+    {
+        var page = Start();
+        Consent(page);
+
+        Touch(page.age_btn);
+        Assert.True(page.age_tpl.Active);
+        Touch(Part<Button>(page.age_tpl, "Btn_Close"));
+        Assert.False(page.age_tpl.Active);
+
+        foreach (var (link, panel, other) in new[]
+            { (page.agreement_btn, page.agreement_tpl, page.privacy_tpl), (page.privacy_btn, page.privacy_tpl, page.agreement_tpl) })
+        {
+            Touch(link);
+            Assert.True(panel.ActiveInHierarchy && !other.Active);
+            Touch(page.agreement_close_btn);
+            Assert.False(panel.ActiveInHierarchy);
+        }
+
+        Game.EventSystem.PublishSync(new LoginPageShowForceUpgradeEvent(true, "http://zanpari.example"));
+        Play(0.3);
+        Assert.Equal((true, "http://zanpari.example"), (page.forceupgrade_tpl.Active, page.force_upgrade_tpl.upgrade_url));
+        Touch(page.enter_btn);
+        Assert.True(page.enter_btn.Node.Active, "the prompt stands before it");
+    }
+
     [Theory]
     [InlineData("""{"res_version":"1.0.10","version":"1.10.0"}""", "1.0.10", "1.10.0")]
     [InlineData("""{"res_version":"0.9.9"}""", "1.0.0", "1.0.0")]
@@ -105,18 +134,18 @@ public sealed class StartTests : IDisposable
     {
         var asked = new List<string>();
         var news = Encoding.UTF8.GetBytes("new");
-        var built_in = Assets.Package.BuiltIn.Entries;
-        var manifest = new Manifest("1.0.10", [.. built_in, new("News", AssetKind.Data, Packing.Plain, news.Length, Package.Hash(news), ["BuildIn"])]);
+        var entry = new AssetEntry("News", AssetKind.Data, Packing.Plain, news.Length, Package.Hash(news), ["BuildIn"]);
+        var manifest = Encoding.UTF8.GetBytes(new Manifest("1.0.10", [.. Assets.Package.BuiltIn.Entries, entry]).Write());
         _server.Answer = (path, _) =>
         {
             asked.Add(path);
-            return path.EndsWith(".php") ? Encoding.UTF8.GetBytes(answer) : path.EndsWith(".txt") ? Encoding.UTF8.GetBytes(manifest.Write()) : news;
+            return path.EndsWith(".php") ? Encoding.UTF8.GetBytes(answer) : path.EndsWith(".txt") ? manifest : news;
         };
 
         Start();
-        Assert.Equal((res_version, version), (AppConfig.res_version, AppConfig.app_config.version.ToString()));
+        Assert.Equal((res_version, version), (AppConfig.res_version, _config.version.ToString()));
         Assert.Equal(
-            res_version == "1.0.0" ? [] : ["/1.0.10/DefaultPackage/manifest-1.0.10.txt", "/1.0.10/DefaultPackage/" + Package.Hash(news)],
+            res_version == "1.0.0" ? [] : ["/1.0.10/DefaultPackage/manifest-1.0.10.txt", "/1.0.10/DefaultPackage/" + entry.Hash],
             asked.Skip(1));
     }
 
@@ -154,9 +183,11 @@ public sealed class StartTests : IDisposable
     private void Consent(UILoginPage page)
     {
         var tips = Await(() => page.agreement_tips.Active ? page.agreement_tips.Get<ReferenceBinder>() : null);
-        Touch(tips.GetRefComponent<Button>("btn_agree")!);
+        Touch(Part<Button>(tips.Node, "btn_agree"));
         Touch(page.ui_toggle);
     }
+
+    private static T Part<T>(Node tpl, string key) where T : Component => tpl.Get<ReferenceBinder>()!.GetRefComponent<T>(key)!;
 
     private static bool Stored(LocalDataKey key) => LocalData.GetValue(key, out bool value) && value;
 

@@ -64,7 +64,8 @@ public sealed class MessageTests : Screens
         Play(0.2);
         using var alerts = ListComponent<UIAutoAlert>.Create();
         UI.GetAll(alerts, true);
-        Assert.Equal(["幻晶球不足", "体力不足"], alerts.List.OrderByDescending(alert => alert.content_text.Node.Position.Y).Select(alert => alert.content_text.Value));
+        var from_top = alerts.List.Select(alert => alert.content_text).OrderByDescending(text => text.Node.Position.Y);
+        Assert.Equal(["幻晶球不足", "体力不足"], from_top.Select(text => text.Value));
         Play(1);
         Assert.False(UI.IsOpening<UIAutoAlert>());
     }

@@ -15,8 +15,11 @@ public sealed class UtilityTests : Screens
     [InlineData(15_000_000L, "15M", "15M", "14.31 MB")]
     [InlineData(9_999_999_999L, "10000M", "9B", "9.31 GB")]
     [InlineData(12_000_000_000L, "12b", "12B", "11.18 GB")]
-    public void Large_numbers_are_short(long number, string unit, string text, string size) => Assert.Equal(
-        (unit, text, size), (NewNumberFormatUtil.FromNumber(number, NumberFormatType.UNIT), number.ToShortString(), SizeHelper.GetSize(number)));
+    public void Large_numbers_are_short(long number, string unit, string text, string size)
+    {
+        Assert.Equal(unit, NewNumberFormatUtil.FromNumber(number, NumberFormatType.UNIT));
+        Assert.Equal((text, size), (number.ToShortString(), SizeHelper.GetSize(number)));
+    }
 
     [Fact]
     public void Names_are_coloured_by_rarity()

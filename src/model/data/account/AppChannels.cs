@@ -55,7 +55,8 @@ public sealed class LocalAndroid_AppChannel() : ACustomAppChannel("LocAnd", "Loc
 public sealed class LocalIOS_AppChannel() : ACustomAppChannel("LociOS", "Local", AppPlatform.IosPlayer, is_dev: true, is_local: true);
 
 [AppChannelName(nameof(AppChannel.Local_Windows))]
-public sealed class LocalWindows_AppChannel() : ACustomAppChannel("LocWin", "Local", AppPlatform.WindowsPlayer, is_dev: true, is_local: true);
+public sealed class LocalWindows_AppChannel()
+    : ACustomAppChannel("LocWin", "Local", AppPlatform.WindowsPlayer, is_dev: true, is_local: true);
 
 [AppChannelName(nameof(AppChannel.Local_MacOS))]
 public sealed class LocalMac_AppChannel() : ACustomAppChannel("LocMac", "Local", AppPlatform.MacPlayer, is_dev: true, is_local: true);

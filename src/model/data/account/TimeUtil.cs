@@ -49,7 +49,7 @@ public static class TimeUtil
     /// <summary>In how many days a time comes, this one included.</summary>
     public static int CompareDays(int timestamp) => Math.Max(1, (timestamp - Now()) / DAY_SECONDS + 1);
 
-    /// <summary>When the player's day began that lasts now. It changes at that hour; the hour's first second still belongs to the day before.</summary>
+    /// <summary>When the player's present day began. It changes right after the first second of that hour.</summary>
     public static int GetTimeOfUserToday(int offset_hour) => GetTimeOfUserDay(Now(), offset_hour);
 
     public static int GetTimeOfUserDay(int timestamp, int offset_hour)
@@ -86,7 +86,8 @@ public static class TimeUtil
 
     /// <summary>A countdown as a clock: "27:46:40". Where a separator isn't given, it is a colon, and none at the end.</summary>
     public static string GetColdDownText(
-        int timestamp, bool show_hh, bool show_mm, bool show_ss, string? hour_split = null, string? minute_split = null, string? second_split = null)
+        int timestamp, bool show_hh, bool show_mm, bool show_ss, string? hour_split = null, string? minute_split = null,
+        string? second_split = null)
     {
         if (timestamp < 0)
             return "";

@@ -14,7 +14,8 @@ public delegate Task<bool> NetworkConnected();
 /// <param name="waiting_time">After this long the player sees that something is under way.</param>
 /// <param name="encrypt_key_factory">The key for servers that want their fields encrypted. So far none does.</param>
 public sealed record HttpComponentConfig(
-    NetworkConnected? network_connected, bool enable_log, TimeSpan timeout, TimeSpan waiting_time, Func<string>? encrypt_key_factory = null);
+    NetworkConnected? network_connected, bool enable_log, TimeSpan timeout, TimeSpan waiting_time,
+    Func<string>? encrypt_key_factory = null);
 
 /// <summary>What came of a request: a result code, and a text where it failed.</summary>
 public readonly record struct HttpResponse(ResultCode code, string error_msg)

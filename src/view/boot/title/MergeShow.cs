@@ -34,7 +34,7 @@ public sealed class MergeShow : Component, IUpdate
             {
                 < Small => Smaller(i, time),
                 Great => Greater(time),
-                Light => (_places[Light], Between(time, Burst - 0.1f, Burst + 0.2f) * (1 - Between(time, Burst + 0.5f, Burst + 1.1f)) * 1.2f),
+                Light => (_places[Light], 1.2f * Between(time, Burst - 0.1f, Burst + 0.2f) * (1 - Between(time, Burst + 0.5f, Burst + 1.1f))),
                 _ => Spark(i, time),
             };
             part.LocalPosition = place;

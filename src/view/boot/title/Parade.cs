@@ -55,8 +55,10 @@ public sealed class ParadeElement : ContainerElement
     public override Component Build(Node node) => node.Add<Parade>(parade =>
     {
         (parade.seconds, parade.scale) = (Seconds, Sizes);
-        parade.way = [.. Way.Split(',').Select(static corner =>
-            corner.Split(' ', StringSplitOptions.RemoveEmptyEntries).Select(static number => float.Parse(number, CultureInfo.InvariantCulture)).ToArray())
-            .Select(static corner => new Vector2(corner[0], corner[1]))];
+        parade.way = [.. Way.Split(',').Select(ReadCorner)];
     });
+
+    private static Vector2 ReadCorner(string corner) => corner.Trim().Split(' ') is [var x, var y]
+        ? new Vector2(float.Parse(x, CultureInfo.InvariantCulture), float.Parse(y, CultureInfo.InvariantCulture))
+        : throw new FormatException($"'{corner}' is no corner of a way");
 }
