@@ -86,6 +86,24 @@ public sealed class StackTests : UIWorld
         Assert.True(UI.IsOpening<HomePage>());
     }
 
+    /// <summary>A page that fails when it can already be seen has come all the same, and the one before has left in good order.</summary>
+    [Fact]
+    public void APageThatFailsAtItsLastStepIsThere()
+    {
+        var home = Base(Now(UI.Push<HomePage>())!);
+        Story.At["shop after show"] = Story.At["home after show"] = static () => throw new InvalidOperationException("broken");
+
+        Assert.ThrowsAny<Exception>(() => Now(UI.Push<ShopPage>()));
+        Assert.Equal((true, false), (UI.IsOpening<ShopPage>(), home.gameobject.ActiveInHierarchy));
+        Assert.ThrowsAny<Exception>(() => Now(UI.Pop()));
+        Assert.Same(home, Assert.Single(UI.stack).page);
+        Assert.True(home is { is_active: true, gameobject.ActiveInHierarchy: true });
+
+        Assert.ThrowsAny<Exception>(() => Now(UI.ResetStack<ShopPage>()));
+        Assert.Equal("ShopPage", Assert.Single(UI.stack).page.component_name);
+        Assert.Single(UI.uibases);
+    }
+
     [Fact]
     public void WindowsCloseOneByOneAndByLayer()
     {

@@ -53,7 +53,7 @@ public sealed class TemplateTests : UIWorld
         Assert.Equal(UILifeCycleState.Deactive, Base(Now(_home.AddTpl<Row>(place, set_go_active: false))).state);
     }
 
-    /// <summary>Rows with buttons end what waits under the window's token, whatever has failed before them; others don't.</summary>
+    /// <summary>Rows with buttons drop the taps and visits that were meant for what stood there before, whatever has failed before them.</summary>
     [Theory]
     [InlineData("row awake")]
     [InlineData("row before show")]
@@ -66,12 +66,14 @@ public sealed class TemplateTests : UIWorld
         Assert.Equal((entities, children), (Game.EventSystem.entity_count, _home.gameobject.ChildCount));
         Story.At.Clear();
 
-        var token = _home.token;
+        var (token, tap) = (_home.token, new TaskCompletionSource());
+        Story.At["home btn_ok"] = () => tap.Task;
+        Click(_home.ui, "btn_ok");
+        var visit = UIVisitor.VisitOne<HomePage>(static _ => { });
         Now(_home.CreateTpl<Label>(_home.gameobject));
-        Assert.False(token.IsCancellationRequested);
-        token = _home.token;
+        Assert.False(visit.IsCompleted);
         Now(_home.CreateTpls<Row>(_home.gameobject, 2));
-        Assert.True(token.IsCancellationRequested && !_home.token.IsCancellationRequested);
+        Assert.True(visit.IsCanceled && !token.IsCancellationRequested);
     }
 
     [Fact]

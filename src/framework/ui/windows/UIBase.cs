@@ -28,6 +28,7 @@ public delegate (string name, int index) GetTplName(int level);
 public class UIBase : Entity
 {
     internal CancellationTokenSource? _cts;
+    private CancellationTokenSource? _waiting;
 
     public Node gameobject { get; internal set; } = null!;
     public UIConfig? ui_config { get; internal set; }
@@ -75,17 +76,30 @@ public class UIBase : Entity
         {
             _cts?.Cancel();
             _cts = value;
+            DropWaiting();
         }
     }
 
     /// <summary>Ends when the window is hidden or closed; for waits, tweens and loads that serve only what is seen.</summary>
-    public CancellationToken token => (_cts ?? throw new ArgumentNullException(component_name + " destoryed!")).Token;
+    public CancellationToken token => TokenOf(_cts);
+
+    /// <summary>For taps and visits that wait for their turn: ends also when new buttons have come since.</summary>
+    internal CancellationToken waiting => TokenOf(_waiting);
 
     /// <summary>The path from the window down, by which guides name a template.</summary>
     public virtual string nested_name => component_name;
 
     /// <summary>The canvas of the window's layer.</summary>
     public virtual Canvas? canvas { get; internal set; }
+
+    internal void DropWaiting()
+    {
+        _waiting?.Cancel();
+        _waiting = _cts == null ? null : new CancellationTokenSource();
+    }
+
+    private CancellationToken TokenOf(CancellationTokenSource? source) =>
+        (source ?? throw new ArgumentNullException(component_name + " destoryed!")).Token;
 
     /// <summary>For who went on waiting: ends his task if the window has gone meanwhile, even if it lives on as another.</summary>
     internal void CheckAlive(long life)
@@ -99,6 +113,7 @@ public class UIBase : Entity
     {
         foreach (var button in all_btns)
             button.onClick.RemoveAll();
+        cts = null;
         gameobject = null!;
         ui_config = null;
         binder = null;
@@ -170,10 +185,11 @@ public static partial class UIBaseSystem
         if (window is not { is_active: true } || ui_config == null)
             return;
 
+        var life = window.InstanceId;
         ui_config.SetClickActive(false);
         try
         {
-            using var turn = await window.Lock(window.token);
+            using var turn = await window.Lock(window.waiting);
             await binder();
         }
         catch (Exception e)
@@ -182,7 +198,9 @@ public static partial class UIBaseSystem
         }
         finally
         {
-            ui_config.SetClickActive(true);
+            // A tap that has closed its window may go on, while the asset serves the next one.
+            if (window.InstanceId == life)
+                ui_config.SetClickActive(true);
         }
     }
 

@@ -57,15 +57,22 @@ public static partial class UIComponentSystem
             window.gameobject.Active = true;
             old.gameobject.Active = false;
             await life_cycle.HandleAfterShow(window);
-            await life_cycle.HandleAfterHide(old);
         }
         catch when (!window.is_active)
         {
             await self._Return(window, life, [old]);
             throw;
         }
-        _OnDeactive(old);
-        _OnActive(window);
+        finally
+        {
+            // A new window that is there stays, whatever its handler failed at, so the old one leaves in good order.
+            if (window.is_active)
+            {
+                await life_cycle.HandleAfterHide(old);
+                _OnDeactive(old);
+                _OnActive(window);
+            }
+        }
     }
 
     /// <summary>Shows one window in the place of several.</summary>
@@ -92,9 +99,15 @@ public static partial class UIComponentSystem
             await self._Return(window, life, olds);
             throw;
         }
-        foreach (var old in olds)
-            _OnDeactive(old);
-        _OnActive(window);
+        finally
+        {
+            if (window.is_active)
+            {
+                foreach (var old in olds)
+                    _OnDeactive(old);
+                _OnActive(window);
+            }
+        }
     }
 
     /// <summary>Undoes a swap that failed before the new window was there: it's hidden again, and what had begun to leave comes back.</summary>
@@ -150,13 +163,15 @@ public static partial class UIComponentSystem
             container.cts = new CancellationTokenSource();
     }
 
-    /// <summary>Renews a shown window's dispatch once the last new template with buttons is there.</summary>
+    /// <summary>
+    /// When the last new template with buttons has come into a shown window, taps and visits that still wait are dropped: they were
+    /// meant for what stood there before. All else that waits under the window's token goes on.
+    /// </summary>
     internal static void _RestartDispatch(this UIComponent self, UIBase window)
     {
         if (window is not { IsDisposed: false, ready_for_dispatch: true, tpl_changing: <= 0, new_btn_add: true })
             return;
         window.new_btn_add = false;
-        _StopDispatch(window);
-        _StartDispatch(window);
+        window.DropWaiting();
     }
 }

@@ -55,9 +55,8 @@ public static partial class UIComponentSystem
 
             var (below, param) = self.stack.Last.Previous!.Value;
             below.open_param = param;
-            if (below.state == UILifeCycleState.Deactive)
-                await self._ActiveAndDeactive(below, top);
-            await self._DoClose(top);
+            var showing = below.state == UILifeCycleState.Deactive ? self._ActiveAndDeactive(below, top) : Task.CompletedTask;
+            await self._Replace([top], below, showing);
         }
         finally
         {
@@ -84,8 +83,7 @@ public static partial class UIComponentSystem
                     shown.Add(entry.Value.page);
             }
             self._Enter(page, param);
-            await self._ShowNew(page, self._ActiveAndDeactive(page, shown.List));
-            await self._CloseAll(pages.List);
+            await self._Replace(pages.List, page, self._ShowNew(page, self._ActiveAndDeactive(page, shown.List)));
             return component;
         }
         finally
@@ -200,6 +198,20 @@ public static partial class UIComponentSystem
         }
     }
 
+    /// <summary>Closes the old pages once the new one is there, even if its handler has failed at the last step.</summary>
+    private static async Task _Replace(this UIComponent self, IReadOnlyList<UIBase> olds, UIBase page, Task showing)
+    {
+        try
+        {
+            await showing;
+        }
+        finally
+        {
+            if (showing.IsCompletedSuccessfully || page.is_active)
+                await self._CloseAll(olds);
+        }
+    }
+
     private static async Task _DoClose(this UIComponent self, UIBase window)
     {
         if (!self.uibases.ContainSubKey(window.component_name, window.InstanceId))
@@ -211,7 +223,7 @@ public static partial class UIComponentSystem
         await self._End(window);
     }
 
-    private static async Task _CloseAll(this UIComponent self, List<UIBase> windows)
+    private static async Task _CloseAll(this UIComponent self, IReadOnlyList<UIBase> windows)
     {
         using var tasks = ListComponent<Task>.Create();
         foreach (var window in windows)

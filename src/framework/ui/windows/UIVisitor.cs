@@ -72,7 +72,7 @@ public static class UIVisitor
             return;
         var uibase = ui as UIBase ?? ui.GetParent<UIBase>();
         var life = uibase.InstanceId;
-        using var turn = await uibase.Lock(uibase.token);
+        using var turn = await uibase.Lock(uibase.waiting);
         if (uibase.InstanceId == life)
             await visit(ui);
     }
