@@ -120,6 +120,12 @@ public sealed class ListTests : UIWorld
         _list.totalCount = 11;
         Now(_list.RefreshCells());
         Assert.Equal((0, 10), Rows());
+        _list.totalCount = 100;
+        Now(_list.RefillCellsFromEnd());
+        Assert.Equal((87, 99), Rows());
+        _list.totalCount = 4;
+        Now(_list.RefillCellsFromEnd());
+        Assert.Equal((0, 3), Rows());
     }
 
     [Theory]
@@ -185,6 +191,18 @@ public sealed class ListTests : UIWorld
         await newer;
         Assert.Equal(0, Rows().First);
 
+        scroll = _list.ScrollToCell(90, 100);
+        Play(0.2);
+        await _list.ScrollToCell(50, 0);
+        Play(0.2);
+        Assert.Equal((50, true), (_list.GetFirstItem(out _), scroll.IsCompletedSuccessfully));
+
+        scroll = _list.ScrollToCell(99, 9000);
+        _list.totalCount = 60;
+        Play(0.2);
+        Assert.True(scroll.IsCompletedSuccessfully);
+        _list.totalCount = 100;
+
         scroll = _list.ScrollToCell(99, 100);
         _list.Node.Active = false;
         Play(0.2);
@@ -236,6 +254,21 @@ public sealed class ListTests : UIWorld
         _hand.Wheel(Middle, -1);
         Play(1);
         Rows();
+    }
+
+    /// <summary>A window that rebuilds its templates may take the list's rows with them.</summary>
+    [Fact]
+    public void RowsThatTheWindowHasDestroyedAreMadeAnew()
+    {
+        MakeList(100);
+        Now(_list.RefreshCells());
+        _list.totalCount = 3;
+        Now(_list.RefreshCells());
+        Now(_page.DestroyAllTpl());
+        _list.totalCount = 100;
+        Now(_list.RefreshCells());
+        Assert.Equal((0, 4), Rows());
+        Assert.Equal(Content.Children, _page.tpls[""]!.ConvertAll(tpl => tpl.gameobject));
     }
 
     [Fact]

@@ -81,8 +81,14 @@ public static class LoopScrollSystem
     /// <summary>Rows that wait are used first; those that are missing are made all at once.</summary>
     internal static async Task _Create(this LoopScroll self, List<int> index_list, int start, Action<Node> handler)
     {
-        for (; start < index_list.Count && self.pool.TryDequeue(out var row); start++)
+        while (start < index_list.Count && self.pool.TryDequeue(out var row))
+        {
+            // A window that rebuilds its templates may have destroyed the list's rows with them.
+            if (self.go_ui_map[row].Parent is not UIBase { gameobject: var go } || go != row)
+                continue;
             handler(row);
+            start++;
+        }
         if (start == index_list.Count)
             return;
 

@@ -49,6 +49,7 @@ public abstract partial class LoopScrollRectBase
         var first_item = reverseDirection ? totalCount - startItem : startItem;
         var fill = BeginFill(first_item - first_item % contentConstraintCount);
         ReturnToTempPool(reverseDirection, m_Content.ChildCount);
+        EndScroll();
 
         var size_to_fill = GetAbsDimension(viewRect.Size) + MathF.Abs(contentOffset);
         var (size_filled, item_size) = await Fill(!reverseDirection, size_to_fill);
@@ -73,12 +74,13 @@ public abstract partial class LoopScrollRectBase
     {
         if (m_Content == null) return;
         var last_item = reverseDirection ? endItem : totalCount - endItem;
-        var fill = BeginFill(last_item);
-        itemTypeStart -= itemTypeStart % contentConstraintCount;
+        var in_last_line = last_item % contentConstraintCount;
+        var fill = BeginFill(last_item - in_last_line);
         ReturnToTempPool(!reverseDirection, m_Content.ChildCount);
+        EndScroll();
 
         var size_to_fill = GetAbsDimension(viewRect.Size);
-        var (size_filled, _) = await Fill(reverseDirection, size_to_fill);
+        var (size_filled, _) = await Fill(reverseDirection, size_to_fill, with_last_line: in_last_line > 0 && !reverseDirection);
         if (fill != _fill) return;
 
         var dist = alignStart ? 0 : Math.Max(0, size_filled - size_to_fill);
@@ -102,10 +104,12 @@ public abstract partial class LoopScrollRectBase
         return ++_fill;
     }
 
-    // First toward one end of the list, and if that doesn't fill the view, toward the other.
-    private async ValueTask<(float Filled, float Item)> Fill(bool toEnd, float size_to_fill)
+    // First toward one end of the list, and if that doesn't fill the view, toward the other. Lines come whole toward the start, so a
+    // short last line is brought before them.
+    private async ValueTask<(float Filled, float Item)> Fill(bool toEnd, float size_to_fill, bool with_last_line = false)
     {
-        var (filled, item, first, fill) = (0f, 0f, true, _fill);
+        var (item, first, fill) = (0f, !with_last_line, _fill);
+        var filled = with_last_line ? await NewItemAtEnd(false) : 0;
         for (var turn = 0; turn < 2; turn++, toEnd = !toEnd)
         {
             while (filled < size_to_fill && fill == _fill)

@@ -14,7 +14,7 @@ public abstract partial class LoopScrollRectBase : ICatchesHits, IDrag, IWheel, 
     private Box m_PrevContentBounds, m_PrevViewBounds;
     private bool m_Dragging, m_Scrolling;
 
-    /// <summary>Counts the scrolls to an item, so that a newer one, or hiding the list, ends the older.</summary>
+    /// <summary>Counts the scrolls to an item, so that the older ends with a newer one, a refill, or when the list is hidden.</summary>
     private int _scroll;
 
     public bool horizontal { get => m_Horizontal; set => m_Horizontal = value; }
@@ -299,20 +299,25 @@ public abstract partial class LoopScrollRectBase : ICatchesHits, IDrag, IWheel, 
         return ScrollToCellCoroutine(index, MathF.Abs(distance) / time);
     }
 
+    private bool HasItem(int index) => totalCount < 0 || index >= 0 && index < totalCount;
+
     private bool CheckIndex(int index)
     {
-        if (totalCount < 0 || index >= 0 && index < totalCount) return true;
+        if (HasItem(index)) return true;
         Log.Error("invalid index {0}", index);
         return false;
     }
 
+    private int EndScroll() => ++_scroll;
+
     private async Task ScrollToCellCoroutine(int index, float speed)
     {
-        var scroll = ++_scroll;
+        var scroll = EndScroll();
         for (var arrived = false; !arrived;)
         {
             await Wait.NextFrame();
-            if (scroll != _scroll || m_Content == null) return;
+            // The list may have become shorter.
+            if (scroll != _scroll || m_Content == null || !HasItem(index)) return;
             if (m_Dragging) continue;
 
             var step = Time.Delta * speed;

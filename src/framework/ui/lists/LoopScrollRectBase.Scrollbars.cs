@@ -131,7 +131,7 @@ public abstract partial class LoopScrollRectBase : ILayoutStep
         m_VerticalScrollbar?.onValueChanged.Remove(SetVerticalNormalizedPosition);
         m_Dragging = m_Scrolling = m_HasRebuiltLayout = false;
         m_Velocity = Vector2.Zero;
-        _scroll++;
+        EndScroll();
     }
 
     protected override void OnResize() => SetDirty();
