@@ -24,11 +24,11 @@ public sealed class LifeCycleTests : UIWorld
     public void ShowingAndHidingWaitForTheAnimations()
     {
         Assets["PopWindow"].Add<Swing>();
-        Listener.Heard.Clear();
+        var heard = Listener.Heard = [];
 
         var opening = UI.Open<PopWindow>(new OpenParamInt(3));
         Play(0.4);
-        Assert.Equal("UIBeforeShow PopWindow Window", string.Join(", ", Listener.Heard));
+        Assert.Equal("UIBeforeShow PopWindow Window", string.Join(", ", heard));
         Assert.False(opening.IsCompleted);
         Play(0.1);
         var window = Base(Now(opening));
@@ -38,7 +38,8 @@ public sealed class LifeCycleTests : UIWorld
         Assert.True(window.gameobject.Active);
         Play(0.2);
         Now(closing);
-        Assert.Equal(["UIBeforeShow PopWindow Window", "UIAfterShow PopWindow Window", "UIHide PopWindow Window"], Listener.Heard);
+        Assert.Equal(["UIBeforeShow PopWindow Window", "UIAfterShow PopWindow Window", "UIHide PopWindow Window"], heard);
+        Listener.Heard = null;
     }
 
     /// <summary>The waits of a window end with it, also those of its own opening.</summary>
@@ -104,11 +105,11 @@ public sealed class LifeCycleTests : UIWorld
 
     private static class Listener
     {
-        public static readonly List<string> Heard = [];
+        public static List<string>? Heard;
 
         public static Task Hear(string what)
         {
-            Heard.Add(what);
+            Heard?.Add(what);
             return Task.CompletedTask;
         }
     }

@@ -169,28 +169,45 @@ public sealed class StackTests : UIWorld
         Assert.Equal(entities, Game.EventSystem.entity_count);
     }
 
+    /// <summary>No entity, node or asset, nobody who listens to the language or the screen's shape, nor anything else in memory.</summary>
     [Fact]
     public void AThousandPagesLeaveNothingBehind()
     {
-        Walk(10);
+        Game.Scene.AddComponent<LocalizeComponent, LocalizeComponentConfig>(new(
+            SystemLanguage.English, SystemLanguage.English,
+            (type, _) => Task.FromResult((ALocalizeCategory)Activator.CreateInstance(type)!),
+            type => (ALocalizeCategory)Activator.CreateInstance(type)!));
+        Assets["Row"] = UIFiles.Read("Row", """
+            <Template>
+              <Text text="hit"/>
+              <SafeArea/>
+              <Button ref="btn_buy"><RedDot type="gift" own="true"/></Button>
+            </Template>
+            """);
+        Walk(100);
         var before = Count();
         Walk(1000);
-        Assert.Equal(before, Count());
+        var after = Count();
+        Assert.Equal((before.Entities, before.Components), (after.Entities, after.Components));
+        Assert.InRange(after.Memory - before.Memory, long.MinValue, 10_000);
         Assert.Empty(Logged.Errors);
 
-        static (int, int) Count() => (Game.EventSystem.entity_count, Stage.TopNodes.Sum(static node => node.GetAllBelow<Component>().Count));
+        static (int Entities, int Components, long Memory) Count() => (
+            Game.EventSystem.entity_count, Stage.TopNodes.Sum(static node => node.GetAllBelow<Component>().Count), GC.GetTotalMemory(true));
 
         static void Walk(int steps)
         {
             for (var i = 0; i < steps; i++)
             {
                 var home = Base(Now(UI.ResetStack<HomePage>())!);
-                Now(home.CreateTpls<Row>(home.gameobject, 2));
+                // Sometimes more than the pool keeps.
+                Now(home.CreateTpls<Row>(home.gameobject, i % 20 == 0 ? 60 : 2));
                 Now(UI.Push<ShopPage>());
                 Now(UI.Open<PopWindow>());
                 Now(UI.Pop());
                 Now(UI.CloseAll(UILayer.Window));
                 Frame();
+                Story.Take();
             }
         }
     }

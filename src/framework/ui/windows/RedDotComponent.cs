@@ -69,8 +69,12 @@ public sealed class RedDotComponent : Entity
 
     public void UnregistRedDotGameObject(Node go)
     {
-        if (_last_red_dot_go.Remove(go, out var dot) && dot.go == go)
-            dot.go = null;
+        if (!_last_red_dot_go.Remove(go, out var dot) || dot.go != go)
+            return;
+        dot.go = null;
+        // Every copy of an asset may have had a dot of its own. The type's dot stays, since changes climb through it.
+        if (dot is { id: not "", active_group.Count: 0 })
+            _red_dot_dic[dot.type].Remove(dot.id);
     }
 
     /// <summary>Lets a known dot watch other groups.</summary>
