@@ -40,7 +40,7 @@ public sealed class SamplePageTests : Screens
     public void The_dot_shines_until_all_rewards_are_taken()
     {
         var page = Open(6);
-        var dot = page.GetParent<UIBase>().binder!._all_reddots.Single().Node;
+        var dot = page.tab_done.Node.GetBelow<RedDot>()!.Node;
         Tap(page, "tab_done");
         Assert.Equal([page.quests[0], page.quests[3]], Rows(page).Select(row => row.quest));
 

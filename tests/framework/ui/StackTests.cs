@@ -177,13 +177,8 @@ public sealed class StackTests : UIWorld
             SystemLanguage.English, SystemLanguage.English,
             (type, _) => Task.FromResult((ALocalizeCategory)Activator.CreateInstance(type)!),
             type => (ALocalizeCategory)Activator.CreateInstance(type)!));
-        Assets["Row"] = UIFiles.Read("Row", """
-            <Template>
-              <Text text="hit"/>
-              <SafeArea/>
-              <Button ref="btn_buy"><RedDot type="gift" own="true"/></Button>
-            </Template>
-            """);
+        var row = Assets["Row"] = UIFiles.Read("Row", """<Template><Text text="hit"/><SafeArea/><Badge ref="badge"/></Template>""");
+        row.Get<ReferenceBinder>()!._all_reddots.Add(row.GetBelow<Image>()!.Node.Add<RedDotUI>(dot => dot.auto_generate_id = true));
         Walk(100);
         var before = Count();
         Walk(1000);

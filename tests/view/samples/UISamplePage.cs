@@ -1,6 +1,6 @@
 using Zanpari.Engine;
-using Zanpari.EventType;
 using Zanpari.Framework;
+using Zanpari.Model;
 
 namespace Zanpari.View.Tests;
 
@@ -35,8 +35,7 @@ public static class UISamplePageSystem
         return LoopScrollComponentSystem.Refresh(self.list_quests);
     }
 
-    public static void RefreshDot(this UISamplePage self) =>
-        Game.EventSystem.PublishSync(new RedDotEvent("quest", self.quests.Exists(quest => quest.can_take)));
+    public static void RefreshDot(this UISamplePage self) => RedDotManager.Set("quest", self.quests.Exists(quest => quest.can_take));
 
     public static Task RefreshRow(Entity row, IUIParam? quest)
     {

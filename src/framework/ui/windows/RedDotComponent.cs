@@ -16,7 +16,8 @@ public sealed class RedDotComponent : Entity
     /// <summary>The dot that each badge follows.</summary>
     private readonly Dictionary<Node, RedDot> _last_red_dot_go = [];
 
-    public static RedDotComponent Instance { get; internal set; } = null!;
+    /// <summary>There from the beginning, since the player's data switch dots without any screen too.</summary>
+    public static RedDotComponent Instance { get; internal set; } = new();
 
     public sealed class RedDot(string type, string id)
     {
@@ -53,6 +54,15 @@ public sealed class RedDotComponent : Entity
         _child.Add(type, child_type);
     }
 
+    /// <summary>Forgets a type that only gathered others.</summary>
+    public void Unregist(string type)
+    {
+        foreach (var child_type in _child[type])
+            _parent.Remove(child_type, type);
+        _child.Remove(type);
+        _red_dot_dic.Remove(type);
+    }
+
     /// <summary>Lets a badge follow a dot from now on. The groups to watch are separated by "|"; the empty text watches all.</summary>
     public void RegistRedDotGameObject(string type, string id, string group, Node? go)
     {
@@ -80,7 +90,10 @@ public sealed class RedDotComponent : Entity
     /// <summary>Lets a known dot watch other groups.</summary>
     public void UpdateGroup(string type, string id, string group) => _UpdateGroup(_GetRedDot(type, id), ParseGroup(group));
 
-    private static string[]? ParseGroup(string group) => group == "" ? null : group.Split('|');
+    /// <summary>Lets the dot that a badge follows watch other groups.</summary>
+    public void UpdateGroup(Node go, string[]? group) => _UpdateGroup(_last_red_dot_go.GetValueOrDefault(go), group);
+
+    public static string[]? ParseGroup(string? group) => string.IsNullOrEmpty(group) ? null : group.Split('|');
 
     private RedDot? _GetRedDot(string type, string id) => _red_dot_dic.TryGetValue(type, id, out var dot) ? dot : null;
 
@@ -138,7 +151,7 @@ public sealed class RedDotComponent : Entity
     }
 
     private static void _CheckRedDotState(RedDot dot) => _SetRedDotState(
-        dot, dot.group == null ? dot.active_group.Count > 0 : Array.Exists(dot.group, dot.active_group.ContainsKey));
+        dot, dot.group is not { Length: > 0 } ? dot.active_group.Count > 0 : Array.Exists(dot.group, dot.active_group.ContainsKey));
 
     private static void _SetRedDotState(RedDot dot, bool state)
     {
@@ -177,30 +190,4 @@ public sealed class RedDotUI : Component
 
     public string red_dot_id { get; set; } = "";
     public string red_dot_group { get; set; } = "";
-}
-
-/// <summary>A badge in a UI file that follows a red dot.</summary>
-public sealed class RedDotElement : BadgeElement
-{
-    public string Type { get; set; } = "";
-    public string Id { get; set; } = "";
-
-    /// <summary>The groups that it watches, separated by "|"; without any it watches all.</summary>
-    public string Group { get; set; } = "";
-
-    /// <summary>Every copy of the file gets a dot of its own.</summary>
-    public bool Own { get; set; }
-
-    /// <summary>The window's code binds it.</summary>
-    public bool Manual { get; set; }
-
-    public override Component Build(Node node)
-    {
-        base.Build(node);
-        return node.Add<RedDotUI>(dot =>
-        {
-            (dot.red_dot_type, dot.red_dot_id, dot.red_dot_group) = (Type, Id, Group);
-            (dot.auto_generate_id, dot.manual_regist) = (Own, Manual);
-        });
-    }
 }
