@@ -80,6 +80,23 @@ public sealed class LayoutTests
     }
 
     [Fact]
+    public void A_given_size_outlives_what_the_layout_makes_of_it()
+    {
+        var column = Box(new Node("top"), 300, 200);
+        var stretched = column.Add<Column>(c => c.Stretch = true);
+        var child = Box(column, 50, 20);
+        Assert.Equal((0, 0, 300, 20), Place(child));
+
+        child.SetHeight(30);
+        column.SetWidth(100);
+        Assert.Equal((0, 0, 100, 30), Place(child));
+        stretched.Stretch = false;
+        Assert.Equal((0, 0, 50, 30), Place(child));
+        child.SetWidth(70);
+        Assert.Equal((0, 0, 70, 30), Place(child));
+    }
+
+    [Fact]
     public void Boxes_grow_with_wrapped_text_however_deep()
     {
         var list = new Node("list", new Node("top")) { SizeDelta = new Vector2(200, 0), Pivot = new Vector2(0.5f, 1) };

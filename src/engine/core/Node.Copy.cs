@@ -83,7 +83,7 @@ public sealed partial class Node
         (_anchorMin, _anchorMax, _pivot) = (other._anchorMin, other._anchorMax, other._pivot);
         (_sizeDelta, _anchoredPosition) = (other._sizeDelta, other._anchoredPosition);
         (_localRotation, _localScale, _localPosition.Z) = (other._localRotation, other._localScale, other._localPosition.Z);
-        OwnSize = other.OwnSize;
+        (OwnSize, _changedSize, _givenSize) = (other.OwnSize, other._changedSize, other._givenSize);
         PlaceInParent(pivotMoved: true);
         MarkMoved();
     }

@@ -165,7 +165,7 @@ public sealed partial class Node
         }
         set
         {
-            OwnSize |= (value.X != _sizeDelta.X ? Layout.X : 0) | (value.Y != _sizeDelta.Y ? Layout.Y : 0);
+            SizeGiven((value.X != _sizeDelta.X ? Layout.X : 0) | (value.Y != _sizeDelta.Y ? Layout.Y : 0));
             SetRect(ref _sizeDelta, value);
         }
     }

@@ -111,6 +111,7 @@ public sealed partial class Node
         RefreshActive();
         Layout.ChildrenChanged(before);
         Layout.ChildrenChanged(parent);
+        Layout.Freed(this);
     }
 
     /// <summary>

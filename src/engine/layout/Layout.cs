@@ -110,6 +110,12 @@ public static class Layout
         if (parent?.Group != null) Mark(parent);
     }
 
+    /// <summary>A node that no group places any more fits itself again.</summary>
+    internal static void Freed(Node node)
+    {
+        if (node.Fit != null && !IsPlaced(node)) Mark(node);
+    }
+
     internal static void Resized(Node node)
     {
         if (node != Placing)
@@ -148,7 +154,7 @@ public static class Layout
     private static Need AskComponents(Node node, int axis)
     {
         var own = (node.OwnSize & 1 << axis) != 0 && node.Fit?.Has(axis) != true;
-        var size = own ? axis == 0 ? node.RawSize.X : node.RawSize.Y : -1;
+        var size = own ? node.GivenSize(axis) : -1;
         float minimum = size, preferred = size, flexible = -1;
         int minimumRank = 0, preferredRank = 0, flexibleRank = 0;
         for (var i = 0; i < node.Components.Count; i++)

@@ -45,6 +45,7 @@ public sealed class LayoutElement : Component, ISized
         if (Node.IgnoresLayout == _ignore) return;
         Node.IgnoresLayout = _ignore;
         Layout.ChildrenChanged(Node.Parent);
+        Layout.Freed(Node);
     }
 
     private void Set<T>(ref T field, T value) where T : IEquatable<T>

@@ -6,6 +6,10 @@ namespace Zanpari.Engine;
 public sealed partial class Node
 {
     private Need _needX, _needY;
+    private Vector2 _givenSize;
+
+    /// <summary>Axes along which the layout has changed the given size, which is remembered.</summary>
+    private int _changedSize;
 
     /// <summary>The row, column or grid that places this node's children.</summary>
     internal Group? Group { get; set; }
@@ -24,6 +28,15 @@ public sealed partial class Node
     /// <summary>Axes whose size was given by code or by the asset, not by the layout.</summary>
     internal int OwnSize { get; private set; }
 
+    /// <summary>The size along one axis as code or the asset gave it, whatever the layout has made of it.</summary>
+    internal float GivenSize(int axis) => (Layout.IsPlaced(this) && (_changedSize & 1 << axis) != 0 ? _givenSize : RawSize)[axis];
+
+    private void SizeGiven(int axes)
+    {
+        OwnSize |= axes;
+        _changedSize &= ~axes;
+    }
+
     /// <summary>The axis of the running placement.</summary>
     internal int PlacedAxis { get; private set; }
 
@@ -38,6 +51,11 @@ public sealed partial class Node
     /// <summary>Puts one axis of the node this far from the parent's left or upper edge; without a start it stays as far as it is.</summary>
     internal void PlaceAlong(int axis, float? start, float size)
     {
+        if ((_changedSize & 1 << axis) == 0)
+        {
+            _givenSize[axis] = RawSize[axis];
+            _changedSize |= 1 << axis;
+        }
         var (anchorMin, anchorMax, sizeDelta, position) = (_anchorMin, _anchorMax, _sizeDelta, _anchoredPosition);
         if (axis == 0)
         {
