@@ -8,8 +8,7 @@ public sealed class SampleWindowTests : Screens
     [Fact]
     public void Bought_goods_are_sold_out_until_the_shop_is_refreshed()
     {
-        var window = Wait(UI.Open<UISampleWindow>(new UISampleWindow.OpenParam(
-            [new("幻晶球", "crystal-ball", 4, 200), new("经验果", "green-apple", 7, 320)])));
+        var window = Wait(UI.Open<UISampleWindow>(new UISampleWindow.OpenParam(SampleGoods.Today[1..3], 3605)));
         var apples = window.goods_tpls[1];
         Assert.Equal(("经验果", "×7", false), (apples.text_name.Value, apples.text_count.Value, apples.sold_out.Active));
 
@@ -20,5 +19,18 @@ public sealed class SampleWindowTests : Screens
 
         Tap(window, "btn_close");
         Assert.False(UI.IsOpening<UISampleWindow>());
+    }
+
+    [Fact]
+    public void The_clock_runs_as_long_as_the_window_is_there()
+    {
+        var window = Wait(UI.Open<UISampleWindow>(new UISampleWindow.OpenParam(SampleGoods.Today, 3605)));
+        Wait(window.GetParent<UIBase>().CreateTpl<UISampleGoodsTpl>(window.grid_goods.Node, SampleGoods.Today[0]));
+        Wait(Engine.Wait.Seconds(5));
+        Assert.Equal("01:00:00 后刷新", window.text_refresh.Value);
+
+        Tap(window, "btn_close");
+        Wait(Engine.Wait.Seconds(2));
+        Assert.Equal("", window.text_refresh.Value);
     }
 }

@@ -87,8 +87,11 @@ public sealed class WindowGenerator : IIncrementalGenerator
 
     private static bool HasHandler(INamedTypeSymbol window, string name) =>
         Neighbour(window, "System") is { } system && system.GetMembers(name).OfType<IMethodSymbol>().Any(method =>
-            method is { IsExtensionMethod: true, ReturnType.Name: "Task", Parameters.Length: 1 } &&
+            method is { IsExtensionMethod: true, Parameters.Length: 1 } && EndsKnown(method) &&
             SymbolEqualityComparer.Default.Equals(method.Parameters[0].Type, window));
+
+    // The window takes no other tap before this one has ended.
+    private static bool EndsKnown(IMethodSymbol handler) => handler.ReturnsVoid ? !handler.IsAsync : handler.ReturnType.Name == "Task";
 
     private static string Write(INamedTypeSymbol window, INamedTypeSymbol? lifeCycle, Compilation compilation, StringBuilder binding)
     {

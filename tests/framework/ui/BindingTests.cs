@@ -104,11 +104,13 @@ public sealed class BindingTests : UIWorld
             {
                 [Ref, Click] public Button btn_ok;
                 [Ref("Close"), Click] public Button close;
+                [Ref, Click] public Button btn_help;
             }
 
             public static class UISmallWindowSystem
             {
-                public static void OnClickbtn_ok(this UISmallWindow self) { }
+                public static async void OnClickbtn_ok(this UISmallWindow self) { }
+                public static void OnClickbtn_help(this UISmallWindow self) { }
                 public static System.Threading.Tasks.Task OnClickClose(this UISmallWindow self) => null;
             }
             """;

@@ -25,7 +25,8 @@ public static class UISamplePageSystem
 
     public static Task OnClicktab_done(this UISamplePage self) => self.Show(only_done: true);
 
-    public static Task OnClickbtn_shop(this UISamplePage self) => UIComponent.Instance.Open<UISampleWindow>(UISampleWindow.Today);
+    public static Task OnClickbtn_shop(this UISamplePage self) =>
+        UIComponent.Instance.Open<UISampleWindow>(new UISampleWindow.OpenParam(SampleGoods.Today, seconds_left: 18_764));
 
     public static Task Show(this UISamplePage self, bool only_done)
     {

@@ -29,13 +29,12 @@ public readonly record struct SampleQuestTaken(SampleQuest quest);
 
 public static class UISampleQuestTplSystem
 {
-    public static Task OnClickbtn_take(this UISampleQuestTpl self)
+    public static void OnClickbtn_take(this UISampleQuestTpl self)
     {
         self.quest.is_taken = true;
         self.Refresh(self.quest);
         // Not awaited: the page hears of it when this tap is over.
         Game.EventSystem.PublishSync(new SampleQuestTaken(self.quest));
-        return Task.CompletedTask;
     }
 
     public static void Refresh(this UISampleQuestTpl self, SampleQuest quest)

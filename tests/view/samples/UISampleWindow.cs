@@ -4,7 +4,7 @@ using Zanpari.Model;
 
 namespace Zanpari.View.Tests;
 
-/// <summary>A small shop: a window with a list of templates.</summary>
+/// <summary>A small shop: a window with templates and a clock.</summary>
 [UIAlias]
 public sealed class UISampleWindow : Entity
 {
@@ -16,19 +16,14 @@ public sealed class UISampleWindow : Entity
 
     public UISampleGoodsTpl[] goods_tpls = [];
 
-    public sealed record OpenParam(IReadOnlyList<SampleGoods> goods) : IUIParam;
-
-    public static OpenParam Today => new([
-        new("钻石", "gem-stone", 1, 100), new("幻晶球", "crystal-ball", 4, 200), new("经验果", "green-apple", 7, 320),
-        new("神秘药剂", "magic-wand", 10, 440), new("孵化蛋", "egg", 13, 560), new("宝箱钥匙", "key", 16, 680),
-    ]);
+    public sealed record OpenParam(IReadOnlyList<SampleGoods> goods, int seconds_left) : IUIParam;
 }
 
 public static class UISampleWindowSystem
 {
     public static Task OnClickbtn_close(this UISampleWindow self) => UIComponent.Instance.Close(self.GetParent<UIBase>());
 
-    public static Task OnClickbtn_refresh(this UISampleWindow self)
+    public static void OnClickbtn_refresh(this UISampleWindow self)
     {
         self.badge_free.Active = false;
         foreach (var tpl in self.goods_tpls)
@@ -36,7 +31,18 @@ public static class UISampleWindowSystem
             tpl.goods.is_sold = false;
             tpl.Refresh();
         }
-        return Task.CompletedTask;
+    }
+
+    /// <summary>Ends with the window's token when the window hides.</summary>
+    public static async Task CountDown(this UISampleWindow self, int seconds_left)
+    {
+        var token = self.GetParent<UIBase>().token;
+        for (; seconds_left >= 0; seconds_left--)
+        {
+            self.text_refresh.Value = string.Format("{0} 后刷新".Text(), TimeUtil.GetColdDownText(seconds_left, true, true, true));
+            if (await Wait.Seconds(1, token).OrCancelled())
+                return;
+        }
     }
 }
 
@@ -44,8 +50,9 @@ public sealed partial class UISampleWindowLifeCycle : ATutorialLifeCycle<UISampl
 {
     public override async Task BeforeShow(UISampleWindow self, UISampleWindow.OpenParam param)
     {
-        self.text_refresh.Value = string.Format("{0} 后刷新".Text(), "05:12:44");
-        self.goods_tpls = await self.GetParent<UIBase>().CreateTpls<UISampleGoodsTpl>(
-            self.grid_goods.Node, param.goods.Select(goods => new UISampleGoodsTpl.OpenParam(goods)));
+        var ui = self.GetParent<UIBase>();
+        self.CountDown(param.seconds_left).ForgetLog();
+        await ui.DestroyAllTpl();
+        self.goods_tpls = await ui.CreateTpls<UISampleGoodsTpl>(self.grid_goods.Node, param.goods);
     }
 }

@@ -162,6 +162,13 @@ public static partial class UIBaseSystem
         self.all_binders.Add(handler);
     }
 
+    /// <summary>The same for what needs no waiting.</summary>
+    public static void AddClick(this UIBase self, IButtonClickedEvent? button, Action handler) => self.AddClick(button, () =>
+    {
+        handler();
+        return Task.CompletedTask;
+    });
+
     /// <summary>Waits until it's this caller's turn at the window. Dispose the lock to end the turn.</summary>
     internal static Task<UniTaskLock> Lock(this UIBase self, CancellationToken ct = default) =>
         UniTaskLockComponent.Instance.Wait(UniTaskLockComponent.UI, self.InstanceId, ct, MaxTurn);
