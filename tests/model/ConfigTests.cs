@@ -38,21 +38,18 @@ public sealed class ConfigTests(BuiltTables built)
         Assert.NotNull(ConfigLoader.GetBuffer(typeof(MoneyConfigCategory)));
         Assert.Contains("isn't loaded", Assert.Throws<InvalidOperationException>(() => BrokenCategory.Instance).Message);
 
-        // Its indexes can't be built: every read says so, until a sound asset has come.
-        built.Assets[nameof(BrokenCategory)] = new BrokenCategory().Encode();
+        // A damaged one is named at every read, until a sound one has come.
+        built.Assets[nameof(BrokenCategory)] = [1, 2, 0, 0, 0];
         Assert.DoesNotContain(nameof(BrokenCategory), await ConfigLoader.Load(0));
         for (var i = 0; i < 2; i++)
-            Assert.Contains("no coin", Assert.Throws<InvalidOperationException>(() => BrokenCategory.Instance).Message);
+            Assert.Contains("2 entries", Assert.Throws<InvalidOperationException>(() => BrokenCategory.Instance).Message);
 
         built.Assets[nameof(BrokenCategory)] = BrokenCategory.Of(new MoneyConfig { money_type = MoneyType.Coin }).Encode();
         Assert.DoesNotContain(nameof(BrokenCategory), await ConfigLoader.Load(0));
         Assert.Same(BrokenCategory.Instance, BrokenCategory.Instance);
     }
 
-    public sealed class BrokenCategory : KeyedCategory<BrokenCategory, MoneyType, MoneyConfig>
-    {
-        protected override void CustomEndInit() => _ = Get(MoneyType.Coin) ?? throw new InvalidDataException("no coin");
-    }
+    public sealed class BrokenCategory : EnumCategory<BrokenCategory, MoneyType, MoneyConfig>;
 
     /// <summary>Everything that is stored of a value.</summary>
     public static string Text(object? value)

@@ -37,6 +37,20 @@ public sealed class DicList<T, K> : Dictionary<T, List<K>> where T : notnull
     public bool Contains(T t, K k) => TryGetValue(t, out var list) && list.Contains(k);
 }
 
+public static class DicListExtensions
+{
+    public static DicList<T, K> ToDicList<T, K>(this IEnumerable<K> values, Func<K, T> key) where T : notnull =>
+        values.ToDicList(key, value => value);
+
+    public static DicList<T, K> ToDicList<T, K, V>(this IEnumerable<V> values, Func<V, T> key, Func<V, K> value) where T : notnull
+    {
+        var lists = new DicList<T, K>();
+        foreach (var entry in values)
+            lists.Add(key(entry), value(entry));
+        return lists;
+    }
+}
+
 /// <summary>A list of values a key, the keys in ascending order.</summary>
 public sealed class SortedDicList<T, K> : SortedDictionary<T, List<K>> where T : notnull
 {

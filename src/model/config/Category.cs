@@ -23,9 +23,6 @@ public abstract class ACategory
     public abstract void Add(object row);
     public abstract bool Has(object key);
     public abstract byte[] Encode();
-
-    /// <summary>Builds the table's own indexes. It may read other tables, also one that is just reading this one.</summary>
-    protected virtual void CustomEndInit() { }
 }
 
 /// <summary>A table that is decoded from its asset when it is first read, and never changes afterwards.</summary>
@@ -35,7 +32,7 @@ public abstract class ACategory<TSelf> : ACategory where TSelf : ACategory<TSelf
     private static TSelf? _instance;
     private static Exception? _failure;
 
-    public static TSelf Instance => _instance ?? InitConfig();
+    public static TSelf Instance => _instance ??= InitConfig();
 
     /// <summary>A table of these rows, beside the loaded one.</summary>
     public static TSelf Of(params IEnumerable<object> rows)
@@ -43,11 +40,10 @@ public abstract class ACategory<TSelf> : ACategory where TSelf : ACategory<TSelf
         var table = new TSelf();
         foreach (var row in rows)
             table.Add(row);
-        table.CustomEndInit();
         return table;
     }
 
-    /// <summary>A table from its asset, beside the loaded one. Its own indexes are still empty.</summary>
+    /// <summary>A table from its asset, beside the loaded one.</summary>
     public static TSelf Decode(byte[] bytes)
     {
         var table = new TSelf();
@@ -83,14 +79,10 @@ public abstract class ACategory<TSelf> : ACategory where TSelf : ACategory<TSelf
         {
             try
             {
-                // Set before the indexes are built: tables that read each other then don't recurse.
-                _instance = Decode(bytes);
-                _instance.CustomEndInit();
-                return _instance;
+                return Decode(bytes);
             }
             catch (Exception e)
             {
-                _instance = null;
                 _failure = e;
             }
         }

@@ -43,9 +43,10 @@ public sealed class ProgressTests
     [Fact]
     public void AStarTellsWhetherItBringsANewSkill()
     {
-        var stars = SpriteBallStarLevelConfigCategory.Of(Star(1, 11), Star(2, 11), Star(3, 12), Star(5, 99), Star(6, 99), Star(8, 12));
-        Assert.Equal([true, false, true, false, false, true], stars.GetAll().Values.Select(star => star.is_skill_changed));
-        Assert.Equal((8, 0), (stars.getBallMaxStarLevel(1), stars.getBallMaxStarLevel(2)));
+        var stars = SpriteBallStarLevelConfigCategory.Instance;
+        Assert.Equal([true, false, true, false, true], Enumerable.Range(1, 5).Select(star => stars.Get(1, star)!.is_skill_changed));
+        Assert.Equal([true, false, false], new[] { Star(7, 11), Star(7, 99), Star(5, 12) }.Select(star => star.is_skill_changed));
+        Assert.Equal((5, 0), (stars.getBallMaxStarLevel(1), stars.getBallMaxStarLevel(9)));
 
         static SpriteBallStarLevelConfig Star(int star, int skill) => new() { ball_id = 1, star_level = star, ball_skill_id = skill };
     }

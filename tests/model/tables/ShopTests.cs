@@ -37,7 +37,6 @@ public sealed class ShopTests
         var boxes = ActiveAwardConfigCategory.Of(Box(103, 100), Box(101, 20), Box(102, 60));
         Assert.Equal([101, 102, 103], boxes.Get(ActiveType.Daily)!.Values.Select(box => box.id));
         Assert.Null(boxes.Get(ActiveType.SevenDay));
-        Assert.Throws<ArgumentException>(() => ActiveAwardConfigCategory.Of(Box(1, 40), Box(2, 40)));
 
         static ActiveAwardConfig Box(int id, int value) => new() { id = id, active_type = ActiveType.Daily, value = value };
     }

@@ -13,13 +13,7 @@ public sealed class GoodsRandomBoxRewardConfig
 
 public sealed class GoodsRandomBoxRewardConfigCategory : KeyedCategory<GoodsRandomBoxRewardConfigCategory, int, GoodsRandomBoxRewardConfig>
 {
-    private readonly DicList<int, GoodsRandomBoxRewardConfig> _pool_2_reward_items = [];
+    private DicList<int, GoodsRandomBoxRewardConfig> _pool_2_reward_items => field ??= GetAll().Values.ToDicList(row => row.pool_id);
 
     public IReadOnlyList<GoodsRandomBoxRewardConfig> GetPoolRewardsCofigs(int pool_id) => _pool_2_reward_items[pool_id] ?? [];
-
-    protected override void CustomEndInit()
-    {
-        foreach (var row in GetAll().Values)
-            _pool_2_reward_items.Add(row.pool_id, row);
-    }
 }

@@ -17,13 +17,7 @@ public sealed class RewardPoolConfig
 
 public sealed class RewardPoolConfigCategory : KeyedCategory<RewardPoolConfigCategory, int, RewardPoolConfig>
 {
-    private readonly DicList<int, RewardPoolConfig> pool_2_cfgs = [];
+    private DicList<int, RewardPoolConfig> pool_2_cfgs => field ??= GetAll().Values.ToDicList(row => row.pool_id);
 
     public IReadOnlyList<RewardPoolConfig> GetPoolCfgs(int pool) => pool_2_cfgs[pool] ?? [];
-
-    protected override void CustomEndInit()
-    {
-        foreach (var row in GetAll().Values)
-            pool_2_cfgs.Add(row.pool_id, row);
-    }
 }

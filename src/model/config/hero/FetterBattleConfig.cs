@@ -45,15 +45,10 @@ public sealed class FetterEffectLayer
 
 public sealed class FetterBattleConfigCategory : KeyedCategory<FetterBattleConfigCategory, int, FetterBattleConfig>
 {
-    private readonly DicList<int, FetterBattleConfig> _hero_2_config = [];
+    private DicList<int, FetterBattleConfig> _hero_2_config => field ??= GetAll().Values
+        .SelectMany(row => row.hero_ids, (row, hero) => (row, hero))
+        .ToDicList(member => member.hero, member => member.row);
 
     /// <summary>The hero's fetters.</summary>
     public IReadOnlyList<FetterBattleConfig> Hero2Configs(int hero_id) => _hero_2_config[hero_id] ?? [];
-
-    protected override void CustomEndInit()
-    {
-        foreach (var row in GetAll().Values)
-            foreach (var hero in row.hero_ids)
-                _hero_2_config.Add(hero, row);
-    }
 }

@@ -140,10 +140,17 @@ public sealed class HeroConfig
 public sealed class HeroConfigCategory : KeyedCategory<HeroConfigCategory, int, HeroConfig>
 {
     // Battles walk recipes and targets, so both keep the order of the table.
-    private readonly OrderedDictionary<int, OrderedDictionary<int, int>> _compose = [];
-    private readonly DicList<int, int> _find_compose_target = [];
-    private readonly Dictionary<int, int> _child = [];
-    private readonly DicList<UnitRare, int> _rare_2_cid_list_dic = [];
+    private OrderedDictionary<int, OrderedDictionary<int, int>> _compose => field ??= new(
+        from row in GetAll().Values
+        where row.compose.Length > 0
+        select KeyValuePair.Create(row.id, new OrderedDictionary<int, int>(row.compose.CountBy(material => material))));
+
+    private DicList<int, int> _find_compose_target => field ??= _compose
+        .SelectMany(recipe => recipe.Value.Keys, (recipe, material) => (target: recipe.Key, material))
+        .ToDicList(use => use.material, use => use.target);
+
+    private DicList<UnitRare, int> _rare_2_cid_list_dic => field ??=
+        GetAll().Values.Where(row => !row.Hide).ToDicList(row => row.rare, row => row.id);
 
     /// <summary>The heroes that this one can be merged into.</summary>
     public IReadOnlyList<int> GetComposeTarget(int material_config_id) => _find_compose_target[material_config_id] ?? [];
@@ -155,7 +162,7 @@ public sealed class HeroConfigCategory : KeyedCategory<HeroConfigCategory, int, 
     public OrderedDictionary<int, int> GetComposeCost(int config_id) => _compose[config_id];
 
     /// <summary>The hero's changed form, or -1.</summary>
-    public int GetChild(int parent_cid) => _child.GetValueOrDefault(parent_cid, -1);
+    public int GetChild(int parent_cid) => GetAll().Values.LastOrDefault(row => row.Hide && row.parent == parent_cid)?.id ?? -1;
 
     /// <summary>The hero that a hidden one is a form of; 0 where it is hidden for another reason, -1 where it isn't hidden.</summary>
     public int GetParent(int child_cid) => Get(child_cid) is { Hide: true } hidden ? hidden.parent : -1;
@@ -196,30 +203,4 @@ public sealed class HeroConfigCategory : KeyedCategory<HeroConfigCategory, int, 
         BattleUnitFeature.phagocytosis => LocalizeKey.BattleUnitFeature_phagocytosis,
         _ => "",
     };
-
-    protected override void CustomEndInit()
-    {
-        foreach (var row in GetAll().Values)
-        {
-            IndexRecipe(row);
-            if (row.Hide)
-                _child[row.parent] = row.id;
-            else
-                _rare_2_cid_list_dic.Add(row.rare, row.id);
-        }
-    }
-
-    private void IndexRecipe(HeroConfig row)
-    {
-        if (row.compose.Length == 0)
-            return;
-        var cost = new OrderedDictionary<int, int>();
-        foreach (var material in row.compose)
-        {
-            if (cost.TryAdd(material, 0))
-                _find_compose_target.Add(material, row.id);
-            cost[material]++;
-        }
-        _compose.Add(row.id, cost);
-    }
 }

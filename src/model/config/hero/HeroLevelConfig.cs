@@ -24,9 +24,10 @@ public sealed class HeroLevelConfig
 
 public sealed class HeroLevelConfigCategory : PairCategory<HeroLevelConfigCategory, UnitRare, int, HeroLevelConfig>
 {
-    private readonly int[] _rare_max_level = new int[(int)UnitRare.Mythic + 1];
-    private readonly DicList<UnitRare, HeroLevelConfig> _dic_rare_level_up_break = [];
-    private readonly DicList<UnitRare, HeroLevelConfig> _dic_rare_level_up = [];
+    private DicList<UnitRare, HeroLevelConfig> _levels => field ??= GetAll().Values.ToDicList(row => row.rare);
+
+    private DicList<UnitRare, HeroLevelConfig> _dic_rare_level_up => field ??=
+        GetAll().Values.Where(row => row.attack_damage_addon >= 1).ToDicList(row => row.rare);
 
     /// <summary>The rarity's levels that raise the attack.</summary>
     public IReadOnlyList<HeroLevelConfig> GetAllHeroLevelConfigsByRare(UnitRare rare) => _dic_rare_level_up[rare] ?? [];
@@ -34,24 +35,12 @@ public sealed class HeroLevelConfigCategory : PairCategory<HeroLevelConfigCatego
     /// <summary>The level up to which a run of level-ups may go.</summary>
     public int GetCurLevelAbleBreakLevel(UnitRare rare, int level)
     {
-        foreach (var row in _dic_rare_level_up_break[rare] ?? [])
-            if (row.level >= level)
+        foreach (var row in _levels[rare] ?? [])
+            if (row.is_break && row.level >= level)
                 return row.level == level ? level + 1 : row.level;
         return GetRareMaxLevel(rare);
     }
 
-    public int GetRareMaxLevel(UnitRare rare) => _rare_max_level[(int)rare];
+    public int GetRareMaxLevel(UnitRare rare) => _levels[rare]?.Max(row => row.level) ?? 0;
     public bool IsMax(HeroLevelConfig row) => row.level >= GetRareMaxLevel(row.rare);
-
-    protected override void CustomEndInit()
-    {
-        foreach (var row in GetAll().Values)
-        {
-            _rare_max_level[(int)row.rare] = Math.Max(row.level, GetRareMaxLevel(row.rare));
-            if (row.is_break)
-                _dic_rare_level_up_break.Add(row.rare, row);
-            if (row.attack_damage_addon >= 1)
-                _dic_rare_level_up.Add(row.rare, row);
-        }
-    }
 }

@@ -51,16 +51,10 @@ public sealed class HeroSkinSuitParam
 
 public sealed class HeroSkinConfigCategory : KeyedCategory<HeroSkinConfigCategory, int, HeroSkinConfig>
 {
-    private readonly DicList<int, HeroSkinConfig> _hero_skin_map = [];
+    private DicList<int, HeroSkinConfig> _hero_skin_map => field ??= GetAll().Values.ToDicList(row => row.hero_cid);
 
     public bool HasSkin(int hero_cid) => _hero_skin_map.ContainsKey(hero_cid);
 
     /// <summary>The hero's skins in a list of the caller's own.</summary>
     public List<HeroSkinConfig> GetSkin(int hero_cid) => [.. _hero_skin_map[hero_cid] ?? []];
-
-    protected override void CustomEndInit()
-    {
-        foreach (var row in GetAll().Values)
-            _hero_skin_map.Add(row.hero_cid, row);
-    }
 }

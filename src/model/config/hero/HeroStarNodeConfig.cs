@@ -74,8 +74,8 @@ public sealed class LevelReplaceNode : LevelNode
 
 public sealed class HeroStarNodeConfigCategory : PairCategory<HeroStarNodeConfigCategory, int, int, HeroStarNodeConfig>
 {
-    private readonly DicList<int, HeroStarNodeConfig> _hero_node_map = [];
-    private readonly Dictionary<int, int> _replace_skill = [];
+    private DicList<int, HeroStarNodeConfig> _hero_node_map => field ??= GetAll().Values.ToDicList(row => row.id);
+    private Dictionary<int, int> _replace_skill => field ??= Replacements();
 
     /// <summary>All nodes of the hero, from the first star to the last.</summary>
     public IReadOnlyList<HeroStarNodeConfig> GetByHeroId(int hero_id) => _hero_node_map[hero_id] ?? [];
@@ -91,14 +91,14 @@ public sealed class HeroStarNodeConfigCategory : PairCategory<HeroStarNodeConfig
         return skill_group_id;
     }
 
-    protected override void CustomEndInit()
+    /// <summary>Each group that replaces another one, with that one.</summary>
+    private Dictionary<int, int> Replacements()
     {
+        var replaced = new Dictionary<int, int>();
         foreach (var row in GetAll().Values)
-        {
-            _hero_node_map.Add(row.id, row);
             if (row.result is LevelReplaceNode node)
                 foreach (var (old, next) in node.replace)
-                    _replace_skill[next] = old;
-        }
+                    replaced[next] = old;
+        return replaced;
     }
 }

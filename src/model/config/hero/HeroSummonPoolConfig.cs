@@ -61,10 +61,8 @@ public sealed class HeroSummonPoolConfig
 
 public sealed class HeroSummonPoolConfigCategory : KeyedCategory<HeroSummonPoolConfigCategory, int, HeroSummonPoolConfig>
 {
-    public HeroSummonPoolConfig? three_pool_config { get; private set; }
+    public HeroSummonPoolConfig? three_pool_config => GetAll().Values.LastOrDefault(row => row.is_three_pool);
 
     public int GetRewardPoolId(int id) => Get(id)?.pool_id ?? 0;
     public int GetThreePoolRewardPoolId() => three_pool_config?.pool_id ?? 0;
-
-    protected override void CustomEndInit() => three_pool_config = GetAll().Values.LastOrDefault(row => row.is_three_pool);
 }

@@ -14,7 +14,7 @@ public sealed class HeroSummonPoolWeightConfig
 
 public sealed class HeroSummonPoolWeightConfigCategory : KeyedCategory<HeroSummonPoolWeightConfigCategory, int, HeroSummonPoolWeightConfig>
 {
-    private readonly DicList<int, HeroSummonPoolWeightConfig> _pool_weights = [];
+    private DicList<int, HeroSummonPoolWeightConfig> _pool_weights => field ??= GetAll().Values.ToDicList(row => row.pool_id);
 
     /// <summary>The chance of each rarity, the rarest first; null for a pool that gives nothing.</summary>
     public List<(UnitRare rare, float chance)>? GetPoolWeightList(int pool_id)
@@ -22,11 +22,5 @@ public sealed class HeroSummonPoolWeightConfigCategory : KeyedCategory<HeroSummo
         var weights = _pool_weights[pool_id] ?? [];
         var total = weights.Sum(row => row.weight);
         return total == 0 ? null : [.. weights.OrderByDescending(row => row.rare).Select(row => (row.rare, (float)row.weight / total))];
-    }
-
-    protected override void CustomEndInit()
-    {
-        foreach (var row in GetAll().Values)
-            _pool_weights.Add(row.pool_id, row);
     }
 }

@@ -28,13 +28,5 @@ public sealed class SpecialHeroConfig
 
 public sealed class SpecialHeroConfigCategory : KeyedCategory<SpecialHeroConfigCategory, int, SpecialHeroConfig>
 {
-    private readonly Dictionary<SpecialHero, SpecialHeroConfig> _type_dic = [];
-
-    public SpecialHeroConfig? GetByType(SpecialHero type) => _type_dic.GetValueOrDefault(type);
-
-    protected override void CustomEndInit()
-    {
-        foreach (var row in GetAll().Values)
-            _type_dic[row.type] = row;
-    }
+    public SpecialHeroConfig? GetByType(SpecialHero type) => GetAll().Values.LastOrDefault(row => row.type == type);
 }

@@ -14,15 +14,9 @@ public sealed class AdventureAwardConfig : IUIParam
 
 public sealed class AdventureAwardConfigCategory : PairCategory<AdventureAwardConfigCategory, int, int, AdventureAwardConfig>
 {
-    private readonly DicList<int, AdventureAwardConfig> _dic = [];
+    private DicList<int, AdventureAwardConfig> _dic => field ??=
+        GetAll().Values.Where(row => row is { one_time_award: not null, season_award: not null }).ToDicList(row => row.adventure_id);
 
     /// <summary>The adventure's rows that have both awards: those that players see. Null if there are none.</summary>
     public IReadOnlyList<AdventureAwardConfig>? GetAllSpecialAward(int adventure_cfg_id) => _dic[adventure_cfg_id];
-
-    protected override void CustomEndInit()
-    {
-        foreach (var row in GetAll().Values)
-            if (row.one_time_award != null && row.season_award != null)
-                _dic.Add(row.adventure_id, row);
-    }
 }

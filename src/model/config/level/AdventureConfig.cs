@@ -24,13 +24,7 @@ public sealed class AdventureConfig
 
 public sealed class AdventureConfigCategory : KeyedCategory<AdventureConfigCategory, int, AdventureConfig>
 {
-    private readonly Dictionary<int, AdventureConfig> _room_cfg_id__dic = [];
+    private Dictionary<int, AdventureConfig> _room_cfg_id__dic => field ??= GetAll().Values.ToDictionary(row => row.room_cfg_id);
 
     public AdventureConfig? GetConfigByRoomCfgId(int room_cfg_id) => _room_cfg_id__dic.GetValueOrDefault(room_cfg_id);
-
-    protected override void CustomEndInit()
-    {
-        foreach (var row in GetAll().Values)
-            _room_cfg_id__dic.Add(row.room_cfg_id, row);
-    }
 }

@@ -27,13 +27,7 @@ public sealed class BattleEnhanceConfig
 
 public sealed class BattleEnhanceConfigCategory : KeyedCategory<BattleEnhanceConfigCategory, int, BattleEnhanceConfig>
 {
-    private readonly DicList<EnhanceType, BattleEnhanceConfig> _group = [];
+    private DicList<EnhanceType, BattleEnhanceConfig> _group => field ??= GetAll().Values.ToDicList(row => row.type);
 
     public IReadOnlyList<BattleEnhanceConfig> GetByType(EnhanceType type) => _group[type] ?? [];
-
-    protected override void CustomEndInit()
-    {
-        foreach (var row in GetAll().Values)
-            _group.Add(row.type, row);
-    }
 }

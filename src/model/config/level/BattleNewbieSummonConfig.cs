@@ -14,15 +14,8 @@ public sealed class BattleNewbieSummonConfig
 
 public sealed class BattleNewbieSummonConfigCategory : KeyedCategory<BattleNewbieSummonConfigCategory, int, BattleNewbieSummonConfig>
 {
-    private readonly Dictionary<(int room_cfg_id, int battle_count, int summon_times), int> _dic = [];
-
     /// <summary>The hero, or 0 where chance decides.</summary>
     public int GetHero(int room_cfg_id, int battle_count, int summon_times) =>
-        _dic.GetValueOrDefault((room_cfg_id, battle_count, summon_times));
-
-    protected override void CustomEndInit()
-    {
-        foreach (var row in GetAll().Values)
-            _dic[(row.room_cfg_id, row.battle_count, row.summon_times)] = row.hero_cfg_id;
-    }
+        GetAll().Values.LastOrDefault(row =>
+            row.room_cfg_id == room_cfg_id && row.battle_count == battle_count && row.summon_times == summon_times)?.hero_cfg_id ?? 0;
 }

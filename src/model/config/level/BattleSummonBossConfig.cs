@@ -15,13 +15,7 @@ public sealed class BattleSummonBossConfig
 
 public sealed class BattleSummonBossConfigCategory : KeyedCategory<BattleSummonBossConfigCategory, int, BattleSummonBossConfig>
 {
-    private readonly DicList<int, BattleSummonBossConfig> _group = [];
+    private DicList<int, BattleSummonBossConfig> _group => field ??= GetAll().Values.ToDicList(row => row.group_id);
 
     public IReadOnlyList<BattleSummonBossConfig> GetByGroup(int group) => _group[group] ?? [];
-
-    protected override void CustomEndInit()
-    {
-        foreach (var row in GetAll().Values)
-            _group.Add(row.group_id, row);
-    }
 }

@@ -13,25 +13,19 @@ public sealed class BattleSummonLevelConfig
     [Min(0)] public int uncommon;
     [Min(0)] public int rare;
     [Min(0)] public int legend;
+
+    /// <summary>The weight of each rarity. All players of a battle draw in this order.</summary>
+    public OrderedDictionary<UnitRare, int> Weights => field ??= new()
+    {
+        [UnitRare.Common] = common,
+        [UnitRare.Uncommon] = uncommon,
+        [UnitRare.Rare] = rare,
+        [UnitRare.Legend] = legend,
+    };
 }
 
 public sealed class BattleSummonLevelConfigCategory : KeyedCategory<BattleSummonLevelConfigCategory, int, BattleSummonLevelConfig>
 {
-    // All players of a battle draw from the same order.
-    private readonly Dictionary<int, OrderedDictionary<UnitRare, int>> _weight_dic = [];
-
-    /// <summary>The weight of each rarity, or null for a level that there isn't.</summary>
-    public OrderedDictionary<UnitRare, int>? GetLevelConfigs(int level) => _weight_dic.GetValueOrDefault(level);
-
-    protected override void CustomEndInit()
-    {
-        foreach (var row in GetAll().Values)
-            _weight_dic.Add(row.level, new()
-            {
-                [UnitRare.Common] = row.common,
-                [UnitRare.Uncommon] = row.uncommon,
-                [UnitRare.Rare] = row.rare,
-                [UnitRare.Legend] = row.legend,
-            });
-    }
+    /// <summary>The weights of a level, or null for a level that there isn't.</summary>
+    public OrderedDictionary<UnitRare, int>? GetLevelConfigs(int level) => Get(level)?.Weights;
 }

@@ -39,8 +39,9 @@ public sealed class BattleWaveConfig
 
 public sealed class BattleWaveConfigCategory : KeyedCategory<BattleWaveConfigCategory, int, BattleWaveConfig>
 {
-    private readonly DicList<int, BattleWaveConfig> _configs = [];
-    private readonly Dictionary<(int group, int idx), BattleWaveConfig> _level_idx_dic = [];
+    private DicList<int, BattleWaveConfig> _configs => field ??= GetAll().Values.ToDicList(row => row.wave_group);
+    private Dictionary<(int group, int idx), BattleWaveConfig> _level_idx_dic =>
+        field ??= GetAll().Values.ToDictionary(row => (row.wave_group, row.idx));
 
     public BattleWaveConfig? Get(int group, int idx) => _level_idx_dic.GetValueOrDefault((group, idx));
     public IReadOnlyList<BattleWaveConfig> GetLevelConfigs(int group) => _configs[group] ?? [];
@@ -60,14 +61,5 @@ public sealed class BattleWaveConfigCategory : KeyedCategory<BattleWaveConfigCat
         else
             Log.Error($" BattleWaveConfig groups.Count <= array_idx, group_id: {group_id}, wave: {wave}, win: {win}");
         return null;
-    }
-
-    protected override void CustomEndInit()
-    {
-        foreach (var row in GetAll().Values)
-        {
-            _configs.Add(row.wave_group, row);
-            _level_idx_dic.Add((row.wave_group, row.idx), row);
-        }
     }
 }

@@ -21,7 +21,7 @@ public sealed class CooperationRankConfig
 public sealed class CooperationRankConfigCategory : EnumCategory<CooperationRankConfigCategory, CooperationRank, CooperationRankConfig>
 {
     /// <summary>The highest rank first.</summary>
-    public IReadOnlyList<CooperationRank> reverse_ranks { get; private set; } = [];
+    public IReadOnlyList<CooperationRank> reverse_ranks => field ??= [.. GetAll().Values.Select(row => row.rank).Reverse()];
 
     public CooperationRank lowest_rank => reverse_ranks[^1];
     public CooperationRank highest_rank => reverse_ranks[0];
@@ -34,6 +34,4 @@ public sealed class CooperationRankConfigCategory : EnumCategory<CooperationRank
                 return rank;
         return lowest_rank;
     }
-
-    protected override void CustomEndInit() => reverse_ranks = [.. GetAll().Values.Select(row => row.rank).Reverse()];
 }

@@ -13,18 +13,10 @@ public sealed class MythicAfkRewardConfig
 
 public sealed class MythicAfkRewardConfigCategory : KeyedCategory<MythicAfkRewardConfigCategory, int, MythicAfkRewardConfig>
 {
-    private int _max_battle_id;
-
     /// <summary>The rows that have a reward of their own for being reached.</summary>
-    public IReadOnlyList<MythicAfkRewardConfig> level_reward_configs { get; private set; } = [];
+    public IReadOnlyList<MythicAfkRewardConfig> level_reward_configs =>
+        field ??= [.. GetAll().Values.Where(row => row.level_reward.Length > 0)];
 
     /// <summary>The row for a chapter. Who is past them all waits at the last one.</summary>
-    public MythicAfkRewardConfig? GetConfig(int battle_id) => Get(Math.Min(battle_id, _max_battle_id));
-
-    protected override void CustomEndInit()
-    {
-        foreach (var row in GetAll().Values)
-            _max_battle_id = Math.Max(row.battle_id, _max_battle_id);
-        level_reward_configs = [.. GetAll().Values.Where(row => row.level_reward.Length > 0)];
-    }
+    public MythicAfkRewardConfig? GetConfig(int battle_id) => Get(Math.Min(battle_id, GetAll().Keys.Append(0).Max()));
 }

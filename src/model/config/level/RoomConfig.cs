@@ -38,15 +38,9 @@ public sealed class RoomConfig : IUIParam
 
 public sealed class RoomConfigCategory : KeyedCategory<RoomConfigCategory, int, RoomConfig>
 {
-    private readonly DicDic<BattleWaveLevel, int, int> level_dic = [];
+    private DicList<BattleWaveLevel, int> level_dic => field ??= GetAll().Values.ToDicList(row => row.level, row => row.id);
 
     /// <summary>The room's place among those of the mode, from 1; 0 if it is none of them.</summary>
     public int GetIdxInLevel(BattleWaveLevel level, int room_cfg_id) =>
-        level_dic.TryGetValue(level, room_cfg_id, out var place) ? place : 0;
-
-    protected override void CustomEndInit()
-    {
-        foreach (var row in GetAll().Values)
-            level_dic.Add(row.level, row.id, level_dic.TryGetDic(row.level, out var rooms) ? rooms.Count + 1 : 1);
-    }
+        1 + (level_dic[level]?.IndexOf(room_cfg_id) ?? -1);
 }

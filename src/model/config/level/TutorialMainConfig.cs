@@ -50,7 +50,7 @@ public sealed class TutorialMainConfigCategory : KeyedCategory<TutorialMainConfi
 {
     private const int Never = 999;
 
-    private readonly DicList<int, TutorialMainConfig> _configs = [];
+    private DicList<int, TutorialMainConfig> _configs => field ??= GetAll().Values.ToDicList(row => row.group_id);
 
     public IReadOnlyList<TutorialMainConfig> GetGroupConfigs(int group_id) => _configs[group_id] ?? [];
 
@@ -58,10 +58,4 @@ public sealed class TutorialMainConfigCategory : KeyedCategory<TutorialMainConfi
     public int GetCondition(int group) => GetGroupConfigs(group) is [var first, ..] ? first.condition : Never;
 
     public List<int> GetAllgroupids() => [.. _configs.Keys];
-
-    protected override void CustomEndInit()
-    {
-        foreach (var row in GetAll().Values)
-            _configs.Add(row.group_id, row);
-    }
 }

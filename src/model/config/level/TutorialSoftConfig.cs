@@ -56,21 +56,13 @@ public sealed class TutorialSoftConfig : IUIParam
 
 public sealed class TutorialSoftConfigCategory : KeyedCategory<TutorialSoftConfigCategory, int, TutorialSoftConfig>
 {
-    private readonly DicList<TutorialGroup, TutorialSoftConfig> _group_config = [];
-    private readonly DicList<(TutorialGroup group, string ui_base_name), TutorialSoftConfig> _ui_group_config = [];
+    private DicList<TutorialGroup, TutorialSoftConfig> _group_config => field ??= GetAll().Values.ToDicList(row => row.group);
+    private DicList<(TutorialGroup, string), TutorialSoftConfig> _ui_group_config =>
+        field ??= GetAll().Values.ToDicList(row => (row.group, row.ui_base_name));
 
     /// <summary>The group's steps, or null if it has none.</summary>
     public IReadOnlyList<TutorialSoftConfig>? GetGroup(TutorialGroup group) => _group_config[group];
 
     /// <summary>The group's steps on a window, or null if it has none there.</summary>
     public IReadOnlyList<TutorialSoftConfig>? GetGroup(TutorialGroup group, string ui_base_name) => _ui_group_config[(group, ui_base_name)];
-
-    protected override void CustomEndInit()
-    {
-        foreach (var row in GetAll().Values)
-        {
-            _group_config.Add(row.group, row);
-            _ui_group_config.Add((row.group, row.ui_base_name), row);
-        }
-    }
 }

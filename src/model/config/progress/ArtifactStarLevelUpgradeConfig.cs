@@ -17,13 +17,7 @@ public sealed class ArtifactStarLevelUpgradeConfig : IUIParam
 public sealed class ArtifactStarLevelUpgradeConfigCategory
     : PairCategory<ArtifactStarLevelUpgradeConfigCategory, int, QualityType, ArtifactStarLevelUpgradeConfig>
 {
-    private readonly Dictionary<QualityType, int> _quality_max_star_level = [];
+    private DicList<QualityType, ArtifactStarLevelUpgradeConfig> _stars => field ??= GetAll().Values.ToDicList(row => row.quality);
 
-    public int GetQualityMaxStarLevel(QualityType quality) => _quality_max_star_level.GetValueOrDefault(quality);
-
-    protected override void CustomEndInit()
-    {
-        foreach (var row in GetAll().Values)
-            _quality_max_star_level[row.quality] = Math.Max(row.star_level, GetQualityMaxStarLevel(row.quality));
-    }
+    public int GetQualityMaxStarLevel(QualityType quality) => _stars[quality]?.Max(row => row.star_level) ?? 0;
 }

@@ -13,10 +13,10 @@ public sealed class SpriteBallStarLevelConfig : IUIParam
     [NotEmpty] public ThingSpriteBallParam? special_cost;
     public ThingGoodsParam? common_cost;
 
-    internal bool _is_skill_changed;
-
     /// <summary>The level brings a skill that the one below hasn't.</summary>
-    public bool is_skill_changed => _is_skill_changed;
+    public bool is_skill_changed => SpriteBallStarLevelConfigCategory.Instance.Get(ball_id, star_level - 1) is { } below
+        ? below.ball_skill_id != ball_skill_id
+        : ball_skill_id_ref != null;
 
     public SpriteBallConfig? ball_id_ref => SpriteBallConfigCategory.Instance.Get(ball_id);
     public SpriteBallAttrConfig? ball_attr_id_ref => SpriteBallAttrConfigCategory.Instance.Get(ball_attr_id);
@@ -25,18 +25,7 @@ public sealed class SpriteBallStarLevelConfig : IUIParam
 
 public sealed class SpriteBallStarLevelConfigCategory : PairCategory<SpriteBallStarLevelConfigCategory, int, int, SpriteBallStarLevelConfig>
 {
-    private readonly Dictionary<int, int> _ball_max_star_map = [];
+    private DicList<int, SpriteBallStarLevelConfig> _stars => field ??= GetAll().Values.ToDicList(row => row.ball_id);
 
-    public int getBallMaxStarLevel(int ball_id) => _ball_max_star_map.GetValueOrDefault(ball_id);
-
-    protected override void CustomEndInit()
-    {
-        foreach (var row in GetAll().Values)
-        {
-            _ball_max_star_map[row.ball_id] = Math.Max(row.star_level, getBallMaxStarLevel(row.ball_id));
-            row._is_skill_changed = Get(row.ball_id, row.star_level - 1) is { } below
-                ? below.ball_skill_id != row.ball_skill_id
-                : row.ball_skill_id_ref != null;
-        }
-    }
+    public int getBallMaxStarLevel(int ball_id) => _stars[ball_id]?.Max(row => row.star_level) ?? 0;
 }

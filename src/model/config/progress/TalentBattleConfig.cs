@@ -52,13 +52,7 @@ public sealed class Talent_ArtifactKV_Param(ArtifactStoredKeyType key, long valu
 
 public sealed class TalentBattleConfigCategory : KeyedCategory<TalentBattleConfigCategory, int, TalentBattleConfig>
 {
-    private readonly DicList<TalentParamType, TalentBattleConfig> _group = [];
+    private DicList<TalentParamType, TalentBattleConfig> _group => field ??= GetAll().Values.ToDicList(row => row.group_type);
 
     public IReadOnlyList<TalentBattleConfig> GetByGroup(TalentParamType type) => _group[type] ?? [];
-
-    protected override void CustomEndInit()
-    {
-        foreach (var row in GetAll().Values)
-            _group.Add(row.group_type, row);
-    }
 }

@@ -37,13 +37,7 @@ public sealed class TalentConfig : IUIParam
 public sealed class TalentConfigCategory : KeyedCategory<TalentConfigCategory, int, TalentConfig>
 {
     /// <summary>The smallest id, or the largest number if there is no talent.</summary>
-    public int First_Id { get; private set; } = int.MaxValue;
+    public int First_Id => GetAll().Keys.DefaultIfEmpty(int.MaxValue).Min();
 
     public IReadOnlyList<TalentConfig> All_Cfgs => GetAll().Values;
-
-    protected override void CustomEndInit()
-    {
-        foreach (var id in GetAll().Keys)
-            First_Id = Math.Min(First_Id, id);
-    }
 }

@@ -19,15 +19,8 @@ public sealed class TrainerSkinConfig : IUIParam
 
 public sealed class TrainerSkinConfigCategory : KeyedCategory<TrainerSkinConfigCategory, int, TrainerSkinConfig>
 {
-    private readonly Dictionary<int, TrainerSkinConfig> _skill_config_map = [];
-
     /// <summary>The outfit with this skill, the last one if there are several; null if the skill has no first level.</summary>
-    public TrainerSkinConfig? GetSkinConfigBySkill(int skill_id) => _skill_config_map.GetValueOrDefault(skill_id);
-
-    protected override void CustomEndInit()
-    {
-        foreach (var row in GetAll().Values)
-            if (TrainerSkinSkillConfigCategory.Instance.Get(row.skin_skill_id, 1) != null)
-                _skill_config_map[row.skin_skill_id] = row;
-    }
+    public TrainerSkinConfig? GetSkinConfigBySkill(int skill_id) =>
+        TrainerSkinSkillConfigCategory.Instance.Get(skill_id, 1) == null
+            ? null : GetAll().Values.LastOrDefault(row => row.skin_skill_id == skill_id);
 }

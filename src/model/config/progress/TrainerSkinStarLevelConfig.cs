@@ -19,13 +19,7 @@ public sealed class TrainerSkinStarLevelConfig : IUIParam
 public sealed class TrainerSkinStarLevelConfigCategory
     : PairCategory<TrainerSkinStarLevelConfigCategory, int, int, TrainerSkinStarLevelConfig>
 {
-    private readonly Dictionary<int, int> _skin_max_star_map = [];
+    private DicList<int, TrainerSkinStarLevelConfig> _stars => field ??= GetAll().Values.ToDicList(row => row.skin_id);
 
-    public int GetSkinMaxStarLevel(int skin_id) => _skin_max_star_map.GetValueOrDefault(skin_id);
-
-    protected override void CustomEndInit()
-    {
-        foreach (var row in GetAll().Values)
-            _skin_max_star_map[row.skin_id] = Math.Max(row.star_level, GetSkinMaxStarLevel(row.skin_id));
-    }
+    public int GetSkinMaxStarLevel(int skin_id) => _stars[skin_id]?.Max(row => row.star_level) ?? 0;
 }

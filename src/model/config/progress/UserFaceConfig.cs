@@ -24,24 +24,13 @@ public sealed class UserFaceConfig : IUIParam
 
 public sealed class UserFaceConfigCategory : KeyedCategory<UserFaceConfigCategory, int, UserFaceConfig>
 {
-    private readonly Dictionary<string, UserFaceConfig> _icon_config_map = [];
-
     /// <summary>The avatar of players who haven't chosen one: the first that everybody owns.</summary>
-    public UserFaceConfig? default_config { get; private set; }
+    public UserFaceConfig? default_config =>
+        field ??= GetAll().Values.FirstOrDefault(row => row.condition_id_ref is { condition_type: OwnConditionType.None });
 
-    public UserFaceConfig? GetConfigByIcon(string? icon) => _icon_config_map.GetValueOrDefault(icon ?? "");
+    public UserFaceConfig? GetConfigByIcon(string? icon) =>
+        string.IsNullOrEmpty(icon) ? null : GetAll().Values.LastOrDefault(row => row.icon == icon);
 
     internal static string FormatUnlockText(string text, OwnConditionConfig? condition, long count) =>
         (condition?.FormatConditionText(text) ?? text).Replace("{count}", count.ToString());
-
-    protected override void CustomEndInit()
-    {
-        foreach (var row in GetAll().Values)
-        {
-            if (row.icon is { Length: > 0 } icon)
-                _icon_config_map[icon] = row;
-            if (row.condition_id_ref is { condition_type: OwnConditionType.None })
-                default_config ??= row;
-        }
-    }
 }

@@ -24,8 +24,6 @@ public sealed class UserFaceFrameConfig : IUIParam
 public sealed class UserFaceFrameConfigCategory : KeyedCategory<UserFaceFrameConfigCategory, int, UserFaceFrameConfig>
 {
     /// <summary>The frame of players who haven't chosen one: the first that everybody owns.</summary>
-    public UserFaceFrameConfig? default_config { get; private set; }
-
-    protected override void CustomEndInit() =>
-        default_config = GetAll().Values.FirstOrDefault(row => row.condition_id_ref is { condition_type: OwnConditionType.None });
+    public UserFaceFrameConfig? default_config =>
+        field ??= GetAll().Values.FirstOrDefault(row => row.condition_id_ref is { condition_type: OwnConditionType.None });
 }

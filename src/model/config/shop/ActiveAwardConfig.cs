@@ -7,24 +7,16 @@ public sealed class ActiveAwardConfig : IUIParam
 {
     [Key] public int id;
     [Refers<ActiveConfigCategory>] public ActiveType active_type;
-    [Min(1)] public int value;
+    [Min(1), Unique(Per = nameof(active_type))] public int value;
     [NotEmpty] public ThingParam[] reward = [];
 }
 
 public sealed class ActiveAwardConfigCategory : KeyedCategory<ActiveAwardConfigCategory, int, ActiveAwardConfig>
 {
-    private readonly Dictionary<ActiveType, SortedList<int, ActiveAwardConfig>> _dic = [];
+    private Dictionary<ActiveType, SortedList<int, ActiveAwardConfig>> _dic => field ??= GetAll().Values
+        .GroupBy(row => row.active_type)
+        .ToDictionary(track => track.Key, track => new SortedList<int, ActiveAwardConfig>(track.ToDictionary(row => row.value)));
 
     /// <summary>The track's boxes by their points, the first to open first; null if it has none.</summary>
     public IReadOnlyDictionary<int, ActiveAwardConfig>? Get(ActiveType active_type) => _dic.GetValueOrDefault(active_type);
-
-    protected override void CustomEndInit()
-    {
-        foreach (var row in GetAll().Values)
-        {
-            if (!_dic.TryGetValue(row.active_type, out var boxes))
-                _dic.Add(row.active_type, boxes = []);
-            boxes.Add(row.value, row);
-        }
-    }
 }

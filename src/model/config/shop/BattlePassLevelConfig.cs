@@ -16,18 +16,14 @@ public sealed class BattlePassLevelConfig : IUIParam
 public sealed class BattlePassLevelConfigCategory : KeyedCategory<BattlePassLevelConfigCategory, int, BattlePassLevelConfig>
 {
     /// <summary>All that a pass gives, with equal things added up.</summary>
-    public readonly Dictionary<BattlePassType, List<ThingParam>> Type_2_All_Rewards = [];
-
-    public int Max_Level { get; private set; }
-
-    protected override void CustomEndInit()
+    public IReadOnlyDictionary<BattlePassType, List<ThingParam>> Type_2_All_Rewards => field ??= new Dictionary<BattlePassType, List<ThingParam>>
     {
-        var rows = GetAll().Values;
-        Type_2_All_Rewards.Add(BattlePassType.AdvancedBattlePass, Merge(rows.Select(row => row.advanced_reward)));
-        Type_2_All_Rewards.Add(BattlePassType.LuxuryBattlePass, Merge(rows.Select(row => row.luxury_reward)));
-        foreach (var row in rows)
-            Max_Level = Math.Max(Max_Level, row.level);
-    }
+        [BattlePassType.AdvancedBattlePass] = Merge(row => row.advanced_reward),
+        [BattlePassType.LuxuryBattlePass] = Merge(row => row.luxury_reward),
+    };
 
-    private static List<ThingParam> Merge(IEnumerable<ThingParam?> rewards) => ThingParamUtil.Merge(rewards.OfType<ThingParam>(), false);
+    public int Max_Level => GetAll().Keys.Append(0).Max();
+
+    private List<ThingParam> Merge(Func<BattlePassLevelConfig, ThingParam?> reward) =>
+        ThingParamUtil.Merge(GetAll().Values.Select(reward).OfType<ThingParam>(), false);
 }

@@ -56,9 +56,13 @@ public static class MissionConditionSubTypeExt
 
 public sealed class MissionConfigCategory : KeyedCategory<MissionConfigCategory, int, MissionConfig>
 {
-    private readonly Dictionary<MissionGroup, DicList<int, MissionConfig>> group_pre_dic = [];
-    private readonly Dictionary<MissionCondition, DicList<int, MissionConfig>> condition_dic = [];
-    private readonly DicList<int, MissionConfig> _pre = [];
+    private Dictionary<MissionGroup, DicList<int, MissionConfig>> group_pre_dic => field ??= GetAll().Values
+        .GroupBy(row => row.group).ToDictionary(group => group.Key, Chains);
+
+    private Dictionary<MissionCondition, DicList<int, MissionConfig>> condition_dic => field ??= GetAll().Values
+        .GroupBy(row => row.condition).ToDictionary(counter => counter.Key, counter => counter.ToDicList(row => row.sub_condition.ToInt()));
+
+    private DicList<int, MissionConfig> _pre => field ??= Chains(GetAll().Values);
 
     /// <summary>The group's missions by chain, those of a chain by id; null if it has none.</summary>
     public DicList<int, MissionConfig>? Get(MissionGroup group) => group_pre_dic.GetValueOrDefault(group);
@@ -70,22 +74,11 @@ public sealed class MissionConfigCategory : KeyedCategory<MissionConfigCategory,
     public IReadOnlyList<MissionConfig>? Get(MissionCondition condition, int sub_condition) =>
         condition_dic.GetValueOrDefault(condition)?[sub_condition];
 
-    protected override void CustomEndInit()
+    private static DicList<int, MissionConfig> Chains(IEnumerable<MissionConfig> missions)
     {
-        foreach (var row in GetAll().Values)
-        {
-            Of(group_pre_dic, row.group).Add(row.pre, row);
-            Of(condition_dic, row.condition).Add(row.sub_condition.ToInt(), row);
-            _pre.Add(row.pre, row);
-        }
-        foreach (var chain in group_pre_dic.Values.SelectMany(chains => chains.Values).Concat(_pre.Values))
+        var chains = missions.ToDicList(row => row.pre);
+        foreach (var chain in chains.Values)
             chain.Sort((one, other) => one.id.CompareTo(other.id));
-    }
-
-    private static DicList<int, MissionConfig> Of<T>(Dictionary<T, DicList<int, MissionConfig>> index, T key) where T : notnull
-    {
-        if (!index.TryGetValue(key, out var rows))
-            index.Add(key, rows = []);
-        return rows;
+        return chains;
     }
 }

@@ -36,7 +36,5 @@ public sealed class NewChargeConfig : IUIParam
 public sealed class NewChargeConfigCategory : KeyedCategory<NewChargeConfigCategory, int, NewChargeConfig>
 {
     /// <summary>The first offer, which is shown with an effect; 0 if there is none.</summary>
-    public int first_cid { get; private set; }
-
-    protected override void CustomEndInit() => first_cid = GetAll().Keys.FirstOrDefault(id => id != 0);
+    public int first_cid => GetAll().Keys.FirstOrDefault(id => id != 0);
 }

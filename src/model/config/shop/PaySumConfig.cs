@@ -28,12 +28,5 @@ public sealed class PaySumConfig : IUIParam
 public sealed class PaySumConfigCategory : KeyedCategory<PaySumConfigCategory, int, PaySumConfig>
 {
     /// <summary>The amount after which the steps start anew; 0 if none counts amounts.</summary>
-    public int round_sum_base { get; private set; }
-
-    protected override void CustomEndInit()
-    {
-        foreach (var row in GetAll().Values)
-            if (row.type == PaySumType.PaySum)
-                round_sum_base = Math.Max(round_sum_base, row.need_count);
-    }
+    public int round_sum_base => GetAll().Values.Where(row => row.type == PaySumType.PaySum).Select(row => row.need_count).Append(0).Max();
 }
