@@ -81,9 +81,9 @@ public sealed class TextElement : Element
 /// <summary>A red mark on the corner of what has news, as wide as what it says.</summary>
 public class BadgeElement : RowElement
 {
-    private const float Usual = 34;
+    private const float Usual = 32;
 
-    public BadgeElement() => (Style, Pad) = ("badge", new Edges(9, 0));
+    public BadgeElement() => (Style, Pad) = ("badge", new Edges(8, 0));
 
     public string Text { get; set; } = "!";
 
