@@ -18,9 +18,13 @@ public abstract class Screens : IDisposable
     private static readonly string? ShotFolder = Environment.GetEnvironmentVariable("ZANPARI_SHOTS");
     private static readonly Window? Camera = ShotFolder == null ? null : new Window("Zanpari");
 
+    private static Hand? _hand;
+
     protected Screens()
     {
-        Loop.Start(Camera ?? (IBackend)new NoWindow());
+        var world = new NoWindow();
+        _hand = Camera == null ? new Hand(world) : null;
+        Loop.Start(Camera ?? (IBackend)world);
         UIFiles.Clear();
         UIFiles.Source = Read;
         foreach (var module in new[] { typeof(Entity).Assembly, typeof(ConfigLoader).Assembly, typeof(Preview).Assembly, Assembly.GetExecutingAssembly() })
@@ -73,11 +77,13 @@ public abstract class Screens : IDisposable
         task.GetAwaiter().GetResult();
     }
 
-    /// <summary>Taps a control of a window or template and plays until the tap has had its effect.</summary>
+    /// <summary>Taps a control of a window or template where the player sees it, and plays until the tap has had its effect.</summary>
     protected static void Tap(Entity window, string key)
     {
         Assert.True(window.GetParent<UIBase>().binder!.TryGetClickable(key, out var button), $"no button {key}");
-        button.onClick.Raise();
+        // The window of the pictures has a mouse of its own.
+        if (_hand != null) _hand.Click(button.Node);
+        else button.onClick.Raise();
         Frame();
         Frame();
     }

@@ -15,7 +15,8 @@ public sealed class SafeArea : Component
     private Canvas? _canvas;
 
     protected override void OnCreate() => UIOrientationComponent.on_orientation_change += Refresh;
-    protected override void OnDestroy() => UIOrientationComponent.on_orientation_change -= Refresh;
+    // Not through the property, which would bring the component back when the game ends.
+    protected override void OnDestroy() => UIOrientationComponent._on_orientation_change -= Refresh;
     protected override void OnEnable() => Refresh();
 
     private void Refresh()
