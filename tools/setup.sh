@@ -28,6 +28,12 @@ install_missing() {
   exit 1
 }
 
+# run_quietly COMMAND...: shows what it says only when it fails, and ends there.
+run_quietly() {
+  local said
+  said=$("$@" 2>&1) || { echo "$said" >&2; exit 1; }
+}
+
 install_tools() {
   if ! dotnet --list-sdks 2>/dev/null | grep -q '^10\.'; then
     echo "Please install the .NET 10 SDK (package dotnet-sdk-10.0)." >&2

@@ -50,16 +50,26 @@ public static class ListBench
         };
         Game.EventSystem.Add(Assembly.GetExecutingAssembly());
         Game.Scene.AddComponent<YooAssetComponent, YooAssetComponentConfig>(YooAssetComponentConfigEx.Default());
-        YooAssetComponent.InitializeAsync("").Wait();
+        Wait(YooAssetComponent.InitializeAsync(""));
         Game.Scene.AddComponent<UniTaskLockComponent, int>(11);
         Game.Scene.AddComponent<RedDotComponent>();
         Game.Scene.AddComponent<UILifeCycleComponent, UILifeCycleComponentConfig>(new("Canvas", 920, 10, null));
         Game.Scene.AddComponent<UIComponent, UIComponentConfig>(new UIComponentConfig());
-        UILifeCycleComponent.Instance.Initialize().Wait();
+        Wait(UILifeCycleComponent.Instance.Initialize());
 
-        var window = UIComponent.Instance.Open<ListWindow>().Result;
+        var opening = UIComponent.Instance.Open<ListWindow>();
+        Wait(opening);
         foreach (var camera in Stage.TopNodes.SelectMany(node => node.GetAllBelow<Camera>())) camera.Enabled = false;
-        return window.GetParent<UIBase>().gameobject.GetBelow<LoopVerticalScrollRect>()!;
+        return opening.Result.GetParent<UIBase>().gameobject.GetBelow<LoopVerticalScrollRect>()!;
+    }
+
+    private static void Wait(Task task)
+    {
+        while (!task.IsCompleted)
+        {
+            Loop.Tick(Frame);
+            Game.Update();
+        }
     }
 
     [UIAlias]
