@@ -41,6 +41,13 @@ public sealed class ControlTests
         Loop.Tick(1 / 60.0);
         Assert.Equal(resting.Position, Renderer.List.Vertices[^1].Position);
         Assert.NotEqual(resting.Look, Renderer.List.Vertices[^1].Look);
+
+        // Back from a pool it has forgotten the hand.
+        button.Interactable = true;
+        Assert.True(button.IsPressed);
+        button.Node.Restore();
+        Loop.Tick(1 / 60.0);
+        Assert.Equal(resting.Position, Renderer.List.Vertices[^1].Position);
     }
 
     // ---- sliders

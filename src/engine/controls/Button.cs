@@ -22,6 +22,11 @@ public class Button : Control, IButtonClickedEvent, IClick, ISubmit
 
     public virtual void Submit() => Click();
 
-    protected override void OnRestore() => onClick.RemoveAll();
+    protected override void OnRestore()
+    {
+        base.OnRestore();
+        onClick.RemoveAll();
+    }
+
     protected override void OnDestroy() => onClick.Close();
 }

@@ -71,6 +71,8 @@ public abstract class Control : Component, ICatchesHits, IPress, IRelease
         Show();
     }
 
+    protected override void OnRestore() => (IsPressed, _resting) = (false, null);
+
     private void Show()
     {
         if (!ShowsState || Node == null || Face is not { } face) return;

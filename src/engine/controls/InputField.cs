@@ -122,6 +122,7 @@ public sealed class InputField : Control, IClick, IDrag, ISelectable, IUpdate
 
     protected override void OnRestore()
     {
+        base.OnRestore();
         onValueChanged.RemoveAll();
         _checks.Clear();
     }

@@ -120,6 +120,8 @@ public sealed class ScrollView : Component, ICatchesHits, IDrag, IWheel, ILateUp
     {
         onValueChanged.RemoveAll();
         _asked = new Vector2(0, 1);
+        _dragging = false;
+        StopMovement();
     }
 
     // Springs back from beyond the ends, or runs on and gets slower.

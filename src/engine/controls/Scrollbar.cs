@@ -14,7 +14,11 @@ public sealed class Scrollbar : Track
     /// <summary>The share that is seen: the length of the handle.</summary>
     public float Size { get => _size; set => Set(ref _size, value); }
 
-    protected override void OnRestore() => onValueChanged.RemoveAll();
+    protected override void OnRestore()
+    {
+        base.OnRestore();
+        onValueChanged.RemoveAll();
+    }
 
     private protected override float Place => _size / 2 + _value * (1 - _size);
 

@@ -34,7 +34,11 @@ public class Slider : Track
         }
     }
 
-    protected override void OnRestore() => onValueChanged.RemoveAll();
+    protected override void OnRestore()
+    {
+        base.OnRestore();
+        onValueChanged.RemoveAll();
+    }
 
     private protected override float Place => _maximum > _minimum ? (_value - _minimum) / (_maximum - _minimum) : 0;
     private protected override void DragTo(float place) => Value = float.Lerp(_minimum, _maximum, Math.Clamp(place, 0, 1));

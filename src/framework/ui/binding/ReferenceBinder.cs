@@ -37,12 +37,18 @@ public sealed class ReferenceBinder : Component, IReferences
     protected override void OnCreate()
     {
         if (LocalizeComponent.Instance == null) return;
-        foreach (var text in _all_tmps) _origin_text[text] = text.Value!;
         LocalizeComponent.on_language_change += _AutoLocalize;
+        OnRestored();
+    }
+
+    protected override void OnRestored()
+    {
+        if (LocalizeComponent.Instance == null) return;
+        _origin_text.Clear();
+        foreach (var text in _all_tmps) _origin_text[text] = text.Value!;
         _AutoLocalize();
     }
 
-    protected override void OnRestored() => _AutoLocalize();
     protected override void OnDestroy() => LocalizeComponent.on_language_change -= _AutoLocalize;
 
     private void _AutoLocalize()
