@@ -48,6 +48,20 @@ public sealed class WaitTests : IDisposable
     }
 
     [Fact]
+    public void A_nodes_waits_end_with_it_unless_it_moves_out_in_time()
+    {
+        var window = new Node("window");
+        var (row, coin) = (new Node("row", window), new Node("coin", window));
+        var waits = new[] { window, row, coin }.Select(node => Wait.Seconds(9, node.Token)).ToArray();
+        window.Destroy();
+        coin.SetParent(null);
+        Assert.True(waits[0].IsCanceled);
+        Loop.Tick(0.1);
+        Assert.Equal([true, true, false], waits.Select(wait => wait.IsCanceled));
+        Assert.True(Wait.NextFrame(row.Token).IsCanceled);
+    }
+
+    [Fact]
     public void A_failing_condition_fails_its_own_wait_only()
     {
         var turns = 0;

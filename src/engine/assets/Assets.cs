@@ -37,8 +37,8 @@ public static class Assets
     public static byte[] Bytes(string location) => Package.Bytes(Package.Find(location));
     public static string Text(string location) => Encoding.UTF8.GetString(Bytes(location));
 
-    /// <summary>Where the asset lies as a file of its own.</summary>
-    public static string FilePath(string location) => Package.FilePath(Package.Find(location));
+    /// <inheritdoc cref="Engine.Package.FilePath"/>
+    public static string FilePath(string location, bool useless = false) => Package.FilePath(Package.Find(location), useless);
 
     /// <summary>A settings object that came with the program, whatever has been downloaded since.</summary>
     public static T BuiltIn<T>(string name) where T : class => (T)AssetTypes.Settings(typeof(T), Package.BuiltInBytes(name));

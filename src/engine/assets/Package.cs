@@ -17,6 +17,7 @@ public sealed class Package(string name, string builtInFolder)
     private readonly Dictionary<(string Location, Type Type), AssetHandle> _loaded = [];
     private readonly Dictionary<string, Task<bool>> _fetches = [];
     private readonly Dictionary<string, string> _whole = [];
+    private readonly HashSet<string> _suspects = [];
     private PackageServices _services = new();
     private Manifest? _manifest, _builtIn;
     private string? _store;
@@ -67,12 +68,12 @@ public sealed class Package(string name, string builtInFolder)
 
     public AssetEntry Find(string location) => Manifest.Find(location) ?? throw new AssetException($"There is no asset '{location}'.");
 
-    /// <summary>Where the asset lies as a file of its own.</summary>
-    public string FilePath(AssetEntry entry)
+    /// <summary>Where the asset lies as a file of its own. Who couldn't use the file says so, and gets a better one.</summary>
+    public string FilePath(AssetEntry entry, bool useless = false)
     {
+        if (useless && _suspects.Add(entry.Hash)) _whole.Remove(entry.Hash);
         if (Locate(entry) is { } path) return path;
-        // Who asks for the asset later will find it.
-        _ = FetchOnce(entry, null);
+        _ = FetchForLater(entry);
         throw new AssetException($"The file {entry.Hash} of the asset '{entry.Location}' is missing or damaged and has to be downloaded again.");
     }
 
@@ -196,6 +197,12 @@ public sealed class Package(string name, string builtInFolder)
         }
     }
 
+    private async Task FetchForLater(AssetEntry entry)
+    {
+        // Whoever remembers that there was none has to ask again.
+        if (await FetchOnce(entry, null)) Assets.RaiseChanged();
+    }
+
     // Each file is checked once a run, when it is first wanted.
     private string? Locate(AssetEntry entry)
     {
@@ -204,7 +211,8 @@ public sealed class Package(string name, string builtInFolder)
         {
             if (!File.Exists(path)) continue;
             // Fonts are too large to be read twice at the start; who opens them notices if they are damaged.
-            if (new FileInfo(path).Length == entry.Size && (entry.Kind == AssetKind.Font || Hash(File.ReadAllBytes(path)) == entry.Hash))
+            var isTrusted = entry.Kind == AssetKind.Font && !_suspects.Contains(entry.Hash);
+            if (new FileInfo(path).Length == entry.Size && (isTrusted || Hash(File.ReadAllBytes(path)) == entry.Hash))
                 return _whole[entry.Hash] = path;
             Assets.Logger.Error($"The file {path} of the asset '{entry.Location}' is damaged.");
         }

@@ -10,6 +10,7 @@ public sealed partial class Node
 {
     private readonly List<Node> _children = [];
     private bool _active = true;
+    private CancellationTokenSource? _life;
 
     /// <summary>Without a parent, the node stands at the top of the stage.</summary>
     public Node(string name, Node? parent = null)
@@ -30,6 +31,17 @@ public sealed partial class Node
 
     /// <summary>True from the call that destroys it. A plain null test still sees the node.</summary>
     public bool Destroyed { get; private set; }
+
+    /// <summary>Ends the waits that only serve this node when it is destroyed.</summary>
+    public CancellationToken Token
+    {
+        get
+        {
+            _life ??= new CancellationTokenSource();
+            if (Destroyed) _life.Cancel();
+            return _life.Token;
+        }
+    }
 
     public bool ActiveInHierarchy { get; private set; }
 
@@ -139,6 +151,7 @@ public sealed partial class Node
     {
         Destroyed = true;
         RefreshActive();
+        _life?.Cancel();
         var parent = Parent;
         Siblings.Remove(this);
         Parent = null;
@@ -154,6 +167,7 @@ public sealed partial class Node
                 _children[i].Free();
         _children.Clear();
         FreeComponents();
+        _life?.Cancel();
     }
 
     private void RefreshActive()

@@ -28,7 +28,7 @@ public sealed class Font(string location, bool thin = false)
     {
         try
         {
-            return SKTypeface.FromFile(Assets.FilePath(location)) ?? throw new InvalidDataException($"the font {location} is damaged");
+            return SKTypeface.FromFile(Assets.FilePath(location)) ?? SKTypeface.FromFile(Assets.FilePath(location, useless: true)) ?? SKTypeface.Default;
         }
         catch (Exception error) when (error is AssetException or IOException)
         {
