@@ -135,6 +135,7 @@ public static class Theme
         Page("page.day", "#2b3a67", "#4a6fa5", "#86c5c4");
         Page("page.morning", "#3f7fe0", "#7cc0f5", "#cdeefa");
         Page("page.dusk", "#3a2f5f", "#57447f", "#7a5fa0");
+        Page("page.battle", "#24304f", "#35507a", "#3c6e71");
         Page("page.great", "#1c1338", "#3f2478", "#8a55f0");
         Picture("hills", 720, 400, brush =>
         {
