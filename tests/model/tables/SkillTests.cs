@@ -6,7 +6,7 @@ namespace Zanpari.Model.Tests;
 public sealed class SkillTests
 {
     [Fact]
-    public void ASelectorHasTheColumnsOfItsBase()
+    public void ASelectorIsReadColumnByColumn()
     {
         var selector = Form.Read<SkillSelectorParam>(Bytes("05 01000000 03000000 07000000 02000000 01"))!;
         Assert.Equal(

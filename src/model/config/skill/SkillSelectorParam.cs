@@ -38,8 +38,8 @@ public enum SkillSelectorType
     Cell = 3,
 }
 
-[Union(0, typeof(SkillSelectorParam))]
-public abstract class ASkillSelectorParam
+/// <summary>Whom a skill or an effect reaches.</summary>
+public sealed class SkillSelectorParam
 {
     public MapCellType cell_type;
     public int target_count;
@@ -48,9 +48,6 @@ public abstract class ASkillSelectorParam
     /// <summary>Whether the caster may be chosen too.</summary>
     public bool include_self;
 }
-
-/// <summary>Whom a skill or an effect reaches.</summary>
-public sealed class SkillSelectorParam : ASkillSelectorParam;
 
 /// <summary>The selector can find somebody within that column's radius. Without a radius only one cell or the caster is in reach.</summary>
 public sealed class FindsAttribute(string? radius = null) : RuleAttribute
