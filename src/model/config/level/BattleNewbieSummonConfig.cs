@@ -5,9 +5,9 @@ public sealed class BattleNewbieSummonConfig
 {
     [Key] public int id;
     [Refers<RoomConfigCategory>] public int room_cfg_id;
-    /// <summary>The player's so-manyth battle, from 1.</summary>
+    /// <summary>Which of the player's battles, from 1.</summary>
     [Min(1)] public int battle_count;
-    /// <summary>The so-manyth summon of that battle, from 1.</summary>
+    /// <summary>Which summon of that battle, from 1.</summary>
     [Min(1)] public int summon_times;
     [Refers<HeroConfigCategory>] public int hero_cfg_id;
 }

@@ -4,7 +4,7 @@ namespace Zanpari.Model;
 public sealed class WaveConditionConfig
 {
     [Key, Kind(SkillConditionType.Wave)] public int id;
-    /// <summary>It is met in every so manieth wave; only the first one is compared.</summary>
+    /// <summary>A wave of 3 means each third one; else the battle's wave is compared. The first one is compared in any case.</summary>
     public bool use_every;
     [Not(CompareType.None)] public CompareType compare;
     /// <summary>Compared waves count from 0.</summary>
