@@ -1,5 +1,3 @@
-using Zanpari.Framework;
-
 namespace Zanpari.Model;
 
 /// <summary>When in a battle an artifact does something.</summary>
@@ -27,7 +25,7 @@ public enum ArtifactSelectType
 }
 
 /// <summary>What an artifact does in a battle at a star level.</summary>
-public sealed class ArtifactBattleConfig : IUIParam
+public sealed class ArtifactBattleConfig
 {
     [Key, Refers<ArtifactConfigCategory>] public int id;
     [Key, NoGap(0, Per = nameof(id))] public int star;

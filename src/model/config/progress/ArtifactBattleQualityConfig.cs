@@ -1,9 +1,7 @@
-using Zanpari.Framework;
-
 namespace Zanpari.Model;
 
 /// <summary>What an artifact of a quality and level adds to every hero in a battle.</summary>
-public sealed class ArtifactBattleQualityConfig : IUIParam
+public sealed class ArtifactBattleQualityConfig
 {
     [Key] public QualityType quality;
     [Key, NoGap(1, Per = nameof(quality))] public int level;

@@ -1,8 +1,6 @@
-using Zanpari.Framework;
-
 namespace Zanpari.Model;
 
-public sealed class ArtifactConfig : IUIParam
+public sealed class ArtifactConfig
 {
     [Key] public int id;
     [NotEmpty] public string _name_key;

@@ -1,9 +1,7 @@
-using Zanpari.Framework;
-
 namespace Zanpari.Model;
 
 /// <summary>A level of all artifacts of a quality. The last level is the one without a next row.</summary>
-public sealed class ArtifactLevelUpgradeConfig : IUIParam
+public sealed class ArtifactLevelUpgradeConfig
 {
     [Key, NoGap(1, Per = nameof(quality))] public int level;
     [Key] public QualityType quality;

@@ -1,9 +1,7 @@
-using Zanpari.Framework;
-
 namespace Zanpari.Model;
 
 /// <summary>What players read about an artifact at a star level. <see cref="ArtifactBattleConfig"/> holds what it does.</summary>
-public sealed class ArtifactStarLevelConfig : IUIParam
+public sealed class ArtifactStarLevelConfig
 {
     [Key, Refers<ArtifactConfigCategory>] public int aid;
     [Key, NoGap(0, Per = nameof(aid))] public int star_level;

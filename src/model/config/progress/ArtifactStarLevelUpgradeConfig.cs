@@ -5,7 +5,7 @@ namespace Zanpari.Model;
 /// <summary>
 /// The step from one star to the next, for all artifacts of a quality. The top star has a row too, whose price nobody pays.
 /// </summary>
-public sealed class ArtifactStarLevelUpgradeConfig : IUIParam
+public sealed class ArtifactStarLevelUpgradeConfig
 {
     [Key, NoGap(0, Per = nameof(quality))] public int star_level;
     [Key] public QualityType quality;

@@ -1,9 +1,7 @@
-using Zanpari.Framework;
-
 namespace Zanpari.Model;
 
 /// <summary>The beginning of a name for a player whom the computer plays. A <see cref="LastNameConfig"/> follows it.</summary>
-public sealed class FirstNameConfig : IUIParam
+public sealed class FirstNameConfig
 {
     [Key] public int id;
     /// <summary>The same in every language.</summary>

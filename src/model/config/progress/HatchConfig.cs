@@ -1,9 +1,7 @@
-using Zanpari.Framework;
-
 namespace Zanpari.Model;
 
 /// <summary>A kind of egg.</summary>
-public sealed class HatchConfig : IUIParam
+public sealed class HatchConfig
 {
     [Key] public int id;
     public HatchRewardGroupItem[][] item = [];

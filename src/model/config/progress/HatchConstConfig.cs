@@ -1,9 +1,7 @@
-using Zanpari.Framework;
-
 namespace Zanpari.Model;
 
 /// <summary>How the window shows what was in the eggs: one reward after the other, in a grid. Times are in seconds.</summary>
-public sealed class HatchConstConfig : IUIParam
+public sealed class HatchConstConfig
 {
     public float item_appear_interval;
     /// <summary>The grid grows to so many rows, then it scrolls.</summary>

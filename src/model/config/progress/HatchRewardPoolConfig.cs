@@ -1,9 +1,7 @@
-using Zanpari.Framework;
-
 namespace Zanpari.Model;
 
 /// <summary>What may come out of an egg. The server draws.</summary>
-public sealed class HatchRewardPoolConfig : IUIParam
+public sealed class HatchRewardPoolConfig
 {
     [Key] public int group;
     [NotEmpty] public HatchRewardPoolItem[] items = [];

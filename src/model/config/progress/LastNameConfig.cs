@@ -1,9 +1,7 @@
-using Zanpari.Framework;
-
 namespace Zanpari.Model;
 
 /// <summary>The end of a name. <see cref="FirstNameConfig"/> has the beginnings.</summary>
-public sealed class LastNameConfig : IUIParam
+public sealed class LastNameConfig
 {
     [Key] public int id;
     [NotEmpty] public string name;

@@ -1,9 +1,7 @@
-using Zanpari.Framework;
-
 namespace Zanpari.Model;
 
 /// <summary>A level of the player. The last level is the one without a next row.</summary>
-public sealed class LevelConfig : IUIParam
+public sealed class LevelConfig
 {
     [Key, NoGap(1)] public int id;
     /// <summary>From this level to the next.</summary>

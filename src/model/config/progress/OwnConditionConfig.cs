@@ -1,5 +1,3 @@
-using Zanpari.Framework;
-
 namespace Zanpari.Model;
 
 /// <summary>What the server counts before a player owns an avatar or a frame.</summary>
@@ -15,7 +13,7 @@ public enum OwnConditionType
     ArtifactTotalStarLevel = 7,
 }
 
-public sealed class OwnConditionConfig : IUIParam
+public sealed class OwnConditionConfig
 {
     [Key] public int condition_id;
     public OwnConditionType condition_type;

@@ -1,9 +1,7 @@
-using Zanpari.Framework;
-
 namespace Zanpari.Model;
 
 /// <summary>What a ball adds to all heroes of one element.</summary>
-public sealed class SpriteBallAttrConfig : IUIParam
+public sealed class SpriteBallAttrConfig
 {
     [Key] public int ball_attr_id;
     public string _desc_key;

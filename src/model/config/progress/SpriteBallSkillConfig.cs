@@ -1,9 +1,7 @@
-using Zanpari.Framework;
-
 namespace Zanpari.Model;
 
 /// <summary>The battle skill of a ball: a hero comes each time so much of one thing has been spent or won.</summary>
-public sealed class SpriteBallSkillConfig : IUIParam
+public sealed class SpriteBallSkillConfig
 {
     [Key] public int ball_skill_id;
     [NotEmpty] public string _name_key;

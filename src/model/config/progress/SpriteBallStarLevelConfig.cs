@@ -3,7 +3,7 @@ using Zanpari.Framework;
 namespace Zanpari.Model;
 
 /// <summary>A star level of a ball and the price of reaching it. The first star is the ball's activation.</summary>
-public sealed class SpriteBallStarLevelConfig : IUIParam
+public sealed class SpriteBallStarLevelConfig
 {
     [Key, Refers<SpriteBallConfigCategory>] public int ball_id;
     [Key, NoGap(1, Per = nameof(ball_id))] public int star_level;

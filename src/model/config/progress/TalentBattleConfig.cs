@@ -16,7 +16,7 @@ public enum TalentParamType
 }
 
 /// <summary>What a talent does in a battle. <see cref="TalentConfig"/> holds what players read about it.</summary>
-public sealed class TalentBattleConfig : IUIParam
+public sealed class TalentBattleConfig
 {
     [Key, Refers<TalentConfigCategory>, Covers<TalentConfigCategory>] public int id;
     public TalentParamType group_type;

@@ -1,9 +1,7 @@
-using Zanpari.Framework;
-
 namespace Zanpari.Model;
 
 /// <summary>What an outfit of the trainer adds to all heroes of one element.</summary>
-public sealed class TrainerSkinAttrConfig : IUIParam
+public sealed class TrainerSkinAttrConfig
 {
     [Key] public int skin_attr_id;
     public string _desc_key;

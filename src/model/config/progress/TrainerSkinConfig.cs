@@ -1,9 +1,7 @@
-using Zanpari.Framework;
-
 namespace Zanpari.Model;
 
 /// <summary>An outfit of the trainer, with a skill for battles.</summary>
-public sealed class TrainerSkinConfig : IUIParam
+public sealed class TrainerSkinConfig
 {
     [Key] public int skin_id;
     [NotEmpty] public string _name_key;

@@ -8,7 +8,7 @@ public sealed class TrainerSkinSkillConfig : IUIParam
     [Key] public int skin_skill_id;
     [Key, NoGap(1, Per = nameof(skin_skill_id))] public int star_level;
     [NotEmpty] public string _name_key;
-    /// <summary>It fires at each so-manyth wave.</summary>
+    /// <summary>From one time to the next, in waves.</summary>
     [Min(1)] public int wave;
     /// <summary>What it adds to their attack each time, in thousandths.</summary>
     public int atk;

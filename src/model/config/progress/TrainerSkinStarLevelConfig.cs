@@ -3,7 +3,7 @@ using Zanpari.Framework;
 namespace Zanpari.Model;
 
 /// <summary>A star level of a trainer's outfit and the price of reaching it. The first star is the outfit's activation.</summary>
-public sealed class TrainerSkinStarLevelConfig : IUIParam
+public sealed class TrainerSkinStarLevelConfig
 {
     [Key, Refers<TrainerSkinConfigCategory>] public int skin_id;
     [Key, NoGap(1, Per = nameof(skin_id))] public int star_level;

@@ -1,9 +1,7 @@
-using Zanpari.Framework;
-
 namespace Zanpari.Model;
 
 /// <summary>A picture that players show of themselves.</summary>
-public sealed class UserFaceConfig : IUIParam
+public sealed class UserFaceConfig
 {
     [Key] public int face_id;
     [NotEmpty] public string _name_key;

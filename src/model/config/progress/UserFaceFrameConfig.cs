@@ -1,9 +1,7 @@
-using Zanpari.Framework;
-
 namespace Zanpari.Model;
 
 /// <summary>A frame around a player's picture.</summary>
-public sealed class UserFaceFrameConfig : IUIParam
+public sealed class UserFaceFrameConfig
 {
     [Key] public int face_frame_id;
     [NotEmpty] public string _name_key;

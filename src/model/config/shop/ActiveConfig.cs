@@ -1,9 +1,7 @@
-using Zanpari.Framework;
-
 namespace Zanpari.Model;
 
 /// <summary>A track of activity points. <see cref="ActiveType"/> names them.</summary>
-public sealed class ActiveConfig : IUIParam
+public sealed class ActiveConfig
 {
     [Key, EveryValue] public ActiveType type;
     public RefreshTime refresh_time;

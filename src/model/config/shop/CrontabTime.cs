@@ -1,9 +1,7 @@
-using Zanpari.Framework;
-
 namespace Zanpari.Model;
 
 /// <summary>A moment that comes again and again, as servers write it. No table has one yet.</summary>
-public sealed class CrontabTime : IUIParam
+public sealed class CrontabTime
 {
     public int hour;
     public int min;

@@ -1,9 +1,7 @@
-using Zanpari.Framework;
-
 namespace Zanpari.Model;
 
 /// <summary>A pack that is sold for a while. The server says when.</summary>
-public sealed class DurationGiftConfig : IUIParam
+public sealed class DurationGiftConfig
 {
     [Key] public int gift_id;
     [Product(IapProductType.DurationGift)] public int iap_id;

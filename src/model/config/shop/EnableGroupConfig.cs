@@ -1,5 +1,3 @@
-using Zanpari.Framework;
-
 namespace Zanpari.Model;
 
 /// <summary>Features that the server switches on and off together.</summary>
@@ -19,7 +17,7 @@ public enum EnableGroup
     Mainline = 101001,
 }
 
-public sealed class EnableGroupConfig : IUIParam
+public sealed class EnableGroupConfig
 {
     [Key] public EnableGroup group;
     public bool default_enable;

@@ -1,9 +1,7 @@
-using Zanpari.Framework;
-
 namespace Zanpari.Model;
 
 /// <summary>An entry of the page of game modes.</summary>
-public sealed class GamePlayConfig : IUIParam
+public sealed class GamePlayConfig
 {
     /// <summary>Its place on the page.</summary>
     [Key, NoGap(1)] public int id;

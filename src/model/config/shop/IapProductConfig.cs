@@ -1,5 +1,3 @@
-using Zanpari.Framework;
-
 namespace Zanpari.Model;
 
 /// <summary>The offers that are sold for real money. What is bought is delivered by its offer's handler.</summary>
@@ -19,7 +17,7 @@ public enum IapProductType
 }
 
 /// <summary>A product that is sold for real money.</summary>
-public sealed class IapProductConfig : IUIParam
+public sealed class IapProductConfig
 {
     [Key] public int id;
     [Not(IapProductType.None)] public IapProductType iap_product_type;

@@ -1,9 +1,7 @@
-using Zanpari.Framework;
-
 namespace Zanpari.Model;
 
 /// <summary>A counter of the server. Several missions may share one.</summary>
-public sealed class MissionConditionConfig : IUIParam
+public sealed class MissionConditionConfig
 {
     [Key] public MissionCondition condition;
     [Refers<MissionConditionTypeConfigCategory>] public MissionConditionType type;

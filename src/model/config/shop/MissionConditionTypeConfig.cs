@@ -1,5 +1,3 @@
-using Zanpari.Framework;
-
 namespace Zanpari.Model;
 
 /// <summary>What a mission asks for.</summary>
@@ -56,7 +54,7 @@ public enum MissionConditionType
 }
 
 /// <summary>All missions of one kind: when they open, what they say, and where their button leads.</summary>
-public sealed class MissionConditionTypeConfig : IUIParam
+public sealed class MissionConditionTypeConfig
 {
     [Key] public MissionConditionType category;
     [Refers<UnlockRuleConditionConfigCategory>] public UnlockRule[] unlock_rule = [];

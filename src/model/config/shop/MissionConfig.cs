@@ -23,7 +23,7 @@ public sealed class MissionConfig : IUIParam
 [Union(0, typeof(QualityTypeCondition))]
 [Union(1, typeof(IntCondition))]
 [Union(2, typeof(MoneyTypeCondition))]
-public abstract class MissionConditionSubType : IUIParam
+public abstract class MissionConditionSubType
 {
     /// <summary>The number under which the server keeps the count.</summary>
     public virtual int ToIntImplement() => 0;

@@ -1,5 +1,3 @@
-using Zanpari.Framework;
-
 namespace Zanpari.Model;
 
 /// <summary>The lists in which missions are shown.</summary>
@@ -29,7 +27,7 @@ public enum MissionGroup
 }
 
 /// <summary>The red dots of a group's missions.</summary>
-public sealed class MissionGroupConfig : IUIParam
+public sealed class MissionGroupConfig
 {
     [Key, EveryValue] public MissionGroup group;
     [NotEmpty] public string reddot;

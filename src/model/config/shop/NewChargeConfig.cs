@@ -1,9 +1,7 @@
-using Zanpari.Framework;
-
 namespace Zanpari.Model;
 
 /// <summary>An offer for a player's first payment. It pays out on three days.</summary>
-public sealed class NewChargeConfig : IUIParam
+public sealed class NewChargeConfig
 {
     [Key, Min(1)] public int id;
     [Product(IapProductType.NewCharge)] public int iap_id;

@@ -1,5 +1,3 @@
-using Zanpari.Framework;
-
 namespace Zanpari.Model;
 
 /// <summary>What a step of the payment rewards counts.</summary>
@@ -15,7 +13,7 @@ public enum PaySumType
 }
 
 /// <summary>A reward for what a player has paid in all.</summary>
-public sealed class PaySumConfig : IUIParam
+public sealed class PaySumConfig
 {
     [Key] public int id;
     [Not(PaySumType.None)] public PaySumType type;

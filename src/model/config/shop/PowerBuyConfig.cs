@@ -1,5 +1,3 @@
-using Zanpari.Framework;
-
 namespace Zanpari.Model;
 
 /// <summary>How power is paid for.</summary>
@@ -11,7 +9,7 @@ public enum PowerBuyType
 }
 
 /// <summary>A way to get more power.</summary>
-public sealed class PowerBuyConfig : IUIParam
+public sealed class PowerBuyConfig
 {
     [Key] public int id;
     [Min(1)] public int daily_limit_count;

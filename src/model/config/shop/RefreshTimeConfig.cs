@@ -1,5 +1,3 @@
-using Zanpari.Framework;
-
 namespace Zanpari.Model;
 
 /// <summary>How often something starts anew.</summary>
@@ -12,7 +10,7 @@ public enum RefreshTime
     DoubleWeeklyRefresh = 4,
 }
 
-public sealed class RefreshTimeConfig : IUIParam
+public sealed class RefreshTimeConfig
 {
     [Key] public RefreshTime type;
 }

@@ -1,9 +1,7 @@
-using Zanpari.Framework;
-
 namespace Zanpari.Model;
 
 /// <summary>How many value gifts the server offers a player at once.</summary>
-public sealed class ShopChaoZhiConfig(int id) : IUIParam
+public sealed class ShopChaoZhiConfig(int id)
 {
     /// <summary>The rows are stored without it.</summary>
     [Key] public int id { get; } = id;

@@ -1,5 +1,3 @@
-using Zanpari.Framework;
-
 namespace Zanpari.Model;
 
 /// <summary>What makes the server offer a value gift.</summary>
@@ -19,7 +17,7 @@ public enum GiftTriggerType
 }
 
 /// <summary>A pack that the server offers a player for some hours, when something has happened to him.</summary>
-public sealed class ShopChaoZhiGiftConfig : IUIParam
+public sealed class ShopChaoZhiGiftConfig
 {
     [Key] public int gift_id;
     [Product(IapProductType.ShopChaoZhi_TimeGift)] public int iap_id;

@@ -1,9 +1,7 @@
-using Zanpari.Framework;
-
 namespace Zanpari.Model;
 
 /// <summary>A pack of crystals. The first time, it gives as many again.</summary>
-public sealed class ShopDiamondConfig : IUIParam
+public sealed class ShopDiamondConfig
 {
     [Key] public int id;
     [Product(IapProductType.ShopDiamond)] public int iap_id;

@@ -1,9 +1,7 @@
-using Zanpari.Framework;
-
 namespace Zanpari.Model;
 
 /// <summary>An item that the coin shop may sell.</summary>
-public sealed class ShopItemCoinConfig : IUIParam
+public sealed class ShopItemCoinConfig
 {
     [Key, Refers<ShopItemConfigCategory>] public int id;
 

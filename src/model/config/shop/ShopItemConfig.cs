@@ -1,9 +1,7 @@
-using Zanpari.Framework;
-
 namespace Zanpari.Model;
 
 /// <summary>Something that the shops sell. The server picks what stands in each, and at which discount.</summary>
-public sealed class ShopItemConfig : IUIParam
+public sealed class ShopItemConfig
 {
     [Key] public int id;
     [NotEmpty, Only(typeof(ThingMoneyParam), typeof(ThingHeroParam), typeof(ThingArtifactParam))] public ThingParam thing;

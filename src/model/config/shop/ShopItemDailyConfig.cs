@@ -1,9 +1,7 @@
-using Zanpari.Framework;
-
 namespace Zanpari.Model;
 
 /// <summary>An item that the daily shop may sell.</summary>
-public sealed class ShopItemDailyConfig : IUIParam
+public sealed class ShopItemDailyConfig
 {
     [Key, Refers<ShopItemConfigCategory>] public int id;
     [NotEmpty] public ShopWeightParam[] discount = [];
@@ -15,7 +13,7 @@ public sealed class ShopItemDailyConfig : IUIParam
 }
 
 /// <summary>A price in percent of the full one, and how often it is drawn.</summary>
-public sealed class ShopWeightParam : IUIParam
+public sealed class ShopWeightParam
 {
     [Min(1), Max(100)] public int discount;
     [Min(1)] public int weight;

@@ -1,9 +1,7 @@
-using Zanpari.Framework;
-
 namespace Zanpari.Model;
 
 /// <summary>An item that the mythic stone shop may sell.</summary>
-public sealed class ShopItemMythicStoneConfig : IUIParam
+public sealed class ShopItemMythicStoneConfig
 {
     [Key, Refers<ShopItemConfigCategory>] public int id;
 

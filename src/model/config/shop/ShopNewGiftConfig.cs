@@ -1,5 +1,3 @@
-using Zanpari.Framework;
-
 namespace Zanpari.Model;
 
 public enum ShopNewGiftType
@@ -19,7 +17,7 @@ public enum ShopGiftRewardAreaType
 }
 
 /// <summary>A pack for new players.</summary>
-public sealed class ShopNewGiftConfig : IUIParam
+public sealed class ShopNewGiftConfig
 {
     [Key] public int gift_id;
     [Product(IapProductType.NewGift)] public int iap_id;

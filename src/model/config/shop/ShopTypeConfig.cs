@@ -1,5 +1,3 @@
-using Zanpari.Framework;
-
 namespace Zanpari.Model;
 
 /// <summary>The shops that take the game's currencies.</summary>
@@ -19,7 +17,7 @@ public enum RefreshCycle
     Monthly = 3,
 }
 
-public sealed class ShopTypeConfig : IUIParam
+public sealed class ShopTypeConfig
 {
     [Key, SameAs(nameof(shop_type))] public int id;
     [EveryValue] public ShopType shop_type;
@@ -34,7 +32,7 @@ public sealed class ShopTypeConfig : IUIParam
 }
 
 /// <summary>What it costs players to change a shop's items.</summary>
-public sealed class ShopRefreshParam : IUIParam
+public sealed class ShopRefreshParam
 {
     [Refers<MoneyConfigCategory>] public MoneyType cost_type;
     /// <summary>The price of each change within a cycle. There are no more changes than prices.</summary>

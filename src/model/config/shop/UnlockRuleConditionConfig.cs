@@ -1,5 +1,3 @@
-using Zanpari.Framework;
-
 namespace Zanpari.Model;
 
 /// <summary>A feature that opens as the player gets on.</summary>
@@ -24,7 +22,7 @@ public enum UnlockRule
 }
 
 /// <summary>All conditions under which a feature opens.</summary>
-public sealed class UnlockRuleConditionConfig : IUIParam
+public sealed class UnlockRuleConditionConfig
 {
     [Key, EveryValue] public UnlockRule type;
     [NotEmpty] public UnlockRuleParam[] conditions = [];
@@ -58,7 +56,7 @@ public sealed class UnlockRule_AdventurePass(int adventure_cfg_id, int wave) : U
     public int wave = wave;
 }
 
-/// <summary>The account is in its so-manyth day; the first is day 1.</summary>
+/// <summary>The account is in this day or a later one; it was created on day 1.</summary>
 public sealed class UnlockRule_CreateDays(int days) : UnlockRuleParam
 {
     public int days = days;

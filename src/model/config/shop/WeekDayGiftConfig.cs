@@ -1,9 +1,7 @@
-using Zanpari.Framework;
-
 namespace Zanpari.Model;
 
 /// <summary>A pack that is sold anew every day or every week.</summary>
-public sealed class WeekDayGiftConfig : IUIParam
+public sealed class WeekDayGiftConfig
 {
     [Key] public int gift_id;
     [Product(IapProductType.ShopChaoZhi_WeekDayGift)] public int iap_id;
