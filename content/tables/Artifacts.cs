@@ -17,7 +17,7 @@ public sealed class Artifacts() : SkillContent(block: 2)
 
     private IEnumerable<object> All() =>
     [
-        .. Artifact(1, QualityType.Green, "honey-pot", "打嗝蜂蜜罐", "每打一个嗝，就吐出几颗球球",
+        .. Artifact(1, QualityType.Green, "honey-pot", "打嗝蜂蜜罐", "每打一个嗝，就吐出几颗幻晶球",
             "每波开始时，多获得{0}颗幻晶球", star => 2 + star, coins => [Stored(WaveCoin, coins * 1000)]),
         .. Artifact(2, QualityType.Green, "wind-chime", "尖叫风铃", "怪物一倒下，它就兴奋得叮当响",
             "每击败一只怪物，多获得{0}颗幻晶球", star => 0.1f * (star + 1), coins => [Stored(KillingCoin, coins * 1000)]),
@@ -33,7 +33,7 @@ public sealed class Artifacts() : SkillContent(block: 2)
         .. Artifact(7, QualityType.Purple, "tent", "塞不满的帐篷", "外面看着小，里面能躺下一支怪物大军",
             "场上能容纳的怪物增加{0}只", star => 2 + star, monsters => [Stored(MonsterCount, monsters * 1000)]),
         .. Artifact(8, QualityType.Purple, "long-drum", "咚咚战鼓", "把晕头转向的怪物敲得更晕",
-            "对眩晕的怪物造成的伤害提高{0}%", star => 10 + 5 * star, percent => [Stored(StunFactor, percent * 10)]),
+            "对晕眩的怪物造成的伤害提高{0}%", star => 10 + 5 * star, percent => [Stored(StunFactor, percent * 10)]),
         .. Artifact(9, QualityType.Purple, "scroll", "唠叨的任务簿", "完成一件事，它就夸你一遍，还给零花钱",
             "每完成一个战斗任务，获得{0}颗幽光石", star => 1 + star / 2,
             chips => [new Artifact_InGameMoney_Param(new InGameChipParam(chips), 0)], ArtifactEffectTiming.MissionComplete),

@@ -25,6 +25,6 @@ public sealed class BattlePasses : TableContent
     private static object[] Pass(BattlePassType type, int price, string name, string icon, QualityType quality)
     {
         var product = Product(IapProductType.BattleToken, (int)type + 1, price, name);
-        return [product, new BattlePassConfig { type = type, iap_id = product.id, name = name, icon_path = icon, quality = quality }];
+        return [product, new BattlePassConfig { type = type, iap_id = product.id, _name_key = name, icon_path = icon, quality = quality }];
     }
 }

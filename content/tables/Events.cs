@@ -44,7 +44,7 @@ public sealed class Events : TableContent
         .. new[] { 1, 3, 5, 10 }.Select((friends, i) => new ShareInviteConfig
         {
             id = i + 1,
-            title = $"邀请{friends}位好友",
+            _title_key = Text($"邀请{friends}位好友", friends == 1 ? "Invite a friend" : $"Invite {friends} friends"),
             condition = friends,
             reward = [Crystals(50 * friends), Item(Goods.SummonTicket, friends)],
         }),

@@ -61,20 +61,22 @@ public sealed class Fetters : TableContent
 
     /// <summary>The first layer takes two of the heroes, each further one another hero.</summary>
     private static FetterBattleConfig Fetter(
-        int id, string name, string icon, string desc, bool all, params (FetterType Type, string Desc)[] layers) => new()
+        int id, string name, string icon, string desc, bool all, params (FetterType Type, string Desc)[] layers)
+    {
+        var effects = layers.Select((layer, i) =>
+            new FetterEffectLayer { layer = i + 2, effect_id = Effect(layer.Type, id, i + 1), _desc_key = layer.Desc });
+        return new()
         {
             id = id,
-            name = name,
+            _name_key = name,
             icon = icon,
-            desc = desc,
+            _desc_key = desc,
             hero_ids = Members.First(fetter => fetter.Id == id).Heroes,
             effect_all = all,
-            effect_layers =
-        [
-            .. layers.Select((layer, i) => new FetterEffectLayer { layer = i + 2, effect_id = Effect(layer.Type, id, i + 1), desc = layer.Desc }),
-        ],
+            effect_layers = [.. effects],
             reward = Crystals(100),
         };
+    }
 
     private static int Effect(FetterType type, int fetter, int layer) => (int)type * (int)FetterType.Division + 10 * fetter + layer;
 }

@@ -80,8 +80,8 @@ public sealed class GlobalSettings : TableContent
         new HomelandRuleConfig { rule = HomeLandRule.AFEvent, active_on = HomeLandType.Oversea },
         new HomelandRuleConfig { rule = HomeLandRule.Quest, active_on = HomeLandType.All },
 
-        new ServerGroupNameConfig { id = 1, name = "晨光森林" },
-        new ServerGroupNameConfig { id = 2, name = "熔岩火山" },
+        new ServerGroupNameConfig { id = 1, _name_key = "晨光森林" },
+        new ServerGroupNameConfig { id = 2, _name_key = "熔岩火山" },
 
         Gain(ThingGetEffectType.Coin, ThingType.Money, (int)MoneyType.Coin),
         Gain(ThingGetEffectType.Diamond, ThingType.Money, (int)MoneyType.Gold),

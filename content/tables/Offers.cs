@@ -28,8 +28,8 @@ public sealed class Offers : TableContent
         .. Crystals(5, 328, "一车幻晶", "shopping-cart"),
         .. Crystals(6, 648, "一座幻晶山", "snow-capped-mountain"),
 
-        .. MonthCard(MonthCardType.WelfareCard, 30, "福利月卡", "credit-card", QualityType.Purple, 300, 100),
-        .. MonthCard(MonthCardType.VideoCard, 12, "免广告月卡", "clapper-board", QualityType.Blue, 120, 40),
+        .. MonthCard(MonthCardType.WelfareCard, 12, "普通月卡", "credit-card", QualityType.Blue, 120, 40),
+        .. MonthCard(MonthCardType.VideoCard, 30, "高级月卡", "clapper-board", QualityType.Purple, 300, 100),
 
         .. NewGift(1, 6, ShopNewGiftType.New, "新手补给", "backpack", 300, Crystals(100), Coins(10000), Item(Goods.SummonTicket, 5)),
         .. NewGift(2, 30, ShopNewGiftType.New, "召唤师补给", "crystal-ball", 400, Crystals(400), Item(Goods.SummonTicket, 20)),
@@ -49,7 +49,7 @@ public sealed class Offers : TableContent
         .. SkinGift(1, 68, 300701, "racing-car", "UIDurationGiftRacer"),
         .. SkinOffer(1, 501601, 68, "孔雀舞王"),
         new ShopHeroSkinConfig { id = 2, skin_id = 300701, param = new HeroSkinBuyParam_SkinCurrency { count = 100 } },
-        new ShopHeroSkinConfig { id = 3, skin_id = 501501, param = new HeroSkinBuyParam_Look { desc = "活动获得" } },
+        new ShopHeroSkinConfig { id = 3, skin_id = 501501, param = new HeroSkinBuyParam_Look { _desc_key = "活动获得" } },
 
         .. WeekDayGift(1, 6, RefreshCycle.Daily, "每日早餐", "pancakes", 300, Crystals(60), new ThingPowerParam(30)),
         .. WeekDayGift(2, 12, RefreshCycle.Daily, "每日便当", "bento-box", 350, Crystals(120), new ThingPowerParam(60), Coins(10000)),
@@ -100,7 +100,7 @@ public sealed class Offers : TableContent
             {
                 type = type,
                 iap_id = product.id,
-                name = name,
+                _name_key = name,
                 icon_path = icon,
                 quality = quality,
                 buy_reward = [Crystals(once)],

@@ -9,11 +9,11 @@ public sealed class SpecialHeroes() : SkillContent(block: 1)
 
     protected override void Write()
     {
-        Add(new SpecialHeroConfig { id = 5009, type = SpecialHero.BaseballKid, title = "全垒打" });
-        Add(new SpecialHeroConfig { id = 5011, type = SpecialHero.ChiKeSi, title = "健身房" });
-        Add(new SpecialHeroConfig { id = 5012, type = SpecialHero.YiNaShuang, title = "开饭啦" });
-        Add(new SpecialHeroConfig { id = 5013, type = SpecialHero.DianGuangShu, title = "充电" });
-        Add(new SpecialHeroConfig { id = 5015, type = SpecialHero.GuGuDan, title = "敲一敲" });
+        Add(new SpecialHeroConfig { id = 5009, type = SpecialHero.BaseballKid, _title_key = "全垒打" });
+        Add(new SpecialHeroConfig { id = 5011, type = SpecialHero.ChiKeSi, _title_key = "健身房" });
+        Add(new SpecialHeroConfig { id = 5012, type = SpecialHero.YiNaShuang, _title_key = "开饭啦" });
+        Add(new SpecialHeroConfig { id = 5013, type = SpecialHero.DianGuangShu, _title_key = "充电" });
+        Add(new SpecialHeroConfig { id = 5015, type = SpecialHero.GuGuDan, _title_key = "敲一敲" });
 
         Add(new SpecialHeroGlobalConfig
         {
@@ -24,10 +24,10 @@ public sealed class SpecialHeroes() : SkillContent(block: 1)
             baseball_kid_breaked_vfx = "collision",
             baseball_kid_success_vfx = "sparkles",
             baseball_kid_fail_vfx = "dashing-away",
-            baseball_kid_immu_msg = "好险！",
-            baseball_kid_breaked_msg = "我的球棒！",
-            baseball_kid_success_msg = "好球！",
-            baseball_kid_fail_msg = "再来一次……",
+            _baseball_kid_immu_msg_key = "好险！",
+            _baseball_kid_breaked_msg_key = "我的球棒！",
+            _baseball_kid_success_msg_key = "好球！",
+            _baseball_kid_fail_msg_key = "再来一次……",
 
             chikesi_max_level = 10,
             chikesi_level_up_effect = Change(NumericType.AttackPct, 150),

@@ -15,5 +15,5 @@ public sealed class Teams : TableContent
 
     private static HeroRecommendTeamConfig Team(
         int id, string name, string icon, MoldingDifficultyType difficulty, TeamRecommendType grade, string text) =>
-        new() { id = id, team_name = name, team_icon = icon, molding_difficulty = difficulty, recommend = grade, des = text };
+        new() { id = id, _team_name_key = name, team_icon = icon, molding_difficulty = difficulty, recommend = grade, _des_key = text };
 }

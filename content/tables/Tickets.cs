@@ -17,7 +17,7 @@ public sealed class Tickets : TableContent
     private static TicketConfig Ticket(int id, string name, string icon, QualityType quality, int price) => new()
     {
         id = id,
-        name = name,
+        _name_key = name,
         icon = icon,
         quality = quality,
         recover_cd = 4 * 3600,

@@ -1,11 +1,12 @@
 using System.Globalization;
+
 namespace Zanpari.Model;
 
-/// <summary>A tab of the server choice. Names are shown as they stand, in every language.</summary>
+/// <summary>A tab of the server choice.</summary>
 public sealed class ServerGroupNameConfig
 {
     [Key] public int id;
-    public string name;
+    public string? _name_key;
 }
 
 public sealed class ServerGroupNameConfigCategory : KeyedCategory<ServerGroupNameConfigCategory, int, ServerGroupNameConfig>
@@ -13,5 +14,6 @@ public sealed class ServerGroupNameConfigCategory : KeyedCategory<ServerGroupNam
     /// <summary>The group of the servers that the player was on last.</summary>
     private const int Recent = 0;
 
-    public string GetName(int id) => id == Recent ? "最近登陆" : Get(id)?.name ?? id.ToString(CultureInfo.InvariantCulture);
+    public string GetName(int id) =>
+        (id == Recent ? "最近登陆" : Get(id)?._name_key ?? id.ToString(CultureInfo.InvariantCulture)).Text();
 }

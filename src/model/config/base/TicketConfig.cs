@@ -4,8 +4,7 @@ namespace Zanpari.Model;
 public sealed class TicketConfig
 {
     [Key] public int id;
-    /// <summary>Shown as it stands, in every language.</summary>
-    [NotEmpty] public string name;
+    [NotEmpty] public string _name_key;
     [NotEmpty, Picture] public string icon;
     public QualityType quality;
     /// <summary>Seconds for one ticket.</summary>
@@ -18,6 +17,8 @@ public sealed class TicketConfig
     public RefreshTime buy_or_watchad_refresh_time;
     public int ad_limit_count;
     public int ad_give_count;
+
+    public string name => _name_key.Text();
 }
 
 public sealed class TicketConfigCategory : KeyedCategory<TicketConfigCategory, int, TicketConfig>;

@@ -2,19 +2,22 @@ using Zanpari.Framework;
 
 namespace Zanpari.Model;
 
-/// <summary>Heroes that are stronger together. Its texts are shown as they stand, in every language.</summary>
+/// <summary>Heroes that are stronger together.</summary>
 public sealed class FetterBattleConfig
 {
     [Key] public int id;
-    [NotEmpty] public string name;
+    [NotEmpty] public string _name_key;
     [NotEmpty, Picture] public string icon;
-    public string desc;
+    public string _desc_key;
     [Refers<HeroConfigCategory>] public int[] hero_ids = [];
     /// <summary>Its effect reaches every hero on the field, not only its own.</summary>
     public bool effect_all;
     [EveryCount] public FetterEffectLayer[] effect_layers = [];
     /// <summary>For an account that has all of its heroes.</summary>
     public ThingParam? reward;
+
+    public string name => _name_key.Text();
+    public string desc => _desc_key.Text();
 
     /// <summary>The effect of so many of its heroes on the field.</summary>
     public FetterEffectLayer? HeroCount2Layer(int count) => GetLayer(count);
@@ -40,7 +43,9 @@ public sealed class FetterEffectLayer
 {
     [Min(1)] public int layer;
     [Not(0), RefersByKind<FetterType>] public int effect_id;
-    public string desc;
+    public string _desc_key;
+
+    public string desc => _desc_key.Text();
 }
 
 public sealed class FetterBattleConfigCategory : KeyedCategory<FetterBattleConfigCategory, int, FetterBattleConfig>

@@ -18,15 +18,18 @@ public enum MoldingDifficultyType
     Difficulty = 3,
 }
 
-/// <summary>A team that the game recommends. Its texts are shown as they stand, in every language.</summary>
+/// <summary>A team that the game recommends.</summary>
 public sealed class HeroRecommendTeamConfig
 {
     [Key] public int id;
-    [NotEmpty] public string team_name;
+    [NotEmpty] public string _team_name_key;
     [Not(MoldingDifficultyType.None)] public MoldingDifficultyType molding_difficulty;
     [Not(TeamRecommendType.None)] public TeamRecommendType recommend;
-    public string des;
+    public string _des_key;
     [NotEmpty, Picture] public string team_icon;
+
+    public string team_name => _team_name_key.Text();
+    public string des => _des_key.Text();
 }
 
 public sealed class HeroRecommendTeamConfigCategory : KeyedCategory<HeroRecommendTeamConfigCategory, int, HeroRecommendTeamConfig>;

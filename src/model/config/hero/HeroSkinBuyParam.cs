@@ -19,8 +19,10 @@ public sealed class HeroSkinBuyParam_SkinCurrency : HeroSkinBuyParam
     [Min(1)] public int count;
 }
 
-/// <summary>Not for sale: the button says where it comes from, as it stands in every language.</summary>
+/// <summary>Not for sale: the button says where it comes from.</summary>
 public sealed class HeroSkinBuyParam_Look : HeroSkinBuyParam
 {
-    [NotEmpty] public string desc;
+    [NotEmpty] public string _desc_key;
+
+    public string desc => _desc_key.Text();
 }

@@ -20,9 +20,9 @@ public sealed class SpecialHeroConfig
 {
     [Key, Refers<HeroConfigCategory>] public int id;
     [EveryValue, Unique] public SpecialHero type;
-    /// <summary>Shown as it stands, in every language.</summary>
-    public string title;
+    public string _title_key;
 
+    public string title => _title_key.Text();
     public HeroConfig? id_ref => HeroConfigCategory.Instance.Get(id);
 }
 

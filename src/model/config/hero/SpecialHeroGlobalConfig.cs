@@ -1,8 +1,7 @@
 namespace Zanpari.Model;
 
 /// <summary>
-/// What the special heroes' buttons cost and do. Chances are in thousandths; effects start from the hero and reach itself. Texts are
-/// shown as they stand, in every language.
+/// What the special heroes' buttons cost and do. Chances are in thousandths; effects start from the hero and reach itself.
 /// </summary>
 public sealed class SpecialHeroGlobalConfig
 {
@@ -17,10 +16,10 @@ public sealed class SpecialHeroGlobalConfig
     public string baseball_kid_breaked_vfx;
     public string baseball_kid_success_vfx;
     public string baseball_kid_fail_vfx;
-    public string baseball_kid_immu_msg;
-    public string baseball_kid_breaked_msg;
-    public string baseball_kid_success_msg;
-    public string baseball_kid_fail_msg;
+    public string _baseball_kid_immu_msg_key;
+    public string _baseball_kid_breaked_msg_key;
+    public string _baseball_kid_success_msg_key;
+    public string _baseball_kid_fail_msg_key;
 
     [Min(1)] public int chikesi_max_level;
     [RefersByKind<SkillEffectType>] public int chikesi_level_up_effect;
@@ -45,6 +44,10 @@ public sealed class SpecialHeroGlobalConfig
     /// <summary>Shown over a hero that can afford its button.</summary>
     public string hero_mark;
 
+    public string baseball_kid_immu_msg => _baseball_kid_immu_msg_key.Text();
+    public string baseball_kid_breaked_msg => _baseball_kid_breaked_msg_key.Text();
+    public string baseball_kid_success_msg => _baseball_kid_success_msg_key.Text();
+    public string baseball_kid_fail_msg => _baseball_kid_fail_msg_key.Text();
     public HeroConfig? yinashuang_levelup_cost_ref => HeroConfigCategory.Instance.Get(yinashuang_levelup_cost);
 }
 

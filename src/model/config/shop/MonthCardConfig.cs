@@ -1,9 +1,7 @@
-using Zanpari.Framework;
-
 namespace Zanpari.Model;
 
 /// <summary>A card that pays out every day for a month.</summary>
-public sealed class MonthCardConfig : IUIParam
+public sealed class MonthCardConfig
 {
     [Key, EveryValue] public MonthCardType type;
     // Screens add up the first entries: that of the purchase, and 30 days of the other.
@@ -12,8 +10,9 @@ public sealed class MonthCardConfig : IUIParam
     [Product(IapProductType.MonthlyCard)] public int iap_id;
     [NotEmpty, Picture] public string icon_path;
     public QualityType quality;
-    /// <summary>Shown as it stands, in every language.</summary>
-    [NotEmpty] public string name;
+    [NotEmpty] public string _name_key;
+
+    public string name => _name_key.Text();
 }
 
 public sealed class MonthCardConfigCategory : EnumCategory<MonthCardConfigCategory, MonthCardType, MonthCardConfig>;

@@ -1,12 +1,10 @@
-using Zanpari.Framework;
-
 namespace Zanpari.Model;
 
 /// <summary>The rewards for sharing that don't depend on how many players come.</summary>
-public sealed class ShareInviteCommonConfig : IUIParam
+public sealed class ShareInviteCommonConfig
 {
-    public string mail_title;
-    public string mail_conttent;
+    [TextKey] public string mail_title;
+    [TextKey] public string mail_conttent;
     public ThingParam[] mail_reward = [];
     [NotEmpty] public ThingParam[] day_reward = [];
 }

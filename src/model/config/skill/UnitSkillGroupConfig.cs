@@ -36,8 +36,8 @@ public sealed class UnitSkillGroupConfig
 
     public string name => _name_key.Text();
 
-    /// <summary>The tag's text, the same in every language.</summary>
-    public string LangFeature() => feture switch
+    /// <summary>The tag's text.</summary>
+    public string LangFeature() => (feture switch
     {
         BattleUnitSkillFeature.Slow => "减速",
         BattleUnitSkillFeature.Control => "控制",
@@ -53,7 +53,7 @@ public sealed class UnitSkillGroupConfig
         BattleUnitSkillFeature.damage => "伤害",
         BattleUnitSkillFeature.Crit => "暴击",
         _ => "",
-    };
+    }).Text();
 
     /// <summary>A group in the hero's list has a name, an icon and a description.</summary>
     private sealed class DescribedAttribute : RuleAttribute
