@@ -17,30 +17,36 @@ public sealed class Heroes : TableContent
         NumericType.PhysicalCritBase, NumericType.PhysicalCritGrowthBase, NumericType.SpellCritBase, NumericType.SpellCritGrowthBase,
     ];
 
+    private static readonly HeroConfig[] All =
+    [
+        Hero(1001, "嫩芽芽", "Sproutling", "seedling", Grass, RangeDps),
+        Hero(1002, "滚滚刺", "Prickle", "hedgehog", Normal, Economy),
+        Hero(2001, "泡泡鱼", "Bubblefin", "tropical-fish", Water, Slow),
+        Hero(2002, "倒挂蝠", "Flipside", "bat", SuperPower, Break),
+        Hero(3001, "炎甲兽", "Flamescale", "lizard", Fire, SingleDps),
+        Hero(3007, "噼啪鼠", "Crackle", "mouse", Electricity, RangeDps),
+        Hero(4001, "跑调雪人", "Frosty Tenor", "snowman", Water, Control),
+        Hero(4002, "熬夜枭", "Night Shift", "owl", SuperPower, AssistMpRecovery, DamageAddAura),
+        Mythic(Hero(5009, "波波", "Bobo", "bear", Normal, OutbreakDps, Crit), 4002, 3001, 1002),
+        Mythic(Hero(5011, "赤克斯", "Rexy", "t-rex", Fire, SingleDps), 4002, 3001, 3001),
+        Mythic(Hero(5012, "伊娜霜", "Yina Frost", "polar-bear", Water, Control, phagocytosis), 4001, 3007, 2001),
+        Mythic(Hero(5013, "电光鼠", "Megavolt", "chipmunk", Electricity, RangeDps), 4001, 3007, 3007),
+        Mythic(Hero(5015, "咕咕蛋", "Gugu Egg", "egg", Normal, PercentDps), 4002, 2002, 1001),
+        Mythic(Hero(5016, "菲尼克斯", "Fenix", "eagle", Fire, RangeDps), 4001, 3001, 2002),
+    ];
+
     public override IEnumerable<object> Rows()
     {
-        var heroes = new List<HeroConfig>
-        {
-            Hero(1001, "嫩芽芽", "Sproutling", "seedling", Grass, RangeDps),
-            Hero(1002, "滚滚刺", "Prickle", "hedgehog", Normal, Economy),
-            Hero(2001, "泡泡鱼", "Bubblefin", "tropical-fish", Water, Slow),
-            Hero(2002, "倒挂蝠", "Flipside", "bat", SuperPower, Break),
-            Hero(3001, "炎甲兽", "Flamescale", "lizard", Fire, SingleDps),
-            Hero(3007, "噼啪鼠", "Crackle", "mouse", Electricity, RangeDps),
-            Hero(4001, "跑调雪人", "Frosty Tenor", "snowman", Water, Control),
-            Hero(4002, "熬夜枭", "Night Shift", "owl", SuperPower, AssistMpRecovery, DamageAddAura),
-            Mythic(Hero(5009, "波波", "Bobo", "bear", Normal, OutbreakDps, Crit), 4002, 3001, 1002),
-            Mythic(Hero(5011, "赤克斯", "Rexy", "t-rex", Fire, SingleDps), 4002, 3001, 3001),
-            Mythic(Hero(5012, "伊娜霜", "Yina Frost", "polar-bear", Water, Control, phagocytosis), 4001, 3007, 2001),
-            Mythic(Hero(5013, "电光鼠", "Megavolt", "chipmunk", Electricity, RangeDps), 4001, 3007, 3007),
-            Mythic(Hero(5015, "咕咕蛋", "Gugu Egg", "egg", Normal, PercentDps), 4002, 2002, 1001),
-            Mythic(Hero(5016, "菲尼克斯", "Fenix", "eagle", Fire, RangeDps), 4001, 3001, 2002),
-        };
-        var debris = heroes.Select(Debris).ToList();
-
         var dragon = Hero(5115, "咕咕龙", "Gugu Dragon", "dragon", Normal, PercentDps);
         dragon.parent = 5015;
-        return [.. heroes, dragon, .. debris];
+        return [.. All, dragon, .. All.Select(Debris)];
+    }
+
+    /// <summary>A hero's name, in Chinese and English.</summary>
+    public static (string Chinese, string English) Name(int hero)
+    {
+        var name = All.First(row => row.id == hero)._name_key;
+        return (name, Texts[name]);
     }
 
     public override IEnumerable<string> Check()
@@ -105,7 +111,7 @@ public sealed class Heroes : TableContent
 
     private static HeroDebrisConfig Debris(HeroConfig hero)
     {
-        var (name, english) = (hero._name_key, Texts[hero._name_key]);
+        var (name, english) = Name(hero.id);
         return new()
         {
             face_id = hero.id,

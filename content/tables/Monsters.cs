@@ -72,8 +72,8 @@ public sealed class Monsters : TableContent
             prefab_path = drawing,
             avatar_path = drawing,
             _desc_main_key = nature,
-            _desc_weak_key = Text($"最怕{Element(weak).Chinese}精灵", $"Can't stand {Element(weak).English} sprites"),
-            _desc_resist_key = Text($"不怕{Element(strong).Chinese}精灵", $"Shrugs off {Element(strong).English} sprites"),
+            _desc_weak_key = Text($"最怕{Sprites(weak).Chinese}", $"Can't stand {Sprites(weak).English}"),
+            _desc_resist_key = Text($"不怕{Sprites(strong).Chinese}", $"Shrugs off {Sprites(strong).English}"),
             duty = duty,
             monster_type = MonsterType.Normal,
             scale = 1,
@@ -103,14 +103,4 @@ public sealed class Monsters : TableContent
 
     /// <summary>The attribute that changes the damage from heroes of an element.</summary>
     private static NumericType Taken(BattleUnitDuty duty) => NumericType.DutyNormalBase + 10 * (duty - BattleUnitDuty.Normal);
-
-    private static (string Chinese, string English) Element(BattleUnitDuty duty) => duty switch
-    {
-        BattleUnitDuty.Grass => ("草系", "grass"),
-        BattleUnitDuty.Fire => ("火系", "fire"),
-        BattleUnitDuty.Water => ("水系", "water"),
-        BattleUnitDuty.Electricity => ("电系", "electric"),
-        BattleUnitDuty.SuperPower => ("超能系", "psychic"),
-        _ => ("一般系", "normal"),
-    };
 }

@@ -10,10 +10,10 @@ public sealed class RewardPools : TableContent
     public const int Recruit = 2;
 
     public override IEnumerable<object> Rows() => Pool(Recruit,
-        (500, new ThingMoneyParam(MoneyType.Coin, 500)),
-        (300, new ThingMoneyParam(MoneyType.Coin, 1500)),
-        (150, new ThingGoodsParam(Goods.BreakMaterial, 2)),
-        (50, new ThingMoneyParam(MoneyType.Gold, 50)));
+        (500, Coins(500)),
+        (300, Coins(1500)),
+        (150, Item(Goods.BreakMaterial, 2)),
+        (50, Crystals(50)));
 
     /// <summary>Outcomes are numbered by pool: the third of pool 2 is 2003. What is shown is what is drawn.</summary>
     public static IEnumerable<RewardPoolConfig> Pool(int pool, params (int Weight, ThingParam Reward)[] outcomes) =>

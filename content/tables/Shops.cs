@@ -57,8 +57,9 @@ public sealed class Shops : TableContent
     };
 
     private static ShopItemConfig Item(
-        int id, ThingParam thing, MoneyType currency, int price, int stock,
-        int free = 0, int ads = 0, string desc = "", string icon = "") => new()
+        int id, ThingParam thing, MoneyType currency, int price, int stock, int free = 0, int ads = 0, string desc = "", string icon = "")
+    {
+        return new()
         {
             id = id,
             thing = thing,
@@ -70,6 +71,7 @@ public sealed class Shops : TableContent
             _desc_key = desc,
             icon_img = icon,
         };
+    }
 
     private static object InPool(ShopItemConfig item) => (ShopType)(item.id / 100) switch
     {

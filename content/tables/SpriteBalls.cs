@@ -12,13 +12,13 @@ public sealed class SpriteBalls : TableContent
     public override IEnumerable<object> Rows() =>
     [
         .. Ball(1, QualityType.Green, "yarn", "毛线球", "滚到哪里，哪里就有小家伙追过来", BattleUnitDuty.Normal,
-            "追着线跑", Spent.Coins, 200, 2001, "泡泡鱼", "Bubblefin"),
+            "追着线跑", Spent.Coins, 200, hero: 2001),
         .. Ball(2, QualityType.Blue, "basketball", "弹弹篮球", "拍三下，朋友就来了", BattleUnitDuty.Electricity,
-            "快攻", Spent.Chips, 10, 3007, "噼啪鼠", "Crackle"),
+            "快攻", Spent.Chips, 10, hero: 3007),
         .. Ball(3, QualityType.Purple, "pool-8-ball", "神秘黑八", "摇一摇，它会告诉你答案", BattleUnitDuty.SuperPower,
-            "再许一个愿", Spent.Gambles, 5, 4002, "熬夜枭", "Night Shift"),
+            "再许一个愿", Spent.Gambles, 5, hero: 4002),
         .. Ball(4, QualityType.Orange, "mirror-ball", "迪斯科球", "音乐一响，谁都坐不住", BattleUnitDuty.Water,
-            "全场一起跳", Spent.Coins, 600, 4001, "跑调雪人", "Frosty Tenor"),
+            "全场一起跳", Spent.Coins, 600, hero: 4001),
     ];
 
     public override IEnumerable<string> Check()
@@ -33,21 +33,21 @@ public sealed class SpriteBalls : TableContent
 
     private static IEnumerable<object> Ball(
         int id, QualityType quality, string icon, string name, string desc, BattleUnitDuty duty,
-        string skill, Spent spent, int amount, int hero, string heroName, string english)
+        string skill, Spent spent, int amount, int hero)
     {
         yield return new SpriteBallConfig { ball_id = id, quality = quality, icon = icon, _name_key = name, _desc_key = desc };
 
         for (var grade = 1; grade <= Grade(MaxStar); grade++)
-            yield return Skill(10 * id + grade, grade, skill, icon, spent, amount * (11 - grade) / 10, hero, heroName, english);
+            yield return Skill(10 * id + grade, grade, skill, icon, spent, amount * (11 - grade) / 10, hero);
 
         for (var star = 1; star <= MaxStar; star++)
         {
             var percent = (int)quality * star;
-            var (element, elementEnglish) = Trainer.Element(duty);
+            var (sprites, english) = Sprites(duty);
             yield return new SpriteBallAttrConfig
             {
                 ball_attr_id = 100 * id + star,
-                _desc_key = Text($"{element}精灵的暴击伤害+{percent}%", $"{elementEnglish} sprites: critical damage +{percent}%"),
+                _desc_key = Text($"{sprites}的暴击伤害+{percent}%", $"{percent}% more critical damage for {english}"),
                 duty = duty,
                 keys = [NumericType.PhysicalCritGrowthBaseAdd],
                 values = [10 * percent],
@@ -59,7 +59,7 @@ public sealed class SpriteBalls : TableContent
                 ball_attr_id = 100 * id + star,
                 ball_skill_id = 10 * id + Grade(star),
                 special_cost = new ThingSpriteBallParam(id, star),
-                common_cost = star == 1 ? null : new ThingGoodsParam(Goods.BallPolish, 10 * (int)quality * star),
+                common_cost = star == 1 ? null : Item(Goods.BallPolish, 10 * (int)quality * star),
             };
         }
     }
@@ -67,9 +67,10 @@ public sealed class SpriteBalls : TableContent
     private static int Grade(int star) => (star + 1) / 2;
 
     private static SpriteBallSkillConfig Skill(
-        int id, int grade, string name, string icon, Spent spent, int amount, int hero, string heroName, string english)
+        int id, int grade, string title, string icon, Spent spent, int amount, int hero)
     {
         var times = grade + 1;
+        var (name, english) = Heroes.Name(hero);
         var (what, whatEnglish) = spent switch
         {
             Spent.Coins => ($"每花掉{amount}颗幻晶球", $"For every {amount} crystal balls spent"),
@@ -79,14 +80,14 @@ public sealed class SpriteBalls : TableContent
         return new()
         {
             ball_skill_id = id,
-            _name_key = name,
+            _name_key = title,
             coin = spent == Spent.Coins ? amount : 0,
             chip = spent == Spent.Chips ? amount : 0,
             gamble = spent == Spent.Gambles ? amount : 0,
             hero_id = hero,
             max_count = times,
             _desc_key = Text(
-                $"{what}，{heroName}就会赶来，每场战斗最多{times}次",
+                $"{what}，{name}就会赶来，每场战斗最多{times}次",
                 $"{whatEnglish}, {english} comes running, up to {times} times a battle"),
             star_level = grade,
             icon = icon,

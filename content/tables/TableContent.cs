@@ -24,8 +24,19 @@ public abstract class TableContent
         return chinese;
     }
 
-    protected static ThingParam Coins(long count) => new ThingMoneyParam(MoneyType.Coin, count);
-    protected static ThingParam Crystals(long count) => new ThingMoneyParam(MoneyType.Gold, count);
-    protected static ThingParam Money(MoneyType type, long count) => new ThingMoneyParam(type, count);
-    protected static ThingParam Item(int goods, long count) => new ThingGoodsParam(goods, count);
+    /// <summary>What the sprites of an element are called, in Chinese and English.</summary>
+    protected static (string Chinese, string English) Sprites(BattleUnitDuty duty) => duty switch
+    {
+        BattleUnitDuty.Grass => ("草系精灵", "grass sprites"),
+        BattleUnitDuty.Fire => ("火系精灵", "fire sprites"),
+        BattleUnitDuty.Water => ("水系精灵", "water sprites"),
+        BattleUnitDuty.Electricity => ("电系精灵", "electric sprites"),
+        BattleUnitDuty.SuperPower => ("超能力系精灵", "psychic sprites"),
+        _ => ("一般系精灵", "normal sprites"),
+    };
+
+    protected static ThingMoneyParam Coins(long count) => new ThingMoneyParam(MoneyType.Coin, count);
+    protected static ThingMoneyParam Crystals(long count) => new ThingMoneyParam(MoneyType.Gold, count);
+    protected static ThingMoneyParam Money(MoneyType type, long count) => new ThingMoneyParam(type, count);
+    protected static ThingGoodsParam Item(int goods, long count) => new ThingGoodsParam(goods, count);
 }

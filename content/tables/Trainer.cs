@@ -28,21 +28,10 @@ public sealed class Trainer : TableContent
         }
     }
 
-    /// <summary>What the sprites of an element are called, in Chinese and English.</summary>
-    public static (string, string) Element(BattleUnitDuty duty) => duty switch
-    {
-        BattleUnitDuty.Grass => ("草系", "Grass"),
-        BattleUnitDuty.Fire => ("火系", "Fire"),
-        BattleUnitDuty.Water => ("水系", "Water"),
-        BattleUnitDuty.Electricity => ("电系", "Electric"),
-        BattleUnitDuty.SuperPower => ("超能力", "Psychic"),
-        _ => ("一般", "Normal"),
-    };
-
     private static IEnumerable<object> Outfit(
         int id, QualityType quality, string picture, string name, string skill, string skillIcon, int wave, BattleUnitDuty duty)
     {
-        var (element, english) = Element(duty);
+        var (sprites, english) = Sprites(duty);
         yield return new TrainerSkinConfig
         {
             skin_id = id,
@@ -68,7 +57,7 @@ public sealed class Trainer : TableContent
             yield return new TrainerSkinAttrConfig
             {
                 skin_attr_id = id * 100 + star,
-                _desc_key = Text($"{element}精灵的攻击力+{percent}%", $"{english} sprites: attack +{percent}%"),
+                _desc_key = Text($"{sprites}的攻击力+{percent}%", $"{percent}% more attack for {english}"),
                 duty = duty,
                 keys = [NumericType.AttackPct],
                 values = [percent * 10],
@@ -79,7 +68,7 @@ public sealed class Trainer : TableContent
                 star_level = star,
                 skin_attr_id = id * 100 + star,
                 special_cost = new ThingTrainerSkinParam(id, star),
-                common_cost = star == 1 ? null : new ThingGoodsParam(Goods.GoldenThread, 10 * (int)quality * star),
+                common_cost = star == 1 ? null : Item(Goods.GoldenThread, 10 * (int)quality * star),
             };
         }
     }
