@@ -1,7 +1,9 @@
+using Zanpari.Framework;
+
 namespace Zanpari.Model;
 
 /// <summary>A pass to an adventure. It recovers with time, and more can be bought or had for an advertisement.</summary>
-public sealed class TicketConfig
+public sealed class TicketConfig : IUIParam
 {
     [Key] public int id;
     [NotEmpty] public string _name_key;
