@@ -77,6 +77,23 @@ public sealed class TemplateTests : UIWorld
     }
 
     [Fact]
+    public void AWindowWaitsForRowsThatAreGoing()
+    {
+        Now(_home.CreateTpl<Row>(_home.gameobject));
+        var hidden = new TaskCompletionSource();
+        Story.At["row before hide"] = () => hidden.Task;
+        var going = _home.DestroyAllTpl();
+        var closing = UI.Close(_home);
+        Frame();
+        Assert.False(closing.IsCompleted);
+        hidden.SetResult();
+        Frame();
+        Now(going);
+        Now(closing);
+        Assert.EndsWith("row destroy, home destroy", Story.Take());
+    }
+
+    [Fact]
     public void ARowThatIsStillComingGoesWithItsWindow()
     {
         var read = new TaskCompletionSource();

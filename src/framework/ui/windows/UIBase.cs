@@ -108,6 +108,14 @@ public class UIBase : Entity
             throw new OperationCanceledException("the window has been closed");
     }
 
+    /// <summary>However it ends, nobody finds it any more.</summary>
+    public override void Dispose()
+    {
+        if (!IsDisposed)
+            UIComponent.Instance.uibases.Remove(component_name, InstanceId);
+        base.Dispose();
+    }
+
     /// <summary>Pooled: the next window starts from nothing.</summary>
     internal virtual void Reset()
     {

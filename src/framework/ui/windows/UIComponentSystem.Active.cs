@@ -36,11 +36,22 @@ public static partial class UIComponentSystem
         }
 
         var life = window.InstanceId;
-        await UILifeCycleComponent.Instance.HandleBeforeHide(window);
-        window.CheckAlive(life);
-        window.gameobject.Active = false;
-        await UILifeCycleComponent.Instance.HandleAfterHide(window);
-        _OnDeactive(window);
+        try
+        {
+            await UILifeCycleComponent.Instance.HandleBeforeHide(window);
+            window.CheckAlive(life);
+            window.gameobject.Active = false;
+            await UILifeCycleComponent.Instance.HandleAfterHide(window);
+        }
+        finally
+        {
+            // Whatever its handlers failed at, it's hidden, and can be shown again or closed.
+            if (window.InstanceId == life)
+            {
+                _TakeBack(window);
+                _OnDeactive(window);
+            }
+        }
     }
 
     /// <summary>Shows one window in the place of another.</summary>
@@ -120,7 +131,17 @@ public static partial class UIComponentSystem
             if (old.is_active)
                 continue;
             _TakeBack(old);
-            await self.Active(old);
+            try
+            {
+                await self.Active(old);
+            }
+            catch (Exception e) when (!old.IsDisposed)
+            {
+                // Better a page that isn't quite right than none.
+                Log.Error(e);
+                old.state = UILifeCycleState.Active;
+                old.gameobject.Active = true;
+            }
         }
     }
 

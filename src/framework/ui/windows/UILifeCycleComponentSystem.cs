@@ -139,6 +139,12 @@ public static class UILifeCycleComponentSystem
     internal static async Task HandleDestroy(this UILifeCycleComponent self, UIBase container)
     {
         await container.DestroyAllTpl();
+        // Some may have come meanwhile, or be going already.
+        while (container.tpls.Count > 0)
+        {
+            await Wait.NextFrame();
+            await container.DestroyAllTpl();
+        }
         if (!self.life_cycle.TryGetValue(container.component_name, out var handler))
             return;
         container.binder?.ForeachRedDot(static dot => RedDotComponent.Instance.UnregistRedDotGameObject(dot.Node));
