@@ -1,3 +1,4 @@
+using System.Numerics;
 using System.Xml.Linq;
 using Zanpari.Engine;
 using Zanpari.Framework;
@@ -50,13 +51,26 @@ public sealed class Preview : IDisposable
         {
             var window = UIFiles.Get(_name);
             var masked = window.Get<UIConfig>()?.property is { ui_layer: UILayer.Window, with_mask: true };
-            window.Copy(masked ? UIFiles.Get("Mask").Copy(_shown) : _shown);
+            var copy = window.Copy(masked ? UIFiles.Get("Mask").Copy(_shown) : _shown);
+            if (copy.Get<SpritePlayer>() is { First: not null } effect) Repeat(effect);
         }
         catch (UIFileException error)
         {
             Console.Error.WriteLine(error.Message);
             ShowFaults(error.Faults);
         }
+    }
+
+    // Effects are made for the scene, where a canvas unit is small, and are over in a moment.
+    private static void Repeat(SpritePlayer effect)
+    {
+        effect.Node.LocalScale = new Vector3(1 / Canvas.Unit);
+        effect.On("Finish", async () =>
+        {
+            effect.Node.Active = false;
+            await Wait.Seconds(0.5, effect.Node.Token);
+            effect.Node.Active = true;
+        });
     }
 
     // Faults read "file:line: what is wrong".
