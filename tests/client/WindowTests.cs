@@ -36,6 +36,15 @@ public sealed class WindowTests
         Click(id, 70 + 80, 520);
         Assert.Equal(0xffffff, Look(window, 250, 170));
 
+        // Clicks that are shorter than a frame count too, each once.
+        var clicks = 0;
+        button.onClick.Add(() => clicks++);
+        VirtualScreen.Do("click --repeat 2 --delay 1 1");
+        Frames(6);
+        Assert.Equal(2, clicks);
+        Click(id, 70 + 80, 520);
+        Assert.Equal(3, clicks);
+
         // Real keys write into a field.
         var field = UIFiles.Read("Field", "<Input/>").Copy(page).Get<InputField>()!;
         Click(id, 250, 320);

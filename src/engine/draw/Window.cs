@@ -65,6 +65,7 @@ public sealed unsafe class Window : IBackend, IDisposable
     ];
 
     private readonly Speaker _speaker = new();
+    private readonly QuickClicks _quickClicks = new();
     private readonly uint _shader, _vertexArray;
     private readonly int _sizeUniform;
     private uint _buffer;
@@ -119,6 +120,7 @@ public sealed unsafe class Window : IBackend, IDisposable
         input.Buttons[0] = Raylib.IsMouseButtonDown(MouseButton.Left);
         input.Buttons[1] = Raylib.IsMouseButtonDown(MouseButton.Right);
         input.Buttons[2] = Raylib.IsMouseButtonDown(MouseButton.Middle);
+        _quickClicks.Add(input.Buttons, Raylib.IsCursorOnScreen());
         input.Wheel = Raylib.GetMouseWheelMoveV();
         input.Shift = Raylib.IsKeyDown(KeyboardKey.LeftShift) || Raylib.IsKeyDown(KeyboardKey.RightShift);
         input.Control = Raylib.IsKeyDown(KeyboardKey.LeftControl) || Raylib.IsKeyDown(KeyboardKey.RightControl);
@@ -264,6 +266,7 @@ public sealed unsafe class Window : IBackend, IDisposable
     public void Dispose()
     {
         _speaker.Dispose();
+        _quickClicks.Dispose();
         Raylib.CloseWindow();
     }
 }
