@@ -29,6 +29,7 @@ public sealed class PackageTests : IDisposable, IPackageLogger
         Assert.True(Finish(package.UpdateManifest("1.1", save: true, 30)));
         var downloader = package.CreateDownloader(["All"], 30, 3, 30);
         Assert.Equal((2, 8), (downloader.TotalCount, downloader.TotalBytes));
+        Assert.Equal("1.0", Open().Manifest.Version);
 
         var shares = new List<float>();
         Assert.True(Finish(downloader.Run(shares.Add)));

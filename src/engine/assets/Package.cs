@@ -41,20 +41,9 @@ public sealed class Package(string name, string builtInFolder)
     public void Initialize(PackageServices services, string store)
     {
         _services = services;
-        _manifest = BuiltIn;
         _whole.Clear();
-        if (services.Remote == null) return;
-        _store = Directory.CreateDirectory(store).FullName;
-        if (!File.Exists(Path.Combine(_store, VersionFile))) return;
-        try
-        {
-            var saved = ReadManifest(_store);
-            if (Manifest.Compare(saved.Version, BuiltIn.Version) > 0) _manifest = saved;
-        }
-        catch (Exception error)
-        {
-            Assets.Logger.Error($"{error.Message} The built-in version {BuiltIn.Version} serves until the next update.");
-        }
+        if (services.Remote != null) _store = Directory.CreateDirectory(store).FullName;
+        Use(services.Remote == null ? BuiltIn : FindNewest());
     }
 
     /// <summary>The bytes of what the program brought along. Nobody else is asked: what tells where files are may be among them.</summary>
@@ -142,9 +131,7 @@ public sealed class Package(string name, string builtInFolder)
                 var manifest = Manifest.Read(Encoding.UTF8.GetString(bytes));
                 if (manifest.Version != version) throw new FormatException($"{file} holds the version {manifest.Version}.");
                 SafeFile.Write(Path.Combine(store, file), bytes);
-                _manifest = manifest;
-                _loaded.Clear();
-                Assets.RaiseChanged();
+                Use(manifest);
             }
             // The built-in version needs no saving.
             if (save && _store != null && File.Exists(Path.Combine(_store, file)))
@@ -219,6 +206,8 @@ public sealed class Package(string name, string builtInFolder)
         return null;
     }
 
+    private bool HasFile(AssetEntry entry) => Candidates(entry).Any(File.Exists);
+
     private IEnumerable<string> Candidates(AssetEntry entry)
     {
         if (_services.BuiltIn?.QueryStreamingAssets(Name, entry.Hash) ?? true) yield return Path.Combine(builtInFolder, entry.Hash);
@@ -239,6 +228,30 @@ public sealed class Package(string name, string builtInFolder)
 
     private (IRemoteServices Remote, string Store) Online() =>
         _services.Remote != null && _store != null ? (_services.Remote, _store) : throw new AssetException($"The package {Name} has no content server.");
+
+    private void Use(Manifest manifest)
+    {
+        if (manifest == Manifest) return;
+        _manifest = manifest;
+        _loaded.Clear();
+        Assets.RaiseChanged();
+    }
+
+    private Manifest FindNewest()
+    {
+        if (!File.Exists(Path.Combine(_store!, VersionFile))) return BuiltIn;
+        try
+        {
+            var saved = ReadManifest(_store!);
+            // The update may have been cut short.
+            return Manifest.Compare(saved.Version, BuiltIn.Version) > 0 && saved.Entries.All(HasFile) ? saved : BuiltIn;
+        }
+        catch (Exception error)
+        {
+            Assets.Logger.Error($"{error.Message} The built-in version {BuiltIn.Version} serves until the next update.");
+            return BuiltIn;
+        }
+    }
 
     private void RemoveOldFiles(string store, string manifestFile)
     {
