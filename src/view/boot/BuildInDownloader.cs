@@ -58,15 +58,15 @@ public sealed class BuildInDownloader : Component
     private async Task<bool> TryInit()
     {
         is_busy = true;
+        progress.FillAmount = 0;
         status.Value = "正在启动".Text();
         try
         {
             Trace("[BuildInDownloader] time1");
-            for (var done = 0; done < _init_tasks.Count; done++)
+            foreach (var task in _init_tasks)
             {
-                progress.FillAmount = (float)done / _init_tasks.Count;
-                if (!await _init_tasks[done].Run(this))
-                    throw new InvalidOperationException($"running {_init_tasks[done].GetType().Name} has error!");
+                if (!await task.Run(this))
+                    throw new InvalidOperationException($"running {task.GetType().Name} has error!");
                 Trace("[BuildInDownloader] time2");
             }
             return true;

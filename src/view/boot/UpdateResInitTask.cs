@@ -71,7 +71,7 @@ public sealed class UpdateResInitTask : AInitTask
         return true;
     }
 
-    /// <summary>What fails here is fetched again by the login.</summary>
+    /// <summary>Without the whole update the login page is the old one, and the login tries again.</summary>
     private static async Task Download(BuildInDownloader downloader, string combine_path)
     {
         var versions = $"AppConfig.res_version: {AppConfig.res_version}, AppConfig.app_config.version: {AppConfig.app_config.version}";
@@ -81,10 +81,10 @@ public sealed class UpdateResInitTask : AInitTask
         var wrapper = new YooDownloadWrapper();
         Trace("time5");
         var size = wrapper.GetDownloadSize(BuildIn, PackageType.DefaultPackage);
-        Log.Error("download size = {0}", size);
-        Log.Error("combine_path = {0}", combine_path);
-        if (size > 0)
-            await wrapper.Download(progress => downloader.ShowDownload(progress, size));
+        Log.ErrorNoTrace("download size = {0}", size);
+        Log.ErrorNoTrace("combine_path = {0}", combine_path);
+        if (size > 0 && !await wrapper.Download(progress => downloader.ShowDownload(progress, size)))
+            await YooAssetComponent.InitializeAsync(combine_path);
     }
 
     /// <summary>The newest versions by their names; nothing where no server answers as one should.</summary>
