@@ -4,15 +4,16 @@ using Zanpari.Engine;
 namespace Zanpari.View;
 
 /// <summary>
-/// Shows what the game is about: three equal creatures become a greater one, and three of those the next. The first three pictures that
-/// it holds are the three, the fourth is the one, the fifth the light in which it appears, and the rest are what flies around.
+/// Shows what the game is about: three equal creatures become a greater one, which beats a monster; and three of those the next. Where
+/// all are follows from the time, so the next page goes on where the one before has ended.
 /// </summary>
 public sealed class MergeShow : Component, IUpdate
 {
-    private const int Small = 3, Great = 3, Light = 4, Sparks = 5;
+    // What it holds, in this order. The stars fly when three have become one, the sparks where the shot hits.
+    private const int Monsters = 0, Small = 1, Great = 4, Light = 5, Stars = 6, Shot = 7, Sparks = 8;
 
     // When what begins, in seconds.
-    private const float Gather = 1.9f, Burst = 2.35f, Leave = 5.2f, Round = 5.7f;
+    private const float Gather = 1.9f, Burst = 2.35f, Strike = 3.6f, Hit = 3.95f, Leave = 5.2f, Round = 5.7f;
 
     /// <summary>Whoever opens the game finds the first three there already.</summary>
     private const float Start = 1;
@@ -20,26 +21,22 @@ public sealed class MergeShow : Component, IUpdate
     public Sprite[] kinds = [];
 
     private Vector3[] _places = [];
+    private Node? _victim;
 
     public void Update()
     {
         var now = Time.Now + Start;
         var time = (float)(now % Round);
         var kind = (int)(now / Round) % (kinds.Length - 1);
-        for (var i = 0; i < Node.ChildCount; i++)
+        for (var i = Small; i <= Great; i++)
         {
-            var part = Node.Child(i);
-            if (i <= Great) part.Get<Image>()!.Sprite = kinds[i == Great ? kind + 1 : kind];
-            var (place, size) = i switch
-            {
-                < Small => Smaller(i, time),
-                Great => Greater(time),
-                Light => (_places[Light], 1.2f * Between(time, Burst - 0.1f, Burst + 0.2f) * (1 - Between(time, Burst + 0.5f, Burst + 1.1f))),
-                _ => Spark(i, time),
-            };
-            part.LocalPosition = place;
-            part.LocalScale = new Vector3(size, size, 1);
+            Node.Child(i).Get<Image>()!.Sprite = kinds[i == Great ? kind + 1 : kind];
+            var (place, size) = i == Great ? Greater(time) : Smaller(i, time);
+            Put(i, place, size);
         }
+        Put(Light, _places[Light], 1.2f * Between(time, Burst - 0.1f, Burst + 0.2f) * (1 - Between(time, Burst + 0.5f, Burst + 1.1f)));
+        Node.Child(Stars).Active = time is > Burst and < Burst + 1;
+        Fight(time);
     }
 
     protected override void OnFirstLive() => _places = [.. Node.Children.Select(static part => part.LocalPosition)];
@@ -47,29 +44,46 @@ public sealed class MergeShow : Component, IUpdate
     /// <summary>Drops in, hops on the spot and leaps to the others.</summary>
     private (Vector3, float) Smaller(int i, float time)
     {
-        var came = Between(time, 0.25f * i, 0.25f * i + 0.3f);
+        var start = 0.25f * (i - Small);
+        var came = Between(time, start, start + 0.3f);
         var gathered = Between(time, Gather, Burst);
         var place = Vector3.Lerp(_places[i], _places[Great], gathered * gathered);
         place.Y += 220 * (1 - came) * (1 - came) + 70 * MathF.Sin(gathered * MathF.PI);
-        if (came >= 1 && gathered <= 0) place.Y += 16 * MathF.Abs(MathF.Sin((time - 0.25f * i) * 7));
+        if (came >= 1 && gathered <= 0) place.Y += 16 * MathF.Abs(MathF.Sin((time - start) * 7));
         return (place, time < Burst ? Math.Min(1, came * 3) * (1 - 0.25f * gathered) : 0);
     }
 
-    /// <summary>Springs up, is proud of itself and leaves.</summary>
+    /// <summary>Springs up, is proud of itself, lunges at the monster and leaves.</summary>
     private (Vector3, float) Greater(float time)
     {
         var grown = Between(time, Burst, Burst + 0.35f);
         var size = grown * (1 + 0.9f * (1 - grown)) * (1 - Between(time, Leave, Round - 0.1f));
         var hop = grown >= 1 ? MathF.Abs(MathF.Sin((time - Burst) * 4.5f)) * (1 - Between(time, Leave - 0.8f, Leave)) : 0;
-        return (_places[Great] with { Y = _places[Great].Y + 34 * hop }, size);
+        var lunge = MathF.Sin(Between(time, Strike - 0.1f, Strike + 0.2f) * MathF.PI);
+        return (_places[Great] + new Vector3(-30 * lunge, 34 * hop, 0), size);
     }
 
-    /// <summary>Flies from the middle to its place and on, ever smaller.</summary>
-    private (Vector3, float) Spark(int i, float time)
+    private void Fight(float time)
     {
-        var way = Between(time, Burst, Burst + 0.8f);
-        var out_ = 1 - (1 - way) * (1 - way);
-        return (Vector3.Lerp(_places[Great], _places[i], out_), way is > 0 and < 1 ? 1 - way * way : 0);
+        var way = Between(time, Strike, Hit);
+        if (way is > 0 and < 1)
+        {
+            _victim ??= Node.Child(Monsters).Get<Parade>()!.FindNearest(Node.Child(Great));
+            Node.Child(Sparks).Position = _victim.Position;
+        }
+        else if (_victim != null)
+        {
+            _victim.GetBelow<SpritePlayer>()!.Set("Dead", 0);
+            _victim = null;
+        }
+        Put(Shot, Vector3.Lerp(_places[Great], Node.Child(Sparks).LocalPosition, way), _victim == null ? 0 : 1);
+        Node.Child(Sparks).Active = time is > Hit and < Hit + 1;
+    }
+
+    private void Put(int part, Vector3 place, float size)
+    {
+        Node.Child(part).LocalPosition = place;
+        Node.Child(part).LocalScale = new Vector3(size, size, 1);
     }
 
     private static float Between(float time, float start, float end) => Math.Clamp((time - start) / (end - start), 0, 1);

@@ -4,7 +4,7 @@ using Zanpari.Engine;
 
 namespace Zanpari.View;
 
-/// <summary>Moves what it holds along a way, one behind the other, and lets each begin anew at its end.</summary>
+/// <summary>Moves what it holds along a way, one behind the other, and lets each begin anew at its end, the beaten ones too.</summary>
 public sealed class Parade : Component, IUpdate
 {
     /// <summary>The share of the way on which each grows out of the ground, and goes back into it.</summary>
@@ -19,16 +19,27 @@ public sealed class Parade : Component, IUpdate
     /// <summary>How large things are at its beginning and at its end.</summary>
     public Vector2 scale;
 
+    private int[] _rounds = [];
+
     public void Update()
     {
         for (var i = 0; i < Node.ChildCount; i++)
         {
-            var share = (float)((Time.Now / seconds + (double)i / Node.ChildCount) % 1);
+            var rounds = Time.Now / seconds + (double)i / Node.ChildCount;
+            if (_rounds[i] != (int)rounds) Node.Child(i).Active = false;
+            _rounds[i] = (int)rounds;
+            var share = (float)(rounds % 1);
             var size = float.Lerp(scale.X, scale.Y, share) * Math.Min(1, Math.Min(share, 1 - share) / Edge);
             Node.Child(i).LocalPosition = new Vector3(At(share), 0);
             Node.Child(i).LocalScale = new Vector3(size, size, 1);
+            Node.Child(i).Active = true;
         }
     }
+
+    /// <summary>Who is closest to another node now.</summary>
+    public Node FindNearest(Node node) => Node.Children.MinBy(child => Vector3.Distance(child.Position, node.Position))!;
+
+    protected override void OnFirstLive() => _rounds = new int[Node.ChildCount];
 
     private Vector2 At(float share)
     {
