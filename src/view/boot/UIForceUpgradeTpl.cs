@@ -23,21 +23,7 @@ public static class UIForceUpgradeTplSystem
 {
     public static void UpdateData(this UIForceUpgradeTpl self, string upgrade_url) => self.upgrade_url = upgrade_url;
 
-    public static Task OnClickSure_Btn(this UIForceUpgradeTpl self)
-    {
-        Device.Browse(self.upgrade_url);
-        return Task.CompletedTask;
-    }
-
-    public static Task OnClickCancel_Btn(this UIForceUpgradeTpl self)
-    {
-        PlatformHelper.ForceExit();
-        return Task.CompletedTask;
-    }
-
-    public static Task OnClickMask_Btn(this UIForceUpgradeTpl self)
-    {
-        AudioComponent.Play(SoundType.click_btn);
-        return Task.CompletedTask;
-    }
+    public static void OnClickSure_Btn(this UIForceUpgradeTpl self) => UIUtils.Browse(self.upgrade_url);
+    public static void OnClickCancel_Btn(this UIForceUpgradeTpl self) => PlatformHelper.ForceExit();
+    public static void OnClickMask_Btn(this UIForceUpgradeTpl self) => AudioComponent.Play(SoundType.click_btn);
 }

@@ -58,20 +58,18 @@ public static class UILoginPageSystem
         self.CheckLoginBtn(force_disable: true);
         self.progress_root.Active = true;
         self.info_root.Active = false;
+        var has_entered = false;
         try
         {
-            if (!await self.RunTasks())
-                self.CheckLoginBtn(force_disable: false);
+            has_entered = await self.RunTasks();
         }
         catch (Exception e)
         {
             Log.Error(e);
+        }
+        self.progress_root.Active = false;
+        if (!has_entered)
             self.CheckLoginBtn(force_disable: false);
-        }
-        finally
-        {
-            self.progress_root.Active = false;
-        }
     }
 
     private static async Task<bool> RunTasks(this UILoginPage self)
@@ -83,10 +81,10 @@ public static class UILoginPageSystem
             if (self.success_tasks.Contains(task))
                 continue;
             self.progress_img.FillAmount = (float)number / count;
-            self.progress_txt.Value = StringHelper.Format("{0} ({1}/{2})", task.task_display_key, number, count);
+            self.progress_txt.Value = $"{task.task_display_key} ({number}/{count})";
             if (!await task.Run(self))
             {
-                Log.Error("[Login] failed on {0}!", task.GetType().Name);
+                Log.ErrorNoTrace("[Login] failed on {0}!", task.GetType().Name);
                 return false;
             }
             if (!task.allow_restart)
@@ -139,37 +137,13 @@ public static class UILoginPageSystem
     public static Task OnClickLogin_Btn(this UILoginPage self) => self.OnClickEnter_btn();
 
     // The toggle keeps its state itself.
-    public static Task OnClickui_toggle(this UILoginPage self) => Task.CompletedTask;
+    public static void OnClickui_toggle(this UILoginPage self) { }
 
-    public static Task OnClickAgreement_btn(this UILoginPage self)
-    {
-        self.ShowUserAgreement();
-        return Task.CompletedTask;
-    }
-
-    public static Task OnClickPrivacy_btn(this UILoginPage self)
-    {
-        self.ShowUserPrivacy();
-        return Task.CompletedTask;
-    }
-
-    public static Task OnClickAgreement_close_btn(this UILoginPage self)
-    {
-        self.agreement_root.Active = false;
-        return Task.CompletedTask;
-    }
-
-    public static Task OnClickAge_btn(this UILoginPage self)
-    {
-        Game.EventSystem.PublishSync(new AgeIndicationEventEvent(true));
-        return Task.CompletedTask;
-    }
-
-    public static Task OnClickPolice_btn(this UILoginPage self)
-    {
-        Device.Browse(FilingRegistry);
-        return Task.CompletedTask;
-    }
+    public static void OnClickAgreement_btn(this UILoginPage self) => self.ShowUserAgreement();
+    public static void OnClickPrivacy_btn(this UILoginPage self) => self.ShowUserPrivacy();
+    public static void OnClickAgreement_close_btn(this UILoginPage self) => self.agreement_root.Active = false;
+    public static void OnClickAge_btn(this UILoginPage self) => Game.EventSystem.PublishSync(new AgeIndicationEventEvent(true));
+    public static void OnClickPolice_btn(this UILoginPage self) => UIUtils.Browse(FilingRegistry);
 }
 
 public sealed partial class UILoginPageLifeCycle : ATutorialLifeCycle<UILoginPage>
@@ -186,7 +160,7 @@ public sealed partial class UILoginPageLifeCycle : ATutorialLifeCycle<UILoginPag
         self.login_tasks.Clear();
         // The version, the partner's account, the server, downloads, tables, the player's account, his data, the game: each step has its
         // place in this order.
-        self.login_tasks.AddRange([new ReachServer_LoginTask()]);
+        self.login_tasks.AddRange([new Forceupgrade_LoginTask(), new ReachServer_LoginTask()]);
     }
 
     public override Task BeforeShow(UILoginPage self, IUIParam? param)
@@ -221,10 +195,12 @@ public sealed partial class UILoginPageLifeCycle : ATutorialLifeCycle<UILoginPag
         return Task.CompletedTask;
     }
 
-    /// <summary>A new player sees the title for a moment before he is asked for his consent.</summary>
+    /// <summary>A new player sees the title for a moment before he is asked for his consent, and is never disturbed.</summary>
     private static async Task Welcome(UILoginPage self)
     {
-        if (!await Wait.Seconds(2.5, self.GetParent<UIBase>().token).OrCancelled())
+        var token = self.GetParent<UIBase>().token;
+        if (!await Wait.Seconds(2.5, token).OrCancelled()
+            && !await Wait.Until(() => !self.progress_root.Active && !self.agreement_root.Active && !self.age_tpl.Active, token).OrCancelled())
             self.ShowLoginAgreement(true);
     }
 

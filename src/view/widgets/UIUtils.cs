@@ -1,3 +1,4 @@
+using Zanpari.Engine;
 using Zanpari.Framework;
 using Zanpari.Model;
 
@@ -30,6 +31,13 @@ public static class UIUtils
         {
             await UIComponent.Instance.Close(ui);
         }
+    }
+
+    /// <summary>Opens a page in the player's browser. Without one he can read the address at least.</summary>
+    public static void Browse(string address)
+    {
+        if (!Device.Browse(address))
+            AutoAlert(address);
     }
 
     /// <summary>How much room a text takes: Chinese, Japanese and Korean letters count twice.</summary>

@@ -101,6 +101,10 @@ public sealed class StartTests : IDisposable
     public void The_notices_of_the_title_open_and_close()
     {
         var page = Start();
+        var tips = Await(() => page.agreement_tips.Active ? page.agreement_tips : null);
+        Touch(Part<Button>(tips, "Privacy_btn"));
+        Touch(page.agreement_close_btn);
+        Assert.True(tips.Active && !page.agreement_root.Active, "the terms stand before the question about them");
         Consent(page);
 
         Touch(page.age_btn);
@@ -116,12 +120,32 @@ public sealed class StartTests : IDisposable
             Touch(page.agreement_close_btn);
             Assert.False(panel.ActiveInHierarchy);
         }
+    }
 
-        Game.EventSystem.PublishSync(new LoginPageShowForceUpgradeEvent(true, "http://zanpari.example"));
-        Play(0.3);
-        Assert.Equal((true, "http://zanpari.example"), (page.forceupgrade_tpl.Active, page.force_upgrade_tpl.upgrade_url));
+    [Fact]
+    public void An_old_version_has_to_be_renewed()
+    {
+        var answers = new Queue<string>(["<html>Welcome to our Wi-Fi</html>", """{"need_upgrade":1,"upgrade_url":"http://zanpari.example"}"""]);
+        _server.Answer = (path, form) =>
+            path == "/check_force_upgrade.php" && form == "version=1.0.0&os=android" ? Encoding.UTF8.GetBytes(answers.Dequeue()) : [];
+        var page = Start();
+        Consent(page);
+        Touch(page.enter_btn);
+        Await(() => page.forceupgrade_tpl.Active ? page : null);
+        Assert.Equal("http://zanpari.example", page.force_upgrade_tpl.upgrade_url);
         Touch(page.enter_btn);
         Assert.True(page.enter_btn.Node.Active, "the prompt stands before it");
+    }
+
+    [Fact]
+    public void An_update_that_breaks_off_leaves_the_title_as_it_was()
+    {
+        var entries = Assets.Package.BuiltIn.Entries.Select(static entry =>
+            entry.Location == nameof(UILoginPage) ? entry with { Hash = Package.Hash("new"u8) } : entry);
+        var manifest = Encoding.UTF8.GetBytes(new Manifest("1.1", entries).Write());
+        _server.Answer = (path, _) => path.EndsWith(".php") ? """{"res_version":"1.1"}"""u8.ToArray() : path.EndsWith(".txt") ? manifest : [];
+        Start();
+        Assert.Equal(("1.1", "1.0.0"), (AppConfig.res_version, Assets.Manifest.Version));
     }
 
     [Theory]
