@@ -9,23 +9,24 @@ public sealed class UIAutoAlert : Entity
 {
     [Ref("Content_Text")] public Text content_text;
 
-    /// <summary>How many have come since: each moves it one line up.</summary>
-    public int later;
+    /// <summary>How far it has moved up to make room for those that came later.</summary>
+    public float raised;
 }
 
 public sealed partial class UIAutoAlertLifeCycle : ATutorialLifeCycle<UIAutoAlert, OpenParamString>
 {
     private const long ShownFor = 1500;
-    private const float Line = 76;
+    private const float Gap = 16;
 
     public override Task BeforeShow(UIAutoAlert self, OpenParamString param)
     {
         self.content_text.Value = param.value;
-        self.later = 0;
+        self.raised = 0;
+        var room = self.content_text.Node.Parent!.Size.Y + Gap;
         using var earlier = ListComponent<UIAutoAlert>.Create();
         UIComponent.Instance.GetAll(earlier, only_active: true);
         foreach (var alert in earlier.List)
-            alert.GetParent<UIBase>().gameobject.MoveAnchoredYTo(++alert.later * Line, 0.15);
+            alert.GetParent<UIBase>().gameobject.MoveAnchoredYTo(alert.raised += room, 0.15);
         return Task.CompletedTask;
     }
 

@@ -28,20 +28,16 @@ public static class UIPopupWindowSystem
 {
     public static Task<bool> GetResult(this UIPopupWindow self) => self.ucs!.Task;
 
-    public static Task OnClickSubmit_Btn(this UIPopupWindow self) => self.Answer(true);
-    public static Task OnClickCancel_Btn(this UIPopupWindow self) => self.Answer(false);
+    public static void OnClickSubmit_Btn(this UIPopupWindow self) => self.Answer(true);
+    public static void OnClickCancel_Btn(this UIPopupWindow self) => self.Answer(false);
 
-    public static Task OnClickBg_Btn(this UIPopupWindow self)
+    public static void OnClickBg_Btn(this UIPopupWindow self)
     {
         AudioComponent.Play(SoundType.click_btn);
-        return self.Answer(false);
+        self.Answer(false);
     }
 
-    private static Task Answer(this UIPopupWindow self, bool answer)
-    {
-        self.ucs!.TrySetResult(answer);
-        return Task.CompletedTask;
-    }
+    private static void Answer(this UIPopupWindow self, bool answer) => self.ucs!.TrySetResult(answer);
 }
 
 public sealed partial class UIPopupWindowLifeCycle : ATutorialLifeCycle<UIPopupWindow, UIPopupWindow.OpenParam>

@@ -19,12 +19,11 @@ public static class UIWaitingTopSystem
     /// <summary>An impatient player learns what is being waited for.</summary>
     private const int TapsPerAnswer = 10;
 
-    public static Task OnClickEmpty_Btn(this UIWaitingTop self)
+    public static void OnClickEmpty_Btn(this UIWaitingTop self)
     {
         AudioComponent.Play(SoundType.click_btn);
         if (++self.click_count % TapsPerAnswer == 0)
             UIUtils.AutoAlert(NetworkHelper.PackWaitingReason());
-        return Task.CompletedTask;
     }
 }
 
