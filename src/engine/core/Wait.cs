@@ -187,7 +187,14 @@ public static class Wait
             {
                 if (Off) return true;
                 if (Time.Real < _due - 1e-6) return false;
-                Loop.Guard(timer, static timer => timer._callback(timer._state));
+                try
+                {
+                    timer._callback(timer._state);
+                }
+                catch (Exception error)
+                {
+                    Loop.Failed(error);
+                }
                 if (period <= TimeSpan.Zero) return true;
                 _due += period.TotalSeconds;
                 return false;

@@ -11,26 +11,21 @@ public sealed class Canvas : Component
     /// <summary>World units for each canvas unit.</summary>
     public const float Unit = 0.01f;
 
-    private Camera? _camera;
+    internal Camera? OwnCamera { get; private set; }
 
-    /// <summary>Draws this canvas and nothing else. Only the topmost one of a tree has it, somewhere below itself.</summary>
-    public Camera? OwnCamera
+    /// <summary>The camera that draws this canvas: its own, or that of the canvas around it.</summary>
+    public Camera? WorldCamera
     {
-        get => _camera;
+        get => OwnCamera ?? Outer?.WorldCamera;
         set
         {
-            if (_camera != null) _camera.Canvas = null;
-            _camera = value;
+            if (OwnCamera != null) OwnCamera.Canvas = null;
+            OwnCamera = value;
             if (value != null) value.Canvas = this;
         }
     }
 
-    /// <summary>The camera that draws this canvas: its own, or that of the canvas around it.</summary>
-    public Camera? WorldCamera => OwnCamera ?? Outer?.WorldCamera;
-
-    /// <summary>
-    /// On: drawn by <see cref="Order"/> among the canvases of the tree, not at its place in the tree, and cut by nothing above it.
-    /// </summary>
+    /// <summary>On: drawn by <see cref="Order"/> among the canvases of the tree, not at its place in the tree.</summary>
     public bool OverridesOrder { get; set; }
 
     public int Order { get; set; }
@@ -51,7 +46,7 @@ public sealed class Canvas : Component
     {
         var node = new Node(name, parent) { SizeDelta = Screen.Size, LocalScale = new Vector3(Unit) };
         var camera = new Node("Camera", node).Add<Camera>(camera => camera.Depth = depth);
-        return node.Add<Canvas>(canvas => canvas.OwnCamera = camera);
+        return node.Add<Canvas>(canvas => canvas.WorldCamera = camera);
     }
 }
 

@@ -15,18 +15,6 @@ public static class HitTest
         public long Key;
     }
 
-    /// <summary>What holds for a node and all below it.</summary>
-    private struct Area
-    {
-        public int Order;
-
-        /// <summary>Sprites and words of the scene are no controls: fingers go through them.</summary>
-        public bool InCanvas;
-
-        /// <summary>The point lies outside of what cuts this part of the tree.</summary>
-        public bool IsCut;
-    }
-
     private static readonly List<Found> All = [];
     private static readonly List<Camera> Cameras = [];
     private static Camera _camera = null!;
@@ -64,48 +52,44 @@ public static class HitTest
         for (_depth = 0; _depth < Cameras.Count; _depth++)
         {
             _camera = Cameras[_depth];
-            if (_camera.Canvas is { } canvas) Walk(canvas.Node, _camera.Project(canvas.Node), default);
+            if (_camera.Canvas is { } canvas) Walk(canvas.Node, _camera.Project(canvas.Node), 0);
             else if (_camera.DrawsScene)
                 foreach (var root in CollectionsMarshal.AsSpan(Stage.Roots))
-                    Walk(root, _camera.Project(root), default);
+                    Walk(root, _camera.Project(root), 0);
         }
     }
 
-    private static void Walk(Node node, in Projection place, Area area)
+    private static void Walk(Node node, in Projection place, int order)
     {
         if (!node.ActiveInHierarchy || node.Pose is { Hidden: true }) return;
-        var (catches, clips, order) = (false, false, 0);
+        var (catches, clips) = (false, false);
         foreach (var component in node.ComponentSpan)
         {
             switch (component)
             {
-                case Graphic { Live: true } graphic:
-                    catches |= graphic.CatchesHits;
-                    order = graphic.SceneOrder;
+                case Graphic graphic:
+                    catches |= graphic is { CatchesHits: true, Live: true };
                     break;
                 case CanvasGroup { Live: true, CatchesHits: false }:
                     return;
-                case Clip { Live: true }:
-                    clips = true;
+                case Clip:
+                    clips |= component.Live;
                     break;
                 case Canvas { Live: true } canvas:
                     if (canvas.OwnCamera != null && canvas.OwnCamera != _camera) return;
-                    area.InCanvas = true;
-                    if (canvas.OverridesOrder) (area.Order, area.IsCut) = (canvas.Order, false);
+                    if (canvas.OverridesOrder) order = canvas.Order;
                     break;
             }
+            catches |= component is ICatchesHits { CatchesHits: true };
         }
-        catches &= area.InCanvas;
-        foreach (var component in node.ComponentSpan) catches |= component is ICatchesHits { CatchesHits: true };
 
         if (catches || clips)
         {
             var inside = place.TryFind(_point, out var local) && node.Rect.Contains(local);
-            if (inside && catches && !area.IsCut)
-                All.Add(new Found { Node = node, Camera = _camera, Key = KeyFor(_camera.Canvas == null ? order : area.Order) });
-            area.IsCut |= clips && !inside;
+            if (inside && catches) All.Add(new Found { Node = node, Camera = _camera, Key = KeyFor(order) });
+            if (clips && !inside) return;
         }
-        foreach (var child in node.ChildSpan) Walk(child, place.Of(child), area);
+        foreach (var child in node.ChildSpan) Walk(child, place.Of(child), order);
     }
 
     private static long KeyFor(int order) => ((long)_depth << 56) + ((long)order + int.MaxValue << 20) + All.Count;

@@ -17,11 +17,7 @@ public static class UIAgeIndicationTplSystem
 {
     public static void Show(this UIAgeIndicationTpl self, bool is_show) => self.GetParent<UIBase>().gameobject.Active = is_show;
 
-    public static Task OnClickBtn_Close(this UIAgeIndicationTpl self)
-    {
-        self.Show(false);
-        return Task.CompletedTask;
-    }
+    public static void OnClickBtn_Close(this UIAgeIndicationTpl self) => self.Show(false);
 }
 
 public sealed class UIAgeIndicationTpl_AgeIndicationEventEvent_Listener : AUIEvent<UIAgeIndicationTpl, AgeIndicationEventEvent>

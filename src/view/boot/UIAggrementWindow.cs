@@ -8,16 +8,21 @@ namespace Zanpari.View;
 [UIAlias]
 public sealed class UIAggrementWindow : Entity
 {
+    [Ref, Click] public Button btn_close;
+
+    /// <summary>All around the text.</summary>
     [Ref("Close_Btn"), Click] public Empty4Raycast close_btn;
     [Ref] public Text content_txt;
 }
 
 public static class UIAggrementWindowSystem
 {
+    public static Task OnClickbtn_close(this UIAggrementWindow self) => UIComponent.Instance.Close(self.GetParent<UIBase>());
+
     public static Task OnClickClose_Btn(this UIAggrementWindow self)
     {
         AudioComponent.Play(SoundType.click_btn);
-        return UIComponent.Instance.Close(self.GetParent<UIBase>());
+        return self.OnClickbtn_close();
     }
 }
 

@@ -19,34 +19,28 @@ public sealed class UILoginTipsTpl : Entity
 
 public static class UILoginTipsTplSystem
 {
-    public static Task OnClickBtn_mask(this UILoginTipsTpl self) => Task.CompletedTask;
+    public static void OnClickBtn_mask(this UILoginTipsTpl self) { }
 
-    public static Task OnClickBtn_close(this UILoginTipsTpl self) => self.Leave();
-    public static Task OnClickbtn_cancel(this UILoginTipsTpl self) => self.Leave();
+    public static void OnClickBtn_close(this UILoginTipsTpl self) => self.Leave();
+    public static void OnClickbtn_cancel(this UILoginTipsTpl self) => self.Leave();
 
-    public static Task OnClickbtn_agree(this UILoginTipsTpl self)
+    public static void OnClickbtn_agree(this UILoginTipsTpl self)
     {
         self.Hide();
         LocalData.SetValue(LocalDataKey.LoginAgreement, true);
-        return Task.CompletedTask;
     }
 
-    public static Task OnClickAgreement_btn(this UILoginTipsTpl self) => ShowTerms(agreement: true);
-    public static Task OnClickPrivacy_btn(this UILoginTipsTpl self) => ShowTerms(agreement: false);
-    public static Task OnClickPrivacy2_btn(this UILoginTipsTpl self) => ShowTerms(agreement: false);
+    public static void OnClickAgreement_btn(this UILoginTipsTpl self) => ShowTerms(agreement: true);
+    public static void OnClickPrivacy_btn(this UILoginTipsTpl self) => ShowTerms(agreement: false);
+    public static void OnClickPrivacy2_btn(this UILoginTipsTpl self) => ShowTerms(agreement: false);
 
-    private static Task Leave(this UILoginTipsTpl self)
+    private static void Leave(this UILoginTipsTpl self)
     {
         self.Hide();
         PlatformHelper.ForceExit();
-        return Task.CompletedTask;
     }
 
-    private static Task ShowTerms(bool agreement)
-    {
-        Game.EventSystem.PublishSync(new LoginPageShowAgreementEvent(agreement));
-        return Task.CompletedTask;
-    }
+    private static void ShowTerms(bool agreement) => Game.EventSystem.PublishSync(new LoginPageShowAgreementEvent(agreement));
 
     private static void Hide(this UILoginTipsTpl self) => self.GetParent<UIBase>().gameobject.Active = false;
 }
