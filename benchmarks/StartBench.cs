@@ -3,7 +3,7 @@ using Zanpari.Builder;
 
 namespace Zanpari.Bench;
 
-/// <summary>From the program's start to its first picture.</summary>
+/// <summary>From the program's start to the picture of its first page.</summary>
 public static class StartBench
 {
     private const int Runs = 5;
@@ -11,14 +11,14 @@ public static class StartBench
 
     public static void Run()
     {
-        var program = Path.Combine(Repository.Root, "src", "client", "bin", "Release", "net10.0", "Zanpari");
+        var program = Path.Combine(Repository.Root, "build", "game", "Zanpari");
         var picture = Path.Combine(Path.GetTempPath(), $"zanpari-{Environment.ProcessId}.bmp");
         var times = new double[Runs];
         for (var run = 0; run < Runs; run++)
         {
             File.Delete(picture);
             var start = Stopwatch.GetTimestamp();
-            using var game = Process.Start(new ProcessStartInfo(program, ["--ui", "UISampleWindow", "--shot", picture]) { RedirectStandardError = true, RedirectStandardOutput = true })!;
+            using var game = Process.Start(new ProcessStartInfo(program, ["--shot", picture]) { RedirectStandardError = true, RedirectStandardOutput = true })!;
             while (!File.Exists(picture) && !game.HasExited && Stopwatch.GetElapsedTime(start) < Longest) Thread.Sleep(1);
             times[run] = Stopwatch.GetElapsedTime(start).TotalMilliseconds;
             if (!game.WaitForExit(Longest)) game.Kill();

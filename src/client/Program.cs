@@ -36,7 +36,9 @@ for (var i = 0; i < args.Length; i++)
     }
 }
 
+var preparation = Task.Run(Preparation.Run);
 using var window = new Window("Zanpari");
+preparation.Wait();
 Loop.Start(window);
 using var preview = ui == null ? null : new Preview(ui);
 var start = ui == null ? FirstScene.Open() : null;
