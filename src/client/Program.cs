@@ -2,6 +2,9 @@ using System.Globalization;
 using Zanpari.Engine;
 using Zanpari.View;
 
+// Tells who started the game that it can't run before its content is built or downloaded anew.
+const int ContentDamaged = 3;
+
 const string Help = """
     ./play [options]
       --ui NAME         opens one UI file alone, with samples, and again whenever a UI file is saved
@@ -38,7 +41,15 @@ for (var i = 0; i < args.Length; i++)
 
 var preparation = Task.Run(Preparation.Run);
 using var window = new Window("Zanpari");
-preparation.Wait();
+try
+{
+    preparation.GetAwaiter().GetResult();
+}
+catch (AssetException error)
+{
+    Console.Error.WriteLine(error.Message);
+    return ContentDamaged;
+}
 Loop.Start(window);
 using var preview = ui == null ? null : new Preview(ui);
 var start = ui == null ? FirstScene.Open() : null;

@@ -263,15 +263,15 @@ public sealed class Package(string name, string builtInFolder)
 
     private static Manifest ReadManifest(string folder)
     {
-        var version = File.ReadAllText(Path.Combine(folder, VersionFile)).Trim();
-        var path = Path.Combine(folder, Manifest.FileName(version));
+        var path = Path.Combine(folder, VersionFile);
         try
         {
+            path = Path.Combine(folder, Manifest.FileName(File.ReadAllText(path).Trim()));
             return Manifest.Read(File.ReadAllText(path));
         }
-        catch (FormatException error)
+        catch (Exception error) when (error is FormatException or IOException)
         {
-            throw new AssetException($"{path} is damaged: {error.Message}");
+            throw new AssetException($"The list of assets {path} is missing or damaged and has to be downloaded again: {error.Message}");
         }
     }
 }
