@@ -25,6 +25,7 @@ for (var i = 0; i < args.Length; i++)
             break;
         case "--shot" when value != "":
             shot = Path.GetFullPath(value);
+            if (File.Exists(shot)) File.Delete(shot);
             i++;
             break;
         case "--after" when double.TryParse(value, CultureInfo.InvariantCulture, out after) && after >= 0:
@@ -56,7 +57,9 @@ var start = ui == null ? FirstScene.Open() : null;
 if (shot != null) _ = TakeShot();
 Loop.Run();
 Stage.Clear();
-return 0;
+if (shot == null || File.Exists(shot)) return 0;
+Console.Error.WriteLine($"No picture could be written to {shot}: it takes a folder that is there, and .png at its end.");
+return 1;
 
 async Task TakeShot()
 {

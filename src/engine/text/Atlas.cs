@@ -14,9 +14,14 @@ public static class Atlas
 {
     private const int MostPages = 8;
 
+    /// <summary>While the player drags the window's edge, all is drawn as it was painted.</summary>
+    private const int FramesToSettle = 6;
+
     private static readonly List<Page> Pages = [];
     private static IBackend? _backend;
     private static byte[] _pixels = [];
+    private static float _wanted;
+    private static int _wantedSince;
 
     /// <summary>Pixels for each canvas unit.</summary>
     public static float Scale { get; private set; } = 1;
@@ -32,7 +37,8 @@ public static class Atlas
     /// <summary>Before a frame is drawn, so that no patch of that frame is lost.</summary>
     internal static void BeginFrame(float scale)
     {
-        if (scale == Scale && Loop.Backend == _backend && Pages.Count <= MostPages) return;
+        if (scale != _wanted) (_wanted, _wantedSince) = (scale, Time.Frame);
+        if (Loop.Backend == _backend && Pages.Count <= MostPages && (scale == Scale || Time.Frame - _wantedSince < FramesToSettle)) return;
         // The old backend took its textures with it.
         if (Loop.Backend == _backend)
             foreach (var page in Pages)
