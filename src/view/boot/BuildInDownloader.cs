@@ -19,6 +19,7 @@ public sealed class BuildInDownloader : Component
     public Image progress;
     public Text status;
     public Button retry;
+    public Text retry_label;
 
     /// <summary>Until the login page is there, or until the player is asked what to do.</summary>
     public bool is_busy { get; private set; } = true;
@@ -46,6 +47,7 @@ public sealed class BuildInDownloader : Component
         while (!await TryInit())
         {
             status.Value = "游戏没能启动，请检查网络后重试".Text();
+            retry_label.Value = "重试".Text();
             retry.Node.Active = true;
             if (await retry.onClick.Next().OrCancelled())
                 return;
@@ -59,7 +61,8 @@ public sealed class BuildInDownloader : Component
     {
         is_busy = true;
         progress.FillAmount = 0;
-        status.Value = "正在启动".Text();
+        // The player's language isn't known yet.
+        status.Value = "";
         try
         {
             Trace("[BuildInDownloader] time1");

@@ -22,6 +22,7 @@ public static class FirstScene
             downloader.progress = parts.GetRefComponent<Image>("progress")!;
             downloader.status = parts.GetRefComponent<Text>("status")!;
             downloader.retry = parts.GetRefComponent<Button>("retry")!;
+            downloader.retry_label = parts.GetRefComponent<Text>("retry_label")!;
         });
     }
 }

@@ -15,6 +15,7 @@ public sealed class UpdateResInitTask : AInitTask
 
     public override async Task<bool> Run(BuildInDownloader downloader)
     {
+        downloader.status.Value = LocalizeKey.login_force_upgrade;
         var local = Assets.BuiltIn<LocalResVersion>(nameof(LocalResVersion)).res_version;
         var (res_version, version) = (local, AppConfig.app_config.version);
         if (await _GetRemoteVersion() is { } remote)
