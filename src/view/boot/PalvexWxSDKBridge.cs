@@ -139,6 +139,9 @@ public sealed class PalvexWxSDKBridge : SingletonComponent<PalvexWxSDKBridge>
         public string imageUrlId;
         public string query;
     }
+
+    public sealed class OpenCustomerServiceData;
+    public sealed class GetUserInfoData;
 }
 
 /// <summary>Makes the bridge before the first scene: the platform looks for it by its name.</summary>

@@ -1,4 +1,5 @@
 using Zanpari.Engine;
+using Zanpari.Framework;
 
 namespace Zanpari.View;
 
@@ -18,7 +19,7 @@ public sealed class ButtonSwipe : Button
         var way = (pointer.Position - pointer.PressPosition) / Screen.Size;
         var (share, forward, back) = _is_vertical ? (way.Y, OnMoveUp, OnMoveDown) : (way.X, OnMoveRight, OnMoveLeft);
         if (MathF.Abs(share) >= _move_threshold)
-            _ = (share > 0 ? forward : back)?.Invoke();
+            (share > 0 ? forward : back)?.Invoke().ForgetLog(nameof(ButtonSwipe));
     }
 }
 

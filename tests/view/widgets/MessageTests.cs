@@ -58,16 +58,20 @@ public sealed class MessageTests : Screens
     {
         UIUtils.AutoAlert(LocalizeKey.alert_not_enough.Format("幻晶球"));
         Play(0.4);
-        UIUtils.AutoAlert("体力不足");
+        const string Long = "Please read and accept the terms of use and the privacy notice";
+        UIUtils.AutoAlert(Long);
         Shot("alerts");
         Time.Scale = 2;
         Play(0.2);
         using var alerts = ListComponent<UIAutoAlert>.Create();
         UI.GetAll(alerts, true);
-        var from_top = alerts.List.Select(alert => alert.content_text).OrderByDescending(text => text.Node.Position.Y);
-        Assert.Equal(["幻晶球不足", "体力不足"], from_top.Select(text => text.Value));
+        var (first, second) = (Text("幻晶球不足"), Text(Long));
+        Assert.True(second.Size.X < Screen.Width, "it breaks into lines");
+        Assert.True(first.Position.Y - second.Position.Y > second.Size.Y * Canvas.Unit, "the earlier one has made room for all of them");
         Play(1);
         Assert.False(UI.IsOpening<UIAutoAlert>());
+
+        Node Text(string value) => alerts.List.Single(alert => alert.content_text.Value == value).content_text.Node;
     }
 
     [Fact]

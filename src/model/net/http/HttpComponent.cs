@@ -112,7 +112,7 @@ public sealed class HttpComponent : Entity
             if (!transfer.IsCompleted)
             {
                 is_waiting = true;
-                Log.Error("[http] slow request, url=" + uri);
+                Log.ErrorNoTrace("[http] slow request, url={0}", uri);
                 UIUtils.Waiting(reason).ForgetLog();
             }
             return new HttpResponse<byte[]>(await transfer, ResultCode.Success, "");
@@ -162,7 +162,7 @@ public sealed class HttpComponent : Entity
         EventSystem.Instance.PublishSync(new HttpError(cost_time, url, message, code.ToString(), url));
         if (!execute_error_handler)
         {
-            Log.Error("[HttpComponent] Error! url={0}, msg={1}", url, message);
+            Log.ErrorNoTrace("[HttpComponent] Error! url={0}, msg={1}", url, message);
             return;
         }
         if (_handlers.TryGetValue(code, out var own) && await own.Handle(code, message, url))
