@@ -81,8 +81,11 @@ public static class ListBench
             </Window>
             """;
 
-        /// <summary>What each row is opened with. The names repeat: laying out a text that was never seen is the text's cost, not the list's.</summary>
-        public readonly IUIParam[] Params = [.. Enumerable.Range(0, Rows).Select(static row => new RowParam($"{row % 100}", row % 100 / 100f))];
+        /// <summary>
+        /// What each row is opened with. The names repeat: laying out a text that was never seen is the text's cost, not the list's.
+        /// </summary>
+        public readonly IUIParam[] Params =
+            [.. Enumerable.Range(0, Rows).Select(static row => new RowParam($"{row % 100}", row % 100 / 100f))];
     }
 
     [UILifeCycle(nameof(ListWindow))]
@@ -94,7 +97,8 @@ public static class ListBench
         {
             var ui = self.GetParent<UIBase>();
             var list = ui.gameobject.GetBelow<LoopVerticalScrollRect>()!;
-            LoopScrollComponentSystem.Init(list, ui, row => self.Params[row], static (row, param) => ((ListRow)row).Show((RowParam)param!), typeof(ListRow));
+            LoopScrollComponentSystem.Init(
+                list, ui, row => self.Params[row], static (row, param) => ((ListRow)row).Show((RowParam)param!), typeof(ListRow));
             list.totalCount = Rows;
             await base.AwakeAfterBinding(self);
         }

@@ -5,7 +5,7 @@ using Zanpari.Engine;
 
 namespace Zanpari.Bench;
 
-/// <summary>3,000 sprites that wander about, as nodes with components, against a plain loop that draws the same pictures at the same places.</summary>
+/// <summary>3,000 sprites that wander about, as nodes with components, against a plain loop that draws the same pictures.</summary>
 public static class SpritesBench
 {
     private const int Count = 3_000, Frames = 40, Runs = 15;
@@ -55,7 +55,14 @@ public static class SpritesBench
         var (corner, opposite) = (Renderer.List.Vertices[3].Uv, Renderer.List.Vertices[1].Uv);
         var texture = Renderer.List.Calls[0].Texture!;
         var size = new Vector2(texture.Width, texture.Height);
-        var plain = new Texture2D { Id = (uint)texture.Handle, Width = texture.Width, Height = texture.Height, Mipmaps = 1, Format = PixelFormat.UncompressedR8G8B8A8 };
+        var plain = new Texture2D
+        {
+            Id = (uint)texture.Handle,
+            Width = texture.Width,
+            Height = texture.Height,
+            Mipmaps = 1,
+            Format = PixelFormat.UncompressedR8G8B8A8,
+        };
         return (plain, new Rectangle(corner * size, (opposite - corner) * size));
     }
 

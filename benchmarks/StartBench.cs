@@ -18,7 +18,10 @@ public static class StartBench
         {
             File.Delete(picture);
             var start = Stopwatch.GetTimestamp();
-            using var game = Process.Start(new ProcessStartInfo(program, ["--shot", picture]) { RedirectStandardError = true, RedirectStandardOutput = true })!;
+            var command = new ProcessStartInfo(program, ["--shot", picture]);
+            // Its words would stand between the figures.
+            command.RedirectStandardError = command.RedirectStandardOutput = true;
+            using var game = Process.Start(command)!;
             while (!File.Exists(picture) && !game.HasExited && Stopwatch.GetElapsedTime(start) < Longest) Thread.Sleep(1);
             times[run] = Stopwatch.GetElapsedTime(start).TotalMilliseconds;
             if (!game.WaitForExit(Longest)) game.Kill();

@@ -54,7 +54,8 @@ public sealed class MotionTests
     {
         Time.Scale = 0;
         _node.Add<ColorBox>();
-        var animation = _node.Add<UIAnimation>(animation => (animation.Intro, animation.Outro) = (Motions.Get("rise"), Motions.Get("vanish")));
+        var animation = _node.Add<UIAnimation>(
+            animation => (animation.Intro, animation.Outro) = (Motions.Get("rise"), Motions.Get("vanish")));
         Assert.Equal((0.25f, 0.12f), (animation.Duration, animation.OutroDuration));
         Play(0.3);
         Assert.Equal(new Vector2(360, 640), Seen());

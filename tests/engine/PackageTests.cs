@@ -147,9 +147,12 @@ public sealed class PackageTests : IDisposable, IPackageLogger
 
     private void Publish(string? folder, string version, params (string Location, string Text)[] assets)
     {
-        var files = assets.ToDictionary(asset => Package.Hash(Encoding.UTF8.GetBytes(asset.Text)), asset => Encoding.UTF8.GetBytes(asset.Text));
+        var files = assets.Select(asset => Encoding.UTF8.GetBytes(asset.Text)).ToDictionary(bytes => Package.Hash(bytes));
         var manifest = new Manifest(version, assets.Zip(files, (asset, file) =>
-            new AssetEntry(asset.Location, asset.Text[0] == '{' ? AssetKind.Settings : AssetKind.Data, Packing.Plain, file.Value.Length, file.Key, ["All"])));
+        {
+            var kind = asset.Text[0] == '{' ? AssetKind.Settings : AssetKind.Data;
+            return new AssetEntry(asset.Location, kind, Packing.Plain, file.Value.Length, file.Key, ["All"]);
+        }));
         files[Manifest.FileName(version)] = Encoding.UTF8.GetBytes(manifest.Write());
         files["version.txt"] = Encoding.UTF8.GetBytes(version);
         foreach (var (name, bytes) in files)
@@ -203,7 +206,8 @@ public sealed class PackageTests : IDisposable, IPackageLogger
         {
             var fault = Faults.TryDequeue(out var next) ? next : Fault.None;
             if (fault == Fault.Silent) await Task.Delay(Timeout.Infinite, token);
-            if (fault == Fault.Error || !Files.TryGetValue(request.RequestUri!.Segments[^1], out var bytes)) return new HttpResponseMessage(HttpStatusCode.NotFound);
+            if (fault == Fault.Error || !Files.TryGetValue(request.RequestUri!.Segments[^1], out var bytes))
+                return new HttpResponseMessage(HttpStatusCode.NotFound);
             return new HttpResponseMessage { Content = new ByteArrayContent(fault == Fault.Damaged ? bytes[1..] : bytes) };
         }
     }

@@ -88,8 +88,8 @@ public sealed class SceneTests
         Assert.Equal(Quaternion.Identity, Turns.Look(Vector3.UnitY, Vector3.UnitY));
     }
 
-    private static SpriteRenderer AddSprite(Vector3 at) =>
-        new Node("sprite") { Position = at }.Add<SpriteRenderer>(sprite => (sprite.Sprite, sprite.Size) = (Theme.Sprite("tile.own"), new Vector2(2, 2)));
+    private static SpriteRenderer AddSprite(Vector3 at) => new Node("sprite") { Position = at }.Add<SpriteRenderer>(
+        sprite => (sprite.Sprite, sprite.Size) = (Theme.Sprite("tile.own"), new Vector2(2, 2)));
 
     private static void Frame() => Loop.Tick(1 / 60.0);
 

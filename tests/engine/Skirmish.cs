@@ -30,7 +30,7 @@ public sealed class SkirmishTests
     }
 }
 
-/// <summary>Heroes on a field, and monsters that walk around it until they are beaten: all that battles are drawn with, in one scene.</summary>
+/// <summary>Heroes on a field, and monsters that walk around it until they are beaten: all that battles are drawn with.</summary>
 internal sealed class Skirmish
 {
     private const string Board = """
@@ -90,8 +90,12 @@ internal sealed class Skirmish
 
     private static Vector3 Cell(float x, float y) => new((x - 3.5f) * 0.8f, (y - 4) * 0.8f + 1, 0);
 
-    private void AddTile(int x, int y, string style) => new Node("tile", _field) { Position = Cell(x, y) }.Add<SpriteRenderer>(tile =>
-        (tile.Sprite, tile.Size, tile.SortingOrder) = (Theme.Sprite((x + y) % 2 == 0 || style == "tile.other" ? style : style + ".dark"), new Vector2(0.78f), 2));
+    private void AddTile(int x, int y, string style)
+    {
+        if ((x + y) % 2 == 1 && style != "tile.other") style += ".dark";
+        new Node("tile", _field) { Position = Cell(x, y) }.Add<SpriteRenderer>(
+            tile => (tile.Sprite, tile.Size, tile.SortingOrder) = (Theme.Sprite(style), new Vector2(0.78f), 2));
+    }
 
     private async Task Fight((string Drawing, string Quality, string Effect, string Color, int X, int Y) hero)
     {
@@ -120,7 +124,10 @@ internal sealed class Skirmish
         var shot = new Node("shot", _field) { Position = from };
         shot.Add<Trail>(trail => (trail.Color, trail.SortingLayer, trail.SortingOrder) = (color, SortingLayer.Unit, 50));
         shot.Add<SpriteRenderer>(light =>
-            (light.Sprite, light.Size, light.Color, light.SortingLayer, light.SortingOrder) = (Theme.Sprite("light"), new Vector2(0.5f), color, SortingLayer.Unit, 51));
+        {
+            (light.Sprite, light.Size, light.Color) = (Theme.Sprite("light"), new Vector2(0.5f), color);
+            (light.SortingLayer, light.SortingOrder) = (SortingLayer.Unit, 51);
+        });
         await shot.MoveTo(target.Node.Position + new Vector3(0, 0.3f, 0), 0.22).Eased(Ease.Linear).Task;
         Show(effect, shot.Position);
         shot.Destroy();
@@ -211,11 +218,13 @@ internal sealed class Skirmish
             var isCritical = damage > 320;
             var number = new Node("number", _scene._field)
             {
-                Position = Node.Position + new Vector3(Random.Shared.NextSingle() * 0.4f - 0.2f, 0.9f, 0), LocalScale = new Vector3(Canvas.Unit),
+                Position = Node.Position + new Vector3(Random.Shared.NextSingle() * 0.4f - 0.2f, 0.9f, 0),
+                LocalScale = new Vector3(Canvas.Unit),
             };
             number.Add<Text>(text =>
             {
-                (text.Value, text.Style) = (isCritical ? $"暴击 {damage}" : $"{damage}", Theme.Text(isCritical ? "number.crit" : "number.damage"));
+                text.Value = isCritical ? $"暴击 {damage}" : $"{damage}";
+                text.Style = Theme.Text(isCritical ? "number.crit" : "number.damage");
                 (text.Across, text.Down, text.SortingLayer, text.SortingOrder) = (Align.Middle, Align.Middle, SortingLayer.Unit, 200);
             });
             number.Add<Animator>(animator => animator.Controller = new AnimatorController().Add("Rise", Motions.Get("float-away")));

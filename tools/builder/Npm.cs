@@ -26,8 +26,9 @@ public static class Npm
         Console.WriteLine("Fetching art and type");
         try
         {
-            var npm = new ProcessStartInfo(OperatingSystem.IsWindows() ? "npm.cmd" : "npm", "install --no-audit --no-fund --ignore-scripts --loglevel error")
+            var npm = new ProcessStartInfo(OperatingSystem.IsWindows() ? "npm.cmd" : "npm")
             {
+                Arguments = "install --no-audit --no-fund --ignore-scripts --loglevel error",
                 WorkingDirectory = folder,
             };
             using var process = Process.Start(npm)!;

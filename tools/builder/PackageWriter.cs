@@ -34,8 +34,9 @@ public sealed class PackageWriter
     /// <summary>An asset that takes a while to make. It is made again only when its source, all that it depends on, has changed.</summary>
     public void Add(string location, AssetKind kind, string source, Func<byte[]> make) => _toMake.Add((location, kind, source, make));
 
-    public bool Has(string location, AssetKind kind) =>
-        _entries.TryGetValue(location, out var entry) ? entry.Kind == kind : _toMake.Any(asset => asset.Location == location && asset.Kind == kind);
+    public bool Has(string location, AssetKind kind) => _entries.TryGetValue(location, out var entry)
+        ? entry.Kind == kind
+        : _toMake.Any(asset => asset.Location == location && asset.Kind == kind);
 
     /// <summary>Makes what has to be made, writes the manifest, removes what no asset needs any more and tells what was done.</summary>
     public string Finish(string version)
@@ -54,11 +55,15 @@ public sealed class PackageWriter
     private void Make()
     {
         var list = _folder + ".made.txt";
-        var known = File.Exists(list) ? File.ReadLines(list).Select(line => line.Split(' ')).ToDictionary(line => line[0], line => line[1]) : [];
+        var known = File.Exists(list)
+            ? File.ReadLines(list).Select(line => line.Split(' ')).ToDictionary(line => line[0], line => line[1])
+            : [];
         var made = All(Partitioner.Create(_toMake, EnumerablePartitionerOptions.NoBuffering).AsParallel().AsOrdered().Select(asset =>
         {
             var key = Package.Hash(Encoding.UTF8.GetBytes(asset.Source));
-            return known.TryGetValue(key, out var hash) && _files.ContainsKey(hash) ? (key, hash, null) : (key, hash: "", bytes: asset.Make());
+            return known.TryGetValue(key, out var hash) && _files.ContainsKey(hash)
+                ? (key, hash, null)
+                : (key, hash: "", bytes: asset.Make());
         }));
 
         for (var i = 0; i < made.Length; i++)

@@ -17,7 +17,7 @@ public static class Qoa
 
     public static byte[] Write(params Wave[] channels)
     {
-        var samples = channels.Select(channel => channel.Samples.Select(sample => (int)MathF.Round(Math.Clamp(sample, -1, 1) * short.MaxValue)).ToArray()).ToArray();
+        var samples = channels.Select(static channel => channel.Samples.Select(ToWhole).ToArray()).ToArray();
         var length = samples[0].Length;
         var predictors = channels.Select(_ => new Predictor()).ToArray();
         var scales = new int[channels.Length];
@@ -72,6 +72,8 @@ public static class Qoa
         var step = eighths < 13 ? 0 : eighths < 28 ? 2 : eighths < 46 ? 4 : 6;
         return difference < 0 ? step + 1 : step;
     }
+
+    private static int ToWhole(float sample) => (int)MathF.Round(Math.Clamp(sample, -1, 1) * short.MaxValue);
 
     private static int[,] MakeCorrections()
     {

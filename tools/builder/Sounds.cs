@@ -12,7 +12,8 @@ public static class Sounds
 
     public static void Add(PackageWriter package, string recipes)
     {
-        var source = Repository.Code("Qoa.cs") + string.Concat(Directory.GetFiles(recipes, "*.cs").Order(StringComparer.Ordinal).Select(File.ReadAllText));
+        var files = Directory.GetFiles(recipes, "*.cs").Order(StringComparer.Ordinal);
+        var source = Repository.Code("Qoa.cs") + string.Concat(files.Select(File.ReadAllText));
         foreach (var (name, tune) in Tunes.All)
             package.Add(name, AssetKind.Sound, name + source, () =>
             {
@@ -32,10 +33,13 @@ public static class Sounds
         }
     }
 
-    /// <summary>What nobody would want to hear: a level that no loudspeaker can give, or a jump where the sound ends or goes round.</summary>
+    /// <summary>
+    /// What nobody would want to hear: a level that no loudspeaker can give, or a jump where the sound ends or goes round.
+    /// </summary>
     private static void Check(string name, Wave sound, float jump)
     {
-        if (!sound.Samples.All(sample => Math.Abs(sample) <= 1)) throw new BuildError($"the sound '{name}' is too loud: end its recipe with Level");
+        if (sound.Samples.Any(sample => !(Math.Abs(sample) <= 1)))
+            throw new BuildError($"the sound '{name}' is too loud: end its recipe with Level");
         if (Math.Abs(jump) > Click) throw new BuildError($"the sound '{name}' ends with a click: let it fade");
     }
 }

@@ -28,7 +28,8 @@ public static class Sources
         Add("NotoSansSC-Bold", "@expo-google-fonts/noto-sans-sc/700Bold/NotoSansSC_700Bold.ttf");
         Add("NotoSansSC-Black", HeavyFont);
 
-        void Add(string location, string file) => package.Add(location, AssetKind.Font, File.ReadAllBytes(Path.Combine(npm, file)), "BuildIn");
+        void Add(string location, string file) =>
+            package.Add(location, AssetKind.Font, File.ReadAllBytes(Path.Combine(npm, file)), "BuildIn");
     }
 
     /// <summary>
@@ -43,8 +44,9 @@ public static class Sources
         package.Add("emoji", AssetKind.Data, File.ReadAllBytes(Path.Combine(icons, "chars.json")));
         using var set = JsonDocument.Parse(File.ReadAllBytes(Path.Combine(icons, "icons.json")));
         var (width, height) = (set.RootElement.GetProperty("width").GetInt32(), set.RootElement.GetProperty("height").GetInt32());
-        var drawings = set.RootElement.GetProperty("icons").EnumerateObject().ToDictionary(icon => icon.Name, icon =>
-            $"<svg xmlns=\"http://www.w3.org/2000/svg\" viewBox=\"0 0 {width} {height}\">{icon.Value.GetProperty("body").GetString()}</svg>");
+        var head = $"<svg xmlns=\"http://www.w3.org/2000/svg\" viewBox=\"0 0 {width} {height}\">";
+        var drawings = set.RootElement.GetProperty("icons").EnumerateObject()
+            .ToDictionary(icon => icon.Name, icon => head + icon.Value.GetProperty("body").GetString() + "</svg>");
         foreach (var file in Directory.GetFiles(own, "*.svg", SearchOption.AllDirectories))
             drawings[Path.GetFileNameWithoutExtension(file)] = File.ReadAllText(file);
 
@@ -52,7 +54,8 @@ public static class Sources
         var names = Path.Combine(own, "names.json");
         foreach (var (name, picture) in JsonSerializer.Deserialize<Dictionary<string, string>>(File.ReadAllBytes(names))!)
         {
-            if (!drawings.ContainsKey(picture) && !Theme.SpriteNames.Contains(picture)) throw new BuildError($"{names}: there is no picture '{picture}'");
+            if (!drawings.ContainsKey(picture) && !Theme.SpriteNames.Contains(picture))
+                throw new BuildError($"{names}: there is no picture '{picture}'");
             Add(name, picture);
         }
         package.Add("HudNumbers", AssetKind.Picture, Drawing.RecordNumbers(Path.Combine(npm, HeavyFont)));
@@ -64,7 +67,9 @@ public static class Sources
         }
     }
 
-    /// <summary>The UI assets, which stand beside the code of their windows. An update brings them first: the login page is among them.</summary>
+    /// <summary>
+    /// The UI assets, which stand beside the code of their windows. An update brings them first: the login page is among them.
+    /// </summary>
     public static void AddWindows(PackageWriter package, string source)
     {
         foreach (var file in Directory.GetFiles(source, "*.xml", SearchOption.AllDirectories))
@@ -75,7 +80,8 @@ public static class Sources
     /// <summary>Settings, each in a file named after the class that reads it.</summary>
     public static void AddSettings(PackageWriter package, string folder, params string[] tags)
     {
-        var classes = new[] { "Zanpari.View", "Zanpari.Model", "Zanpari.Framework", "Zanpari.Engine" }.SelectMany(layer => Assembly.Load(layer).GetTypes()).ToLookup(type => type.Name);
+        var layers = new[] { "Zanpari.View", "Zanpari.Model", "Zanpari.Framework", "Zanpari.Engine" };
+        var classes = layers.SelectMany(layer => Assembly.Load(layer).GetTypes()).ToLookup(type => type.Name);
         foreach (var file in Directory.GetFiles(folder, "*.json"))
         {
             var name = Path.GetFileNameWithoutExtension(file);
@@ -102,6 +108,9 @@ public static class Sources
     public static void AddWords(PackageWriter package, string folder)
     {
         foreach (var file in Directory.GetFiles(folder))
-            package.Add(Path.GetFileNameWithoutExtension(file), AssetKind.Data, MemoryPackSerializer.Serialize(File.ReadAllLines(file).ToList()));
+        {
+            var words = MemoryPackSerializer.Serialize(File.ReadAllLines(file).ToList());
+            package.Add(Path.GetFileNameWithoutExtension(file), AssetKind.Data, words);
+        }
     }
 }

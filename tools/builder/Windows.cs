@@ -6,7 +6,9 @@ namespace Zanpari.Builder;
 
 public static class Windows
 {
-    /// <summary>Reads every UI file as the game will. A fault names file, line and word; so does a Chinese text without an English one.</summary>
+    /// <summary>
+    /// Reads every UI file as the game will. A fault names file, line and word; so does a Chinese text without an English one.
+    /// </summary>
     public static void Check(string folder)
     {
         Assets.Folder = folder;

@@ -34,7 +34,9 @@ public sealed class Downloader
     /// <summary>The share of bytes that are there, from 0 to 1.</summary>
     public float Progress => State == DownloadState.Succeeded ? 1 : TotalBytes == 0 ? 0 : Math.Clamp((float)_received / TotalBytes, 0, 1);
 
-    /// <summary>Fetches all files and tells every frame how far it is. Answers whether all have come; what came is kept in any case.</summary>
+    /// <summary>
+    /// Fetches all files and tells every frame how far it is. Answers whether all have come; what came is kept in any case.
+    /// </summary>
     public async Task<bool> Run(Action<float>? progress = null)
     {
         State = DownloadState.Processing;

@@ -55,7 +55,8 @@ public sealed class Manifest
     public static Manifest Read(string text)
     {
         var lines = text.Split('\n', StringSplitOptions.RemoveEmptyEntries);
-        if (lines.Length == 0 || lines[0].Split('\t') is not [var version, var count] || count != (lines.Length - 1).ToString(CultureInfo.InvariantCulture))
+        if (lines.Length == 0 || lines[0].Split('\t') is not [var version, var count]
+            || count != (lines.Length - 1).ToString(CultureInfo.InvariantCulture))
             throw new FormatException("the manifest is not whole");
         return new Manifest(version, lines.Skip(1).Select(ReadEntry));
     }

@@ -63,7 +63,8 @@ public sealed class Package(string name, string builtInFolder)
         if (useless && _suspects.Add(entry.Hash)) _whole.Remove(entry.Hash);
         if (Locate(entry) is { } path) return path;
         _ = FetchForLater(entry);
-        throw new AssetException($"The file {entry.Hash} of the asset '{entry.Location}' is missing or damaged and has to be downloaded again.");
+        throw new AssetException(
+            $"The file {entry.Hash} of the asset '{entry.Location}' is missing or damaged and has to be downloaded again.");
     }
 
     /// <summary>The asset's bytes, when its file is on the device.</summary>
@@ -118,7 +119,9 @@ public sealed class Package(string name, string builtInFolder)
                 _loaded.Remove(key);
     }
 
-    /// <summary>Makes another version the one in use and, with <paramref name="save"/>, that of later starts. Answers whether it could.</summary>
+    /// <summary>
+    /// Makes another version the one in use and, with <paramref name="save"/>, that of later starts. Answers whether it could.
+    /// </summary>
     public async Task<bool> UpdateManifest(string version, bool save, double timeOut)
     {
         try
@@ -150,13 +153,15 @@ public sealed class Package(string name, string builtInFolder)
 
     /// <summary>For what is missing on the device, or damaged, of the assets with any of these tags.</summary>
     public Downloader CreateDownloader(string[] tags, int parallel, int retries, double timeOut) => new(this, parallel, retries, timeOut,
-        Manifest.Entries.Where(entry => entry.Tags.Any(tags.Contains)).DistinctBy(entry => entry.Hash).Where(entry => Locate(entry) == null));
+        Manifest.Entries.Where(entry => entry.Tags.Any(tags.Contains)).DistinctBy(entry => entry.Hash)
+            .Where(entry => Locate(entry) == null));
 
     /// <summary>Brings one file to the device. It gets its name only when it is whole.</summary>
     internal async Task Receive(AssetEntry entry, bool fallback, double timeOut, Action<long>? received)
     {
         var (remote, store) = Online();
-        var bytes = await Download.Fetch(fallback ? remote.GetRemoteFallbackURL(entry.Hash) : remote.GetRemoteMainURL(entry.Hash), timeOut, received);
+        var url = fallback ? remote.GetRemoteFallbackURL(entry.Hash) : remote.GetRemoteMainURL(entry.Hash);
+        var bytes = await Download.Fetch(url, timeOut, received);
         if (Hash(bytes) != entry.Hash) throw new AssetException($"The file {entry.Hash} of the asset '{entry.Location}' came damaged.");
         var path = Path.Combine(store, entry.Hash);
         SafeFile.Write(path, bytes);
@@ -212,7 +217,8 @@ public sealed class Package(string name, string builtInFolder)
     {
         if (_services.BuiltIn?.QueryStreamingAssets(Name, entry.Hash) ?? true) yield return Path.Combine(builtInFolder, entry.Hash);
         if (_store != null) yield return Path.Combine(_store, entry.Hash);
-        if (_services.Delivery?.QueryDeliveryFiles(Name, entry.Hash) ?? false) yield return _services.Delivery.GetDeliveryFileInfo(Name, entry.Hash).FilePath;
+        if (_services.Delivery is { } delivery && delivery.QueryDeliveryFiles(Name, entry.Hash))
+            yield return delivery.GetDeliveryFileInfo(Name, entry.Hash).FilePath;
     }
 
     private byte[] ReadStream(StoredFile file)
@@ -224,10 +230,13 @@ public sealed class Package(string name, string builtInFolder)
         return bytes.ToArray();
     }
 
-    private IDecryption Decryption() => _services.Decryption ?? throw new AssetException($"The package {Name} has nobody to unpack its files.");
+    private IDecryption Decryption() =>
+        _services.Decryption ?? throw new AssetException($"The package {Name} has nobody to unpack its files.");
 
     private (IRemoteServices Remote, string Store) Online() =>
-        _services.Remote != null && _store != null ? (_services.Remote, _store) : throw new AssetException($"The package {Name} has no content server.");
+        _services.Remote != null && _store != null
+            ? (_services.Remote, _store)
+            : throw new AssetException($"The package {Name} has no content server.");
 
     private void Use(Manifest manifest)
     {

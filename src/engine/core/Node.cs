@@ -106,11 +106,14 @@ public sealed partial class Node
         return false;
     }
 
-    /// <summary>Hangs the node under another one, as its last child. Keeps either its place in the world or its place in the parent.</summary>
+    /// <summary>
+    /// Hangs the node under another one, as its last child. Keeps either its place in the world or its place in the parent.
+    /// </summary>
     public void SetParent(Node? parent, bool keepWorld = true)
     {
         if (parent == Parent || Destroyed || parent is { Destroyed: true }) return;
-        if (parent != null && parent.IsBelow(this)) throw new ArgumentException($"{Name} cannot hang under its own descendant {parent.Name}");
+        if (parent != null && parent.IsBelow(this))
+            throw new ArgumentException($"{Name} cannot hang under its own descendant {parent.Name}");
 
         var (position, rotation, scale) = (Position, Rotation, WorldScale);
         var before = Parent;

@@ -9,18 +9,18 @@ namespace Zanpari.Engine;
 /// </summary>
 public static class Preparation
 {
-    private const string Page = """<Column style="panel.cream"><Text text="字A1"/><Text style="headline" text="字A1"/><Button text="字A1"/></Column>""";
+    private const string Letters = "字A1";
 
     public static void Run()
     {
         _ = Assets.Manifest;
         AssetTypes.Settings(typeof(Shader), "{}"u8.ToArray());
-        XDocument.Parse(Page);
+        XDocument.Parse("<Column><Text/></Column>");
         _ = ElementKind.Find("Column");
         foreach (var name in new[] { "body", "headline" })
         {
             var style = Theme.Text(name);
-            TextLayout.Get(new TextLayout.Key("字A1", true, style.Font, style.Size, style.LineHeight, style.HaloWidth, 100, null));
+            TextLayout.Get(new TextLayout.Key(Letters, true, style.Font, style.Size, style.LineHeight, style.HaloWidth, 100, null));
         }
         using var surface = SKSurface.Create(new SKImageInfo(64, 64, SKColorType.Rgba8888, SKAlphaType.Premul));
         var brush = new Brush(surface.Canvas, new Box(4, 4, 56, 56), 10);

@@ -36,7 +36,9 @@ public static partial class Device
 
     public static string Model { get; } = $"{RuntimeInformation.OSDescription} {RuntimeInformation.OSArchitecture}";
 
-    /// <summary>What the machine says, unless somebody knows better: who plays with a server on the same machine needs no network.</summary>
+    /// <summary>
+    /// What the machine says, unless somebody knows better: who plays with a server on the same machine needs no network.
+    /// </summary>
     public static NetworkKind Network
     {
         get => _network ?? FindNetwork();
@@ -110,7 +112,8 @@ public static partial class Device
                 English => SystemLanguage.English,
                 _ => SystemLanguage.Unknown,
             };
-        var locale = new[] { "LC_ALL", "LC_MESSAGES", "LANG" }.Select(Environment.GetEnvironmentVariable).FirstOrDefault(value => value is { Length: > 0 });
+        var locale = new[] { "LC_ALL", "LC_MESSAGES", "LANG" }.Select(Environment.GetEnvironmentVariable)
+            .FirstOrDefault(value => value is { Length: > 0 });
         return locale?.Split('_', '.')[0] switch
         {
             null or "C" or "POSIX" or "zh" => SystemLanguage.ChineseSimplified,

@@ -81,7 +81,9 @@ public sealed class Camera : Component
     {
         var at = WorldToScreen(world.Translation);
         return new Projection(new Vector2(at.X, at.Y),
-            new Vector2(world.M11, world.M12) * Scale, new Vector2(world.M21, world.M22) * Scale, new Vector2(world.M31, world.M32) * Scale);
+            new Vector2(world.M11, world.M12) * Scale,
+            new Vector2(world.M21, world.M22) * Scale,
+            new Vector2(world.M31, world.M32) * Scale);
     }
 
     /// <summary>The point of a node's own space that is seen at a point of the view.</summary>

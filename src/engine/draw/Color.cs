@@ -14,8 +14,9 @@ public readonly record struct Color(float R, float G, float B, float A = 1)
 
     public static Color operator *(Color a, Color b) => new(a.R * b.R, a.G * b.G, a.B * b.B, a.A * b.A);
 
-    public static Color Mix(Color from, Color to, float share) =>
-        new(float.Lerp(from.R, to.R, share), float.Lerp(from.G, to.G, share), float.Lerp(from.B, to.B, share), float.Lerp(from.A, to.A, share));
+    public static Color Mix(Color from, Color to, float share) => new(
+        float.Lerp(from.R, to.R, share), float.Lerp(from.G, to.G, share),
+        float.Lerp(from.B, to.B, share), float.Lerp(from.A, to.A, share));
 
     /// <summary>RGBA bytes with premultiplied alpha, red lowest, as the vertices hold them.</summary>
     public uint Premultiplied
@@ -34,8 +35,8 @@ public readonly record struct Color(float R, float G, float B, float A = 1)
         color = White;
         if (text.Length == 0 || text[0] != '#') return false;
         text = text[1..];
-        if (text.Length is not (3 or 6 or 8) || !uint.TryParse(text, NumberStyles.AllowHexSpecifier, CultureInfo.InvariantCulture, out var value))
-            return false;
+        if (text.Length is not (3 or 6 or 8)) return false;
+        if (!uint.TryParse(text, NumberStyles.AllowHexSpecifier, CultureInfo.InvariantCulture, out var value)) return false;
         if (text.Length == 3) value = (value >> 8 & 15) * 0x110000 | (value >> 4 & 15) * 0x1100 | (value & 15) * 0x11;
         if (text.Length != 8) value = value << 8 | 0xff;
         color = new Color((value >> 24) / 255f, (value >> 16 & 255) / 255f, (value >> 8 & 255) / 255f, (value & 255) / 255f);

@@ -59,7 +59,8 @@ public sealed class Painter(DrawList list)
         var uv = Uv(sprite);
         var before = Look;
         if (glows) Look |= Material.Glowing;
-        AddQuad(sprite.Texture, uv.Min, uv.Max, centre - right - up, centre + right - up, centre + right + up, centre - right + up, Tinted(tint));
+        AddQuad(sprite.Texture, uv.Min, uv.Max,
+            centre - right - up, centre + right - up, centre + right + up, centre - right + up, Tinted(tint));
         Look = before;
     }
 
@@ -85,7 +86,8 @@ public sealed class Painter(DrawList list)
     public bool Sees(Box box)
     {
         var (centre, half) = (Vector2.Transform(box.Centre, ToScreen), box.Size / 2);
-        var reach = Vector2.Abs(new Vector2(ToScreen.M11, ToScreen.M12)) * half.X + Vector2.Abs(new Vector2(ToScreen.M21, ToScreen.M22)) * half.Y;
+        var (right, up) = (new Vector2(ToScreen.M11, ToScreen.M12), new Vector2(ToScreen.M21, ToScreen.M22));
+        var reach = Vector2.Abs(right) * half.X + Vector2.Abs(up) * half.Y;
         return new Box(centre - reach, reach * 2).Overlaps(Clip);
     }
 
@@ -108,7 +110,8 @@ public sealed class Painter(DrawList list)
         var (uv, borders, size) = (Uv(sprite), sprite.Borders, sprite.Size);
         var color = Tinted(tint);
         // A box smaller than its borders shrinks them.
-        var fit = new Vector2(Math.Min(1, box.Width / Math.Max(1, borders.X + borders.Z)), Math.Min(1, box.Height / Math.Max(1, borders.Y + borders.W)));
+        var needed = Vector2.Max(Vector2.One, new Vector2(borders.X + borders.Z, borders.Y + borders.W));
+        var fit = Vector2.Min(Vector2.One, box.Size / needed);
         Span<float> xs = [box.Min.X, box.Min.X + borders.X * fit.X, box.Max.X - borders.Z * fit.X, box.Max.X];
         Span<float> ys = [box.Min.Y, box.Min.Y + borders.Y * fit.Y, box.Max.Y - borders.W * fit.Y, box.Max.Y];
         Span<float> us = [uv.Min.X, uv.Min.X + uv.Width * borders.X / size.X, uv.Max.X - uv.Width * borders.Z / size.X, uv.Max.X];

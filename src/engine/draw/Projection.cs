@@ -35,14 +35,18 @@ public readonly record struct Projection(Vector2 Origin, Vector2 X, Vector2 Y, V
 
     /// <summary>How a node's space lies in that of a node above it.</summary>
     public static Projection In(Node above, Node node) =>
-        node == above || node.Parent == null ? new Projection(Vector2.Zero, Vector2.UnitX, Vector2.UnitY, Vector2.Zero) : In(above, node.Parent).Of(node);
+        node == above || node.Parent == null
+            ? new Projection(Vector2.Zero, Vector2.UnitX, Vector2.UnitY, Vector2.Zero)
+            : In(above, node.Parent).Of(node);
 
     public Vector2 this[Vector3 local] => Origin + X * local.X + Y * local.Y + Z * local.Z;
     public Vector2 this[Vector2 local] => Origin + X * local.X + Y * local.Y;
 
     public Matrix3x2 Matrix => new(X.X, X.Y, Y.X, Y.Y, Origin.X, Origin.Y);
 
-    /// <summary>The point of the node's own plane that is seen at a point of the screen. False where the plane is seen from its edge.</summary>
+    /// <summary>
+    /// The point of the node's own plane that is seen at a point of the screen. False where the plane is seen from its edge.
+    /// </summary>
     public bool TryFind(Vector2 screen, out Vector2 local)
     {
         var area = X.X * Y.Y - X.Y * Y.X;
@@ -56,7 +60,8 @@ public readonly record struct Projection(Vector2 Origin, Vector2 X, Vector2 Y, V
     /// <summary>The upright box around a rectangle of the node's space.</summary>
     public Box Around(Box local)
     {
-        var (a, b, c, d) = (this[local.Min], this[new Vector2(local.Max.X, local.Min.Y)], this[local.Max], this[new Vector2(local.Min.X, local.Max.Y)]);
+        var (a, c) = (this[local.Min], this[local.Max]);
+        var (b, d) = (this[new Vector2(local.Max.X, local.Min.Y)], this[new Vector2(local.Min.X, local.Max.Y)]);
         return Box.Between(Vector2.Min(Vector2.Min(a, b), Vector2.Min(c, d)), Vector2.Max(Vector2.Max(a, b), Vector2.Max(c, d)));
     }
 }

@@ -181,7 +181,13 @@ public static class Renderer
         if (_sorted && Items.Count > 0 && key < Items[^1].Key) _sorted = false;
         Items.Add(new Item
         {
-            Key = key, Graphic = graphic, Place = look.Place, Clip = look.Clip, Alpha = look.Alpha, Grey = look.Grey, White = look.White,
+            Key = key,
+            Graphic = graphic,
+            Place = look.Place,
+            Clip = look.Clip,
+            Alpha = look.Alpha,
+            Grey = look.Grey,
+            White = look.White,
         });
     }
 

@@ -23,8 +23,9 @@ public sealed class ShaderVariants
         foreach (var (name, letters) in Letters)
         {
             var style = Theme.Text(name);
-            var key = new TextLayout.Key(letters, false, style.Font, style.Size, style.LineHeight, style.HaloWidth, float.PositiveInfinity, null);
-            TextLayout.Get(key).Quads(0, halo: false);
+            var layout = TextLayout.Get(new TextLayout.Key(
+                letters, false, style.Font, style.Size, style.LineHeight, style.HaloWidth, float.PositiveInfinity, null));
+            layout.Quads(0, halo: false);
         }
     }
 }

@@ -2,7 +2,9 @@ using System.Numerics;
 
 namespace Zanpari.Engine;
 
-/// <summary>One picture: a part of a texture, with its size in canvas units and, for panels and buttons, the borders that keep their size.</summary>
+/// <summary>
+/// One picture: a part of a texture, with its size in canvas units and, for panels and buttons, the borders that keep their size.
+/// </summary>
 public class Sprite(string name, Texture texture, Box pixels, Vector2 size)
 {
     public string Name { get; } = name;
@@ -30,6 +32,8 @@ public class Sprite(string name, Texture texture, Box pixels, Vector2 size)
     /// <summary>The point that is put on a sprite renderer's node, from the lower left corner as a share of the size.</summary>
     public Vector2 Pivot { get; init; } = new(0.5f, 0.5f);
 
-    /// <summary>What to draw where the picture is seen this large, in canvas units of so many pixels: itself, unless it is painted at need.</summary>
+    /// <summary>
+    /// What to draw where the picture is seen this large, in canvas units of so many pixels: itself, unless it is painted at need.
+    /// </summary>
     internal virtual Sprite For(Vector2 size, float scale) => this;
 }

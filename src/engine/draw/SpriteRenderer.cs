@@ -21,7 +21,7 @@ public class SpriteRenderer : Graphic
     /// <summary>Size in world units instead of the picture's own.</summary>
     public Vector2? Size { get; set; }
 
-    /// <summary>The point that stands on the node instead of the picture's own, from the lower left corner as a share of the size.</summary>
+    /// <summary>The point that stands on the node instead of the picture's own, as a share of the size from the lower left.</summary>
     public Vector2? Pivot { get; set; }
 
     protected internal override void Paint(Painter painter)

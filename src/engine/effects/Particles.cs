@@ -60,10 +60,11 @@ public sealed class Particles : Graphic, IUpdate
             var size = spray.Size * (0.75f + chance.Next() / 2) * spray.Growth.At(age);
             var seconds = age * spray.Life;
             // They slow down to a half on their way.
-            var at = born + new Vector2(MathF.Cos(angle), MathF.Sin(angle)) * (speed * seconds * (1 - age / 4)) + spray.Pull * (seconds * seconds / 2);
+            var way = new Vector2(MathF.Cos(angle), MathF.Sin(angle)) * (speed * seconds * (1 - age / 4));
+            var at = born + way + spray.Pull * (seconds * seconds / 2);
             if (Target != null) at = Vector2.Lerp(at, target, age * age * age);
-            var turn = spray.Spin == 0 ? 0 : (chance.Next() * 360 + seconds * spray.Spin * (chance.Next() > 0.5f ? 1 : -1)) * MathF.PI / 180;
-            painter.DrawTurned(sprite, at, new Vector2(size), turn, spray.Colors.At(age) * Color, spray.Glows);
+            var turn = spray.Spin == 0 ? 0 : chance.Next() * 360 + seconds * spray.Spin * (chance.Next() > 0.5f ? 1 : -1);
+            painter.DrawTurned(sprite, at, new Vector2(size), turn * MathF.PI / 180, spray.Colors.At(age) * Color, spray.Glows);
         }
         painter.ToScreen = before;
     }

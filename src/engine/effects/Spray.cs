@@ -58,17 +58,19 @@ public static class Sprays
         // Once.
         new("sparks")
         {
-            Picture = "glint", Size = 34, Count = 12, Life = 0.4f, Speed = 440, Pull = new Vector2(0, -500), Spin = 200, Colors = Fade("#fff3b0", "#ffb13d"),
+            Picture = "glint", Size = 34, Count = 12, Life = 0.4f, Speed = 440, Pull = new Vector2(0, -500), Spin = 200,
+            Colors = Fade("#fff3b0", "#ffb13d"),
         },
         new("stars") { Picture = "star", Size = 34, Count = 9, Life = 0.7f, Speed = 320, Pull = new Vector2(0, -420), Spin = 300 },
         new("dust")
         {
-            Size = 64, Count = 9, Life = 0.5f, Speed = 170, Fan = 200, Growth = new Curve((0, 0.5f), (1, 1.3f)), Colors = Fade("#fff2dcc0", "#e8d2ae60"),
+            Size = 64, Count = 9, Life = 0.5f, Speed = 170, Fan = 200,
+            Growth = new Curve((0, 0.5f), (1, 1.3f)), Colors = Fade("#fff2dcc0", "#e8d2ae60"),
         },
         new("flames")
         {
-            Size = 70, Count = 18, Life = 0.55f, Births = 0.15f, Area = new Vector2(16, 8), Speed = 180, Fan = 120, Pull = new Vector2(0, 260),
-            Colors = Fade("#ff9a2ac0", "#ff6a1ac0", "#c0281a"), Glows = true,
+            Size = 70, Count = 18, Life = 0.55f, Births = 0.15f, Area = new Vector2(16, 8), Speed = 180, Fan = 120,
+            Pull = new Vector2(0, 260), Colors = Fade("#ff9a2ac0", "#ff6a1ac0", "#c0281a"), Glows = true,
         },
         new("frost")
         {
@@ -87,8 +89,8 @@ public static class Sprays
         },
         new("coins")
         {
-            Picture = "coin", Size = 44, Count = 12, Life = 0.9f, Births = 0.15f, Speed = 330, Growth = new Curve((0, 0.6f), (0.2f, 1), (1, 0.8f)),
-            Colors = new ColorRamp((0, Color.White)),
+            Picture = "coin", Size = 44, Count = 12, Life = 0.9f, Births = 0.15f, Speed = 330,
+            Growth = new Curve((0, 0.6f), (0.2f, 1), (1, 0.8f)), Colors = new ColorRamp((0, Color.White)),
         },
 
         // For as long as they are seen.
@@ -111,8 +113,9 @@ public static class Sprays
 
     public static IEnumerable<string> Names => All.Keys;
 
-    public static Spray Get(string name) =>
-        All.TryGetValue(name, out var spray) ? spray : throw new KeyNotFoundException($"there is no spray '{name}', but {string.Join(", ", Names)}");
+    public static Spray Get(string name) => All.TryGetValue(name, out var spray)
+        ? spray
+        : throw new KeyNotFoundException($"there is no spray '{name}', but {string.Join(", ", Names)}");
 
     /// <summary>Through these colours, and away at the end.</summary>
     private static ColorRamp Fade(params ReadOnlySpan<string> colors)

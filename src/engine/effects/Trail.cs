@@ -39,8 +39,9 @@ public sealed class Trail : Graphic, ILateUpdate
         // A line through the middle of a light is soft on both sides.
         _stroke ??= Theme.Sprite("light");
         var stroke = painter.Painted(_stroke, new Vector2(64));
-        var (texture, middle) = (stroke.Texture, stroke.Pixels.Centre.Y / stroke.Texture.Height);
-        var (left, right) = (new Vector2(stroke.Pixels.Min.X / texture.Width, middle), new Vector2(stroke.Pixels.Max.X / texture.Width, middle));
+        var (texture, pixels) = (stroke.Texture, stroke.Pixels);
+        var left = new Vector2(pixels.Min.X / texture.Width, pixels.Centre.Y / texture.Height);
+        var right = left with { X = pixels.Max.X / texture.Width };
         var toScreen = new Matrix3x2(m.M11, m.M12, m.M21, m.M22, m.M41, m.M42) * painter.ToScreen;
 
         var (a, b, color) = Edge(0);
@@ -57,11 +58,13 @@ public sealed class Trail : Graphic, ILateUpdate
 
         (Vector2 Left, Vector2 Right, uint Color) Edge(int i)
         {
+            var (at, time) = Point(i);
             var way = Point(Math.Max(0, i - 1)).At - Point(Math.Min(_count - 1, i + 1)).At;
             var across = way.LengthSquared() < 1e-10f ? Vector2.Zero : Vector2.Normalize(new Vector2(-way.Y, way.X));
-            var left = 1 - Math.Clamp((_time - Point(i).Time) / Seconds, 0, 1);
-            across *= Width / 2 * Canvas.Unit * left;
-            return (Vector2.Transform(Point(i).At + across, toScreen), Vector2.Transform(Point(i).At - across, toScreen), painter.Tinted(Color * Color.White.WithAlpha(left)));
+            var rest = 1 - Math.Clamp((_time - time) / Seconds, 0, 1);
+            across *= Width / 2 * Canvas.Unit * rest;
+            var color = painter.Tinted(Color * Color.White.WithAlpha(rest));
+            return (Vector2.Transform(at + across, toScreen), Vector2.Transform(at - across, toScreen), color);
         }
     }
 

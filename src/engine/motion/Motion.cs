@@ -60,7 +60,7 @@ public static class Motions
         new("spin", 12, true, static (pose, t, _) => pose.Turn -= 360 * t),
         new("whirl", 0.8f, true, static (pose, t, _) => pose.Turn -= 360 * t),
         new("shine", 1.2f, true, static (pose, t, _) => pose.Alpha *= 0.75f + 0.25f * Wave(t)),
-        new("ring", 1.5f, true, static (pose, t, _) => pose.Turn += t < 0.4f ? 12 * MathF.Sin(t * 2.5f * MathF.PI * 4) * (1 - t * 2.5f) : 0),
+        new("ring", 1.5f, true, static (pose, t, _) => pose.Turn += 12 * MathF.Sin(t * MathF.PI * 10) * Math.Max(0, 1 - t * 2.5f)),
         new("tap", 0.9f, true, static (pose, t, unit) => pose.Move += new Vector2(-10, 10) * (MathF.Abs(Wave(t)) * unit)),
 
         // Creatures. They stand on the node's origin and look to the left.
@@ -124,7 +124,12 @@ public static class Motions
     // Back, forward with a flash, and home again.
     private static void Lunge(Pose pose, float t, float unit, float way, float degrees)
     {
-        var reach = t < 0.35f ? -0.4f * Ease.OutQuad.At(t / 0.35f) : t < 0.5f ? -0.4f + 1.4f * (t - 0.35f) / 0.15f : 1 - Ease.InOutQuad.At((t - 0.5f) * 2);
+        var reach = t switch
+        {
+            < 0.35f => -0.4f * Ease.OutQuad.At(t / 0.35f),
+            < 0.5f => -0.4f + 1.4f * (t - 0.35f) / 0.15f,
+            _ => 1 - Ease.InOutQuad.At((t - 0.5f) * 2),
+        };
         pose.Move.X -= way * reach * unit;
         pose.Turn += degrees * reach;
         if (t is > 0.45f and < 0.6f) pose.White = Math.Max(pose.White, 0.5f);

@@ -7,7 +7,8 @@ internal enum TweenKind { Place, Turn, Scale, Size, Color, Alpha, Fill, Scroll, 
 
 /// <summary>How to read and write one property of a node or component.</summary>
 /// <param name="Trace">What shows that somebody else has set the property; the value itself, if not given.</param>
-internal sealed record TweenProperty(TweenKind Kind, Func<object, Vector4> Get, Action<object, Vector4> Set, Func<object, Vector4>? Trace = null);
+internal sealed record TweenProperty(
+    TweenKind Kind, Func<object, Vector4> Get, Action<object, Vector4> Set, Func<object, Vector4>? Trace = null);
 
 /// <summary>Moves one property of one target from where it is to a value.</summary>
 internal sealed class PropertyTween : Tween
@@ -24,7 +25,9 @@ internal sealed class PropertyTween : Tween
     private bool _traced;
 
     /// <param name="axes">1 for each part of the value that changes; the others are left alone.</param>
-    public PropertyTween(object target, TweenProperty property, Vector4 to, double seconds, Vector4 axes, bool shortWay = false, float speed = 0) : base(seconds)
+    public PropertyTween(
+        object target, TweenProperty property, Vector4 to, double seconds, Vector4 axes, bool shortWay = false, float speed = 0)
+        : base(seconds)
     {
         (_target, _property, _to, _axes, _shortWay, _speed) = (target, property, to, axes, shortWay, speed);
     }
@@ -67,7 +70,8 @@ internal sealed class PropertyTween : Tween
 
     /// <summary>Both work on the same part of the same thing.</summary>
     public bool Collides(PropertyTween other) =>
-        other != this && other._target == _target && other._property.Kind == _property.Kind && other.Begun && (other._axes * _axes) != Vector4.Zero;
+        other != this && other.Begun && other._target == _target && other._property.Kind == _property.Kind
+        && other._axes * _axes != Vector4.Zero;
 
     private static float Swing(float share, int swings, float elasticity)
     {

@@ -124,7 +124,9 @@ public abstract class Tween
     /// <summary>Reads the start value.</summary>
     private protected abstract void Begin();
 
-    /// <summary>Shows the state at a time of the running turn; false when somebody else has taken over, unless it is to hold always.</summary>
+    /// <summary>
+    /// Shows the state at a time of the running turn; false when somebody else has taken over, unless it is to hold always.
+    /// </summary>
     private protected abstract bool Apply(double time, bool always = false);
 
     internal abstract void NextTurn();

@@ -119,7 +119,10 @@ internal sealed unsafe class Speaker : ISpeaker, IDisposable
     {
         // A machine without a sound card is none to fill the terminal with errors about it.
         if (OperatingSystem.IsLinux() && NativeLibrary.TryLoad("libasound.so.2", out var alsa))
-            ((delegate* unmanaged[Cdecl]<delegate* unmanaged[Cdecl]<void>, int>)NativeLibrary.GetExport(alsa, "snd_lib_error_set_handler"))(&Ignore);
+        {
+            var setHandler = NativeLibrary.GetExport(alsa, "snd_lib_error_set_handler");
+            ((delegate* unmanaged[Cdecl]<delegate* unmanaged[Cdecl]<void>, int>)setHandler)(&Ignore);
+        }
         Raylib.SetAudioStreamBufferSizeDefault(Tune.Ahead);
         Raylib.InitAudioDevice();
     }

@@ -28,7 +28,9 @@ public sealed class Font(string location, bool thin = false)
     {
         try
         {
-            return SKTypeface.FromFile(Assets.FilePath(location)) ?? SKTypeface.FromFile(Assets.FilePath(location, useless: true)) ?? SKTypeface.Default;
+            return SKTypeface.FromFile(Assets.FilePath(location))
+                ?? SKTypeface.FromFile(Assets.FilePath(location, useless: true))
+                ?? SKTypeface.Default;
         }
         catch (Exception error) when (error is AssetException or IOException)
         {
