@@ -5,10 +5,6 @@ namespace Zanpari.View;
 /// <summary>What start-up and login share.</summary>
 public static class DulmoSDKManager
 {
-    /// <summary>The partner's number and key for this game. Without a partner there are none.</summary>
-    public static int appid;
-    public static string appkey = "";
-
     /// <summary>Under which the sign-in counts this device.</summary>
     public static string Client_Id = "dulmo";
 

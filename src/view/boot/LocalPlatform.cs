@@ -4,14 +4,17 @@ using Zanpari.Engine;
 
 namespace Zanpari.View;
 
-/// <summary>Stands in for the partner's kit on a desktop: one account for this device, which logs in at once.</summary>
-public sealed class LocalPlatform : IPlatformSide
+/// <summary>
+/// Stands in for the partner's kit on a desktop: one account for this device, which logs in at once. Like the kit, it answers by the
+/// messages of <see cref="PlatformHelper"/>.
+/// </summary>
+internal static class LocalPlatform
 {
     private const string Account = "LocalAccount";
 
-    public void initSDK(int appid, string appkey) => Answer(static bridge => bridge.OnSdkInitSuccess(""));
+    public static void InitSDK() => Answer(static bridge => bridge.OnSdkInitSuccess(""));
 
-    public void login(int appid, string appkey)
+    public static void Login()
     {
         if (!Preferences.Has(Account))
             Preferences.Set(Account, Guid.NewGuid().ToString("N"));
@@ -27,17 +30,14 @@ public sealed class LocalPlatform : IPlatformSide
         Answer(bridge => bridge.OnSdkLoginSuccess(JsonSerializer.Serialize(answer)));
     }
 
-    public void logout() => Answer(static bridge => bridge.OnSdkLogoutSuccess(""));
+    public static void Logout() => Answer(static bridge => bridge.OnSdkLogoutSuccess(""));
 
-    /// <summary>Nobody wants to know.</summary>
-    public void setExtData(string role) { }
+    public static void Pay() => Answer(static bridge => bridge.OnPaySuccess(""));
 
-    public void pay(string order) => Answer(static bridge => bridge.OnPaySuccess(""));
+    public static void Restart() => Device.Restart();
+    public static void ForceExit() => Loop.Quit();
 
-    public void restart() => Device.Restart();
-    public void forceExit() => Loop.Quit();
-
-    public void getAndroidLog() => Answer(static bridge =>
+    public static void GetAndroidLog() => Answer(static bridge =>
         bridge.OnGetAndroidLog($"{Device.Model}, {RuntimeInformation.FrameworkDescription}"));
 
     /// <summary>Between frames, as a device does.</summary>

@@ -3,22 +3,6 @@ using Zanpari.Framework;
 
 namespace Zanpari.View;
 
-/// <summary>
-/// The side of the publishing partner's kit. It does what it is asked and answers through the messages of <see cref="PlatformHelper"/>,
-/// on the main thread.
-/// </summary>
-public interface IPlatformSide
-{
-    void initSDK(int appid, string appkey);
-    void login(int appid, string appkey);
-    void logout();
-    void setExtData(string role);
-    void pay(string order);
-    void restart();
-    void forceExit();
-    void getAndroidLog();
-}
-
 /// <summary>Carries calls to the partner's kit and its answers back. Of each kind of call only the last one is answered.</summary>
 public sealed class PlatformHelper : SingletonComponent<PlatformHelper>
 {
@@ -32,36 +16,29 @@ public sealed class PlatformHelper : SingletonComponent<PlatformHelper>
 
     public static string Package_Name => "zanpari";
 
-    /// <summary>A desktop has no partner's kit: a local account takes its place.</summary>
-    public static IPlatformSide AndroidHelper { private get; set; } = new LocalPlatform();
-
     public static void InitSDK(Action callback)
     {
         Trace("init SDK");
         _onInitDelegate = callback;
-        AndroidHelper.initSDK(DulmoSDKManager.appid, DulmoSDKManager.appkey);
+        LocalPlatform.InitSDK();
     }
 
     public static void Login(Action<string> callback)
     {
         Trace("login SDK");
         _onLoginDelegate = callback;
-        AndroidHelper.login(DulmoSDKManager.appid, DulmoSDKManager.appkey);
+        LocalPlatform.Login();
     }
 
     public static void Logout(Action<string> callback)
     {
         Trace("logout SDK");
         _onLogoutDelegate = callback;
-        AndroidHelper.logout();
+        LocalPlatform.Logout();
     }
 
-    /// <summary>Tells the partner of the player's role, as JSON.</summary>
-    public static void SetExtData(string ext_data)
-    {
-        Trace("set extdata");
-        AndroidHelper.setExtData(ext_data);
-    }
+    /// <summary>Tells the partner of the player's role, as JSON. Without a partner nobody wants to know.</summary>
+    public static void SetExtData(string ext_data) => Trace("set extdata");
 
     /// <param name="param">The order, as JSON.</param>
     /// <param name="callback">Hears that the player has gone through it. Only the game server knows whether he has paid.</param>
@@ -69,26 +46,26 @@ public sealed class PlatformHelper : SingletonComponent<PlatformHelper>
     {
         Trace("pay");
         _onPayDelegate = callback;
-        AndroidHelper.pay(param);
+        LocalPlatform.Pay();
     }
 
     public static void Restart()
     {
         Trace("Restart!");
-        AndroidHelper.restart();
+        LocalPlatform.Restart();
     }
 
     public static void ForceExit()
     {
         Trace("ForceExit!");
-        AndroidHelper.forceExit();
+        LocalPlatform.ForceExit();
     }
 
     public static void GetAndroidLog(Action<string> callback)
     {
         Trace("GetAndroidLog!");
         _onGetAndroidLogDelegate = callback;
-        AndroidHelper.getAndroidLog();
+        LocalPlatform.GetAndroidLog();
     }
 
     public static void RegisterSdkNewIntentCallback(Action<string> callback)

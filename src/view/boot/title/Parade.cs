@@ -4,7 +4,7 @@ using Zanpari.Engine;
 
 namespace Zanpari.View;
 
-/// <summary>Moves what it holds along a way, one behind the other, and lets each begin anew at its end, the beaten ones too.</summary>
+/// <summary>Moves what it holds along a way, one behind the other, and lets each begin anew at its end.</summary>
 public sealed class Parade : Component, IUpdate
 {
     /// <summary>The share of the way on which each grows out of the ground, and goes back into it.</summary>
@@ -25,14 +25,18 @@ public sealed class Parade : Component, IUpdate
     {
         for (var i = 0; i < Node.ChildCount; i++)
         {
-            var rounds = Time.Now / seconds + (double)i / Node.ChildCount;
-            if (_rounds[i] != (int)rounds) Node.Child(i).Active = false;
-            _rounds[i] = (int)rounds;
+            var (child, rounds) = (Node.Child(i), Time.Now / seconds + (double)i / Node.ChildCount);
+            if (_rounds[i] != (int)rounds)
+            {
+                _rounds[i] = (int)rounds;
+                // Shown anew, the beaten ones walk again.
+                child.Active = false;
+                child.Active = true;
+            }
             var share = (float)(rounds % 1);
             var size = float.Lerp(scale.X, scale.Y, share) * Math.Min(1, Math.Min(share, 1 - share) / Edge);
-            Node.Child(i).LocalPosition = new Vector3(At(share), 0);
-            Node.Child(i).LocalScale = new Vector3(size, size, 1);
-            Node.Child(i).Active = true;
+            child.LocalPosition = new Vector3(At(share), 0);
+            child.LocalScale = new Vector3(size, size, 1);
         }
     }
 
