@@ -72,6 +72,20 @@ public sealed class SceneTests
         Assert.False(Renderer.List.Vertices.IsEmpty);
     }
 
+    [Fact]
+    public void An_effect_takes_no_touches_and_tells_its_end()
+    {
+        var ended = 0;
+        var ground = new Node("ground") { SizeDelta = new Vector2(4, 4) };
+        ground.Add<ColorBox>();
+        var file = UIFiles.Read("Hit", """<Effect seconds="0.5"><Image style="light" size="200"/><Particles style="sparks"/></Effect>""");
+        file.Copy().Get<SpritePlayer>()!.On("Finish", () => ended++);
+        Play(0.45);
+        Assert.Equal((ground, 0), (HitTest.Top(new Vector2(360, 640)), ended));
+        Play(0.2);
+        Assert.Equal(1, ended);
+    }
+
     [Theory]
     [InlineData(-1, 2)]
     [InlineData(0.5f, 3)]

@@ -8,8 +8,6 @@ public sealed class Material
 {
     private static readonly string[] Names = ["_Grey", "_Darkness", "_Whiteness", "_Glow"];
 
-    private readonly float[] _shares = new float[4];
-
     /// <summary>What can't be used now.</summary>
     public static readonly Material Grey = new() { ["_Grey"] = 1 };
 
@@ -18,6 +16,14 @@ public sealed class Material
 
     /// <summary>The flash of somebody who is hit: nothing but the colour that tints the graphic, white if none does.</summary>
     public static readonly Material White = new() { ["_Whiteness"] = 1 };
+
+    private readonly float[] _shares = new float[4];
+
+    public Material(Shader? shader = null)
+    {
+        if (shader == null) return;
+        foreach (var (name, share) in shader.Properties) this[name] = share;
+    }
 
     /// <summary>The texture of a mesh.</summary>
     public Texture? Texture { get; set; }

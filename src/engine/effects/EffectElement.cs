@@ -25,6 +25,10 @@ public sealed class EffectElement : Element
     public override void Complete(Node node)
     {
         foreach (var graphic in node.GetAllBelow<Graphic>())
+        {
             (graphic.SortingLayer, graphic.SortingOrder) = Below ? (SortingLayer.Default, (short)1) : (SortingLayer.Unit, (short)100);
+            // The player touches what stands there, not the sparks.
+            graphic.CatchesHits = false;
+        }
     }
 }
