@@ -84,6 +84,18 @@ public sealed class MotionTests
         Assert.Equal((1, 26), (ends, ticks));
     }
 
+    [Fact]
+    public void A_restored_node_has_forgotten_how_it_was_moved()
+    {
+        var pattern = Node.Pattern("row");
+        var row = pattern.Copy(_node);
+        row.Add<Animator>(animator => animator.Controller = new AnimatorController().Add("Away", Motions.Get("sink")));
+        Play(0.5);
+        Assert.NotEqual(_camera.Project(_node).Origin, _camera.Project(row).Origin);
+        row.Restore();
+        Assert.Equal(_camera.Project(_node).Origin, _camera.Project(row).Origin);
+    }
+
     private static Animator Add(Node node, params ReadOnlySpan<(string State, string Motion)> states)
     {
         var controller = new AnimatorController();

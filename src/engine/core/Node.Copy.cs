@@ -54,6 +54,7 @@ public sealed partial class Node
     {
         Name = origin.Name;
         TakePlace(origin);
+        Pose = null;
         copying.Pair(origin, this);
 
         for (var i = _components.Count - 1; i >= 0; i--)

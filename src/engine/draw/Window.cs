@@ -74,7 +74,7 @@ public sealed unsafe class Window : IBackend, IDisposable
     /// <summary>Opens in the view's own size, or as large as the screen allows.</summary>
     public Window(string title)
     {
-        Raylib.SetTraceLogLevel(TraceLogLevel.Warning);
+        Raylib.SetTraceLogLevel(TraceLogLevel.Error);
         Raylib.SetConfigFlags(
             ConfigFlags.ResizableWindow | ConfigFlags.HiddenWindow | ConfigFlags.AlwaysRunWindow | ConfigFlags.HighDpiWindow);
         Raylib.InitWindow((int)Screen.Width, (int)Screen.Height, title);
