@@ -64,7 +64,7 @@ public sealed unsafe class Window : IBackend, IDisposable
         (KeyboardKey.V, Key.V), (KeyboardKey.X, Key.X), (KeyboardKey.R, Key.R),
     ];
 
-    private readonly Speaker _speaker = new();
+    private readonly Speaker _speaker;
     private readonly QuickClicks _quickClicks = new();
     private readonly uint _shader, _vertexArray;
     private readonly int _sizeUniform;
@@ -75,6 +75,7 @@ public sealed unsafe class Window : IBackend, IDisposable
     public Window(string title)
     {
         Raylib.SetTraceLogLevel(TraceLogLevel.Error);
+        _speaker = new Speaker();
         Raylib.SetConfigFlags(
             ConfigFlags.ResizableWindow | ConfigFlags.HiddenWindow | ConfigFlags.AlwaysRunWindow | ConfigFlags.HighDpiWindow);
         Raylib.InitWindow((int)Screen.Width, (int)Screen.Height, title);
