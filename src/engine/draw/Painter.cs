@@ -24,7 +24,7 @@ public sealed class Painter(DrawList list)
     {
         if (!Sees(box)) return;
         sprite = Painted(sprite, box.Size);
-        if (sprite.Borders == Vector4.Zero) Draw(sprite.Texture, Uv(sprite), box, tint);
+        if (sprite.Borders == Vector4.Zero) Quad(sprite.Texture, Uv(sprite), box, Tinted(tint));
         else DrawSliced(sprite, box, tint);
     }
 
@@ -44,7 +44,7 @@ public sealed class Painter(DrawList list)
         }
         var uv = Uv(sprite);
         var min = uv.Min + new Vector2(part.Min.X, 1 - part.Max.Y) * uv.Size;
-        Draw(sprite.Texture, new Box(min, uv.Size * part.Size), box, tint);
+        Quad(sprite.Texture, new Box(min, uv.Size * part.Size), box, Tinted(tint));
     }
 
     /// <summary>A whole sprite around a point, turned counter-clockwise by an angle in radians.</summary>
@@ -79,8 +79,10 @@ public sealed class Painter(DrawList list)
     }
 
     /// <summary>A part of a texture, given in shares from its top left corner; without a texture a plain box.</summary>
-    public void Draw(Texture? texture, Box uv, Box box, Color tint) =>
-        Quad(texture, texture == null ? new Box(Vertex.NoPicture, Vector2.Zero) : uv, box, Tinted(tint));
+    public void Draw(Texture? texture, Box uv, Box box, Color tint)
+    {
+        if (Sees(box)) Quad(texture, texture == null ? new Box(Vertex.NoPicture, Vector2.Zero) : uv, box, Tinted(tint));
+    }
 
     /// <summary>Something of this rectangle of the graphic's own space may be on the screen.</summary>
     public bool Sees(Box box)
@@ -131,8 +133,6 @@ public sealed class Painter(DrawList list)
     {
         var (a, b) = (Vector2.Transform(box.Min, ToScreen), Vector2.Transform(new Vector2(box.Max.X, box.Min.Y), ToScreen));
         var (c, d) = (Vector2.Transform(box.Max, ToScreen), Vector2.Transform(new Vector2(box.Min.X, box.Max.Y), ToScreen));
-        var (min, max) = (Vector2.Min(Vector2.Min(a, b), Vector2.Min(c, d)), Vector2.Max(Vector2.Max(a, b), Vector2.Max(c, d)));
-        if (max.X <= Clip.Min.X || max.Y <= Clip.Min.Y || min.X >= Clip.Max.X || min.Y >= Clip.Max.Y) return;
         AddQuad(texture, uv.Min, uv.Max, a, b, c, d, color);
     }
 
