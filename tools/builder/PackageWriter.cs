@@ -17,7 +17,7 @@ public sealed class PackageWriter
     public PackageWriter(string folder)
     {
         _folder = Directory.CreateDirectory(folder).FullName;
-        _files = new DirectoryInfo(folder).EnumerateFiles().ToDictionary(file => file.Name, file => file.Length);
+        _files = Directory.GetFiles(folder).AsParallel().Where(IsWhole).ToDictionary(file => Path.GetFileName(file), file => new FileInfo(file).Length);
     }
 
     /// <summary>Every asset is tagged "All": the whole content is updated by that tag, some of it earlier by its own.</summary>
@@ -87,6 +87,10 @@ public sealed class PackageWriter
             throw new BuildError(string.Join('\n', errors.InnerExceptions.Select(error => error.Message)));
         }
     }
+
+    // An asset's file is named after what it holds.
+    private static bool IsWhole(string file) =>
+        Path.HasExtension(file) || Path.GetFileName(file) == Package.Hash(File.ReadAllBytes(file));
 
     private void Enter(AssetEntry entry)
     {
