@@ -4,117 +4,157 @@ namespace Zanpari.Content;
 
 /// <summary>
 /// A tune in two channels that goes round without a seam: what still rings at its end rings on over its beginning.
-/// Parts are written as steps: a note ("A4"), a rest (".") or a longer note ("-"). Bars are separated by "|".
+/// <para>
+/// It is written section by section, each under its chords: one a bar, or two with a comma between ("C Am F,G C").
+/// A bar is cut into as many equal steps as are written in it: a note ("A4", or "A" in the octave of the note before), a rest (".") or a
+/// longer note ("-"). Bars are separated by "|".
+/// </para>
 /// </summary>
-public sealed class Score(float beatsPerMinute, int bars)
+/// <param name="swing">How much longer the first half of a beat is than the second: 0 marches, 0.3 hops.</param>
+public sealed class Score(float beatsPerMinute, float swing = 0)
 {
     private const int Beats = 4;
 
-    private readonly float[][] _channels = [New(beatsPerMinute, bars), New(beatsPerMinute, bars)];
+    private readonly List<(Wave Sound, float At, float Volume, float Side)> _notes = [];
+    private readonly Dictionary<(Func<float, float, Wave>, float, float), Wave> _played = [];
+    private Noise _hand = new(5);
+    private string[] _chords = [];
+    private int _bar;
 
-    private int Length => _channels[0].Length;
-    private float Beat => 60 / beatsPerMinute;
-
-    private static float[] New(float beatsPerMinute, int bars) => new float[(int)(60 / beatsPerMinute * Beats * bars * Wave.Rate)];
-
-    /// <summary>A melody.</summary>
-    /// <param name="part">The steps. A part that is shorter than the tune leaves the rest empty.</param>
-    /// <param name="instrument">Gets pitch and seconds.</param>
-    /// <param name="volume">Of the part.</param>
-    /// <param name="side">From -1, left, to 1, right.</param>
-    /// <param name="steps">Steps a beat.</param>
-    /// <param name="ring">How much longer than its steps a note lasts.</param>
-    public Score Play(string part, Func<float, float, Wave> instrument, float volume, float side = 0, int steps = 2, float ring = 1)
+    /// <summary>What follows is played from the end of the section before.</summary>
+    public Score Section(string chords)
     {
-        var notes = Split(part);
-        for (var i = 0; i < notes.Length; i++)
+        _bar += _chords.Length;
+        _chords = chords.Split((char[])[' ', '|'], StringSplitOptions.RemoveEmptyEntries);
+        return this;
+    }
+
+    /// <summary>A melody, once.</summary>
+    /// <param name="instrument">Gets pitch and seconds.</param>
+    /// <param name="side">From -1, left, to 1, right.</param>
+    /// <param name="ring">How many seconds a note lasts at least.</param>
+    public Score Play(string part, Func<float, float, Wave> instrument, float volume, float side = 0, float ring = 0)
+    {
+        var octave = '4';
+        foreach (var (note, beat, beats) in Steps(part, part.Split('|').Length))
         {
-            if (notes[i] is "." or "-") continue;
-            var length = 1;
-            while (i + length < notes.Length && notes[i + length] == "-") length++;
-            Put(instrument(Pitch(notes[i]), length * Beat / steps * ring), i * Beat / steps, volume, side);
+            if (char.IsDigit(note[^1])) octave = note[^1];
+            Put(instrument, Pitch(char.IsDigit(note[^1]) ? note : note + octave), beat, beats, volume, side, ring);
         }
         return this;
     }
 
     /// <summary>
-    /// Accompanies chords, one a bar ("C", "Am"), with the same figure in each. The figure's steps are tones of the chord:
-    /// 1, 3 and 5, and above them 8, 9, 10 and 12.
+    /// Accompanies the section's chords with the same figure again and again. Its steps are tones of the chord, counted from its root:
+    /// 1, 3, 5 and 7, and above them 8, 10 and 12. An "x" is the whole chord.
     /// </summary>
-    public Score Follow(string chords, string figure, int octave, Func<float, float, Wave> instrument, float volume, float side = 0, int steps = 2, float ring = 1)
+    /// <param name="from">The lowest note. Roots are taken from the octave above it, so that chords lie close to each other.</param>
+    public Score Follow(string figure, string from, Func<float, float, Wave> instrument, float volume, float side = 0, float ring = 0)
     {
-        var bars = Split(chords).Select(chord => string.Join(' ', Split(figure).Select(step =>
-            step is "." or "-" ? step : Tone(chord, int.Parse(step), octave))));
-        return Play(string.Join(' ', bars), (pitch, seconds) => instrument(pitch, seconds), volume, side, steps, ring);
-    }
-
-    /// <summary>The same strokes ("x") in every bar.</summary>
-    public Score Drum(string strokes, Wave drum, float volume, float side = 0, int steps = 2)
-    {
-        var bar = Split(strokes);
-        for (var i = 0; i < bar.Length * bars; i++)
-            if (bar[i % bar.Length] == "x")
-                Put(drum, i * Beat / steps, volume, side);
+        foreach (var (step, beat, beats) in Steps(figure, _chords.Length))
+        {
+            var place = beat / Beats - _bar;
+            var both = _chords[(int)place].Split(',');
+            var (root, tones) = Chord(both[(int)(place % 1 * both.Length)]);
+            var lowest = Half(from);
+            if (step == "x")
+                foreach (var tone in tones)
+                    Put(instrument, Pitch("C0", lowest + Above(lowest, root + tone)), beat, beats, volume, side, ring);
+            else
+            {
+                var number = int.Parse(step) - 1;
+                var tone = number % 7 / 2 < tones.Length ? tones[number % 7 / 2] + number / 7 * 12 : 12;
+                Put(instrument, Pitch("C0", lowest + Above(lowest, root) + tone), beat, beats, volume, side, ring);
+            }
+        }
         return this;
     }
 
-    /// <summary>Puts the tune into a room and gives both channels their final loudness.</summary>
+    /// <summary>The same strokes again and again: "x" is a stroke, "o" a soft one.</summary>
+    public Score Drum(string strokes, Wave drum, float volume, float side = 0)
+    {
+        foreach (var (stroke, beat, _) in Steps(strokes, _chords.Length))
+            _notes.Add((drum, Seconds(beat), volume * (stroke == "x" ? 1 : 0.45f) * Touch(), side));
+        return this;
+    }
+
+    /// <summary>What several sections have in common.</summary>
+    public Score With(Func<Score, Score> band) => band(this);
+
+    /// <summary>Puts the tune into a room and makes it as loud as others of the same level.</summary>
     public Wave[] Finish(float room, float level)
     {
-        var both = _channels.Select((channel, side) => Room(channel, room, side * 23)).ToArray();
-        var volume = level / MathF.Sqrt(both.Average(channel => channel.Average(sample => sample * sample)));
-        return both.Select(channel =>
+        var length = (int)(Seconds((_bar + _chords.Length) * Beats) * Wave.Rate);
+        float[][] channels = [new float[length], new float[length]];
+        foreach (var (sound, at, volume, side) in _notes)
         {
-            var middle = channel.Average();
-            return new Wave(channel.Select(sample => Wave.Soften((sample - middle) * volume)).ToArray());
-        }).ToArray();
-    }
-
-    private void Put(Wave note, float at, float volume, float side)
-    {
-        var start = (int)(at * Wave.Rate);
-        var (left, right) = (volume * MathF.Sqrt((1 - side) / 2), volume * MathF.Sqrt((1 + side) / 2));
-        for (var i = 0; i < note.Samples.Length; i++)
-        {
-            var place = (start + i) % Length;
-            _channels[0][place] += note.Samples[i] * left;
-            _channels[1][place] += note.Samples[i] * right;
-        }
-    }
-
-    /// <summary>Four echoes that feed themselves. The first round only fills the room.</summary>
-    private float[] Room(float[] dry, float share, int wider)
-    {
-        var echoes = new[] { 1117, 1361, 1559, 1801 }.Select(length => new float[length + wider]).ToArray();
-        var damped = new float[echoes.Length];
-        var wet = new float[dry.Length];
-        for (var i = 0; i < dry.Length * 2; i++)
-        {
-            var sum = 0f;
-            for (var e = 0; e < echoes.Length; e++)
+            var (left, right) = (volume * MathF.Sqrt((1 - side) / 2), volume * MathF.Sqrt((1 + side) / 2));
+            var place = (int)(at * Wave.Rate) % length;
+            foreach (var sample in sound.Samples)
             {
-                ref var echo = ref echoes[e][i % echoes[e].Length];
-                sum += echo;
-                damped[e] += 0.45f * (echo - damped[e]);
-                echo = dry[i % dry.Length] + damped[e] * 0.78f;
+                channels[0][place] += sample * left;
+                channels[1][place] += sample * right;
+                if (++place == length) place = 0;
             }
-            wet[i % dry.Length] = dry[i % dry.Length] + sum * share * 0.25f;
         }
-        return wet;
+        Room.Add(channels, room);
+        var both = channels.Select(channel => new Wave(channel)).ToArray();
+        var loudness = MathF.Sqrt(both.Average(channel => MathF.Pow(channel.Loudness(channel.Seconds), 2)));
+        return both.Select(channel => channel.Times(level * Wave.LevelOne / loudness).Soften()).ToArray();
     }
 
-    private static string Tone(string chord, int step, int octave)
+    private void Put(Func<float, float, Wave> instrument, float pitch, float beat, float beats, float volume, float side, float ring)
     {
-        var third = chord.EndsWith('m') ? 3 : 4;
-        var above = step switch { 1 => 0, 3 => third, 5 => 7, 8 => 12, 9 => 14, 10 => 12 + third, _ => 19 };
-        return Name(chord.TrimEnd('m') + octave, above);
+        var seconds = Math.Max(Seconds(beat + beats) - Seconds(beat), ring);
+        if (!_played.TryGetValue((instrument, pitch, seconds), out var sound)) _played[(instrument, pitch, seconds)] = sound = instrument(pitch, seconds);
+        _notes.Add((sound, Seconds(beat), volume * (beat % 1 == 0 ? 1 : 0.85f) * Touch(), side));
     }
 
-    private static string Name(string note, int above)
+    /// <summary>No hand strikes twice alike.</summary>
+    private float Touch() => 1 + _hand.Next() * 0.1f;
+
+    private float Seconds(float beat)
     {
-        var half = (int)MathF.Round(12 * MathF.Log2(Pitch(note, above) / Pitch("C0")));
-        return new[] { "C", "C#", "D", "D#", "E", "F", "F#", "G", "G#", "A", "A#", "B" }[half % 12] + half / 12;
+        var part = beat % 1;
+        var swung = part < 0.5f ? part * (1 + swing) : 1 - (1 - part) * (1 - swing);
+        return (beat - part + swung) * 60 / beatsPerMinute;
     }
 
-    private static string[] Split(string part) => part.Split((char[])[' ', '|', '\n', '\r'], StringSplitOptions.RemoveEmptyEntries);
+    /// <summary>What is struck in so many bars, where, and for how many beats.</summary>
+    private IEnumerable<(string Step, float Beat, float Beats)> Steps(string part, int bars)
+    {
+        var written = part.Split('|').Select(bar => bar.Split((char[])[' ', '\n', '\r'], StringSplitOptions.RemoveEmptyEntries)).ToArray();
+        var steps = Enumerable.Range(0, bars).SelectMany(bar =>
+        {
+            var all = written[bar % written.Length];
+            return all.Select((step, i) => (Step: step, Beat: (_bar + bar + (float)i / all.Length) * Beats, Beats: (float)Beats / all.Length));
+        }).ToArray();
+        for (var i = 0; i < steps.Length; i++)
+        {
+            if (steps[i].Step is "." or "-") continue;
+            var beats = steps[i].Beats;
+            for (var next = i + 1; next < steps.Length && steps[next].Step == "-"; next++) beats += steps[next].Beats;
+            yield return (steps[i].Step, steps[i].Beat, beats);
+        }
+    }
+
+    private static (int Root, int[] Tones) Chord(string name)
+    {
+        var length = name.Length > 1 && name[1] is '#' or 'b' ? 2 : 1;
+        return (Half(name[..length] + "0"), name[length..] switch
+        {
+            "" => [0, 4, 7],
+            "m" => [0, 3, 7],
+            "7" => [0, 4, 7, 10],
+            "m7" => [0, 3, 7, 10],
+            "maj7" => [0, 4, 7, 11],
+            "sus" => [0, 5, 7],
+            _ => throw new FormatException($"no chord is called '{name}'"),
+        });
+    }
+
+    /// <summary>Half tones above C0.</summary>
+    private static int Half(string note) => (int)MathF.Round(12 * MathF.Log2(Pitch(note) / Pitch("C0")));
+
+    private static int Above(int lowest, int tone) => ((tone - lowest) % 12 + 12) % 12;
 }

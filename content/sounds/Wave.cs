@@ -3,7 +3,10 @@ namespace Zanpari.Content;
 /// <summary>A stretch of sound on one channel, and what can be done with it. Times are seconds, pitches hertz.</summary>
 public sealed class Wave(float[] samples)
 {
-    public const int Rate = 32000;
+    public const int Rate = 24000;
+
+    /// <summary>The loudness of level 1. Five great moments at once still have room above it.</summary>
+    public const float LevelOne = 0.33f;
 
     public float[] Samples { get; } = samples;
     public float Seconds => (float)Samples.Length / Rate;
@@ -49,30 +52,35 @@ public sealed class Wave(float[] samples)
     /// <summary>Leaves only what is near a pitch, which may move on the way.</summary>
     public Wave Near(float from, float to, float sharpness = 2) => Filter(from, to, sharpness, static (_, band, _) => band);
 
-    /// <summary>Repeats itself, each time softer.</summary>
-    public Wave Echo(float delay, float share, int times = 3)
+    /// <summary>Rings on a little, as in a hall: for great moments.</summary>
+    public Wave InRoom(float share = 0.2f)
     {
-        var sum = this;
-        for (var i = 1; i <= times; i++) sum = sum.With(Times(MathF.Pow(share, i)), i * delay);
-        return sum;
+        var heard = With(new Wave([0]), Seconds + 0.6f).Samples;
+        Room.Add([heard, [.. heard]], share);
+        return new Wave(heard).Fade(0, 0.4f);
     }
 
-    /// <summary>As loud as others of the same level, whatever it is made of: by its loudest twentieth of a second.</summary>
-    public Wave Level(float level)
+    /// <summary>As loud as others of the same level, whatever it is made of.</summary>
+    public Wave Level(float level) => Times(level * LevelOne / Loudness(0.1f)).Soften();
+
+    /// <summary>How loud its loudest stretch of so many seconds is to the ear, which hardly hears the lowest tones and bright ones best.</summary>
+    public float Loudness(float seconds)
     {
-        const int Window = Rate / 20;
-        double sum = 0, loudest = 0;
+        var heard = Above(90);
+        heard = heard.With(heard.Above(1800).Times(0.6f));
+        var window = (int)(seconds * Rate);
+        double sum = 0, loudest = 1e-9;
         for (var i = 0; i < Samples.Length; i++)
         {
-            sum += Samples[i] * Samples[i] - (i >= Window ? Samples[i - Window] * Samples[i - Window] : 0);
+            sum += heard.Samples[i] * heard.Samples[i] - (i >= window ? heard.Samples[i - window] * heard.Samples[i - window] : 0);
             loudest = Math.Max(loudest, sum);
         }
-        var volume = level * 0.4f / MathF.Sqrt((float)Math.Max(loudest, 1e-9) / Window);
-        return Each((sample, _) => Soften(sample * volume));
+        return MathF.Sqrt((float)loudest / window);
     }
 
     /// <summary>Rounds off what would be too loud.</summary>
-    public static float Soften(float sample) => Math.Abs(sample) < 0.6f ? sample : Math.Sign(sample) * (0.6f + 0.35f * MathF.Tanh((Math.Abs(sample) - 0.6f) / 0.35f));
+    public Wave Soften() => Each(static (sample, _) =>
+        Math.Abs(sample) < 0.5f ? sample : Math.Sign(sample) * (0.5f + 0.35f * MathF.Tanh((Math.Abs(sample) - 0.5f) / 0.35f)));
 
     private Wave Each(Func<float, float, float> change)
     {
