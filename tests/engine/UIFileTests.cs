@@ -114,7 +114,7 @@ public sealed class UIFileTests : IDisposable
         _files["Round"] = "<Box><Round/></Box>";
 
         Assert.Collection(Assert.Throws<UIFileException>(() => UIFiles.Get("Bad")).Faults,
-            fault => Assert.StartsWith("Bad.xml:2: there is no element 'Buton', but Badge, Bar, ", fault),
+            fault => Assert.StartsWith("Bad.xml:2: there is no element 'Buton', but Button, ", fault),
             fault => Assert.StartsWith("Bad.xml:3: Box has no attribute 'widht', but at, fill, ", fault),
             fault => Assert.Equal("Bad.xml:4: gap=\"wide\" should be a number", fault),
             fault => Assert.Equal("Bad.xml:4: the key 'a' is there twice", fault),

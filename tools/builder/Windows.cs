@@ -13,7 +13,7 @@ public static class Windows
     {
         Assets.Folder = folder;
         var texts = TextBuilder.Read([]);
-        var faults = new SortedSet<string>(StringComparer.Ordinal);
+        var faults = new List<string>();
         foreach (var file in Assets.Manifest.Entries.Where(entry => entry.Kind == AssetKind.UI))
             try
             {
@@ -23,10 +23,11 @@ public static class Windows
             }
             catch (UIFileException error)
             {
-                faults.UnionWith(error.Faults);
+                faults.AddRange(error.Faults);
             }
-        if (faults.Count == 0) faults.UnionWith(MissingTargets());
-        if (faults.Count > 0) throw new BuildError(string.Join('\n', faults));
+        if (faults.Count == 0) faults.AddRange(MissingTargets());
+        // What is wrong in a template is wrong in every window that holds it.
+        if (faults.Count > 0) throw new BuildError(string.Join('\n', faults.Distinct()));
     }
 
     /// <summary>Buttons that a tutorial points at in vain. Windows that aren't built yet can't lack any.</summary>

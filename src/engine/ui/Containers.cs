@@ -70,7 +70,7 @@ public abstract class GroupElement : ContainerElement
     public override void Complete(Node node)
     {
         if (Sample is not { } sample) return;
-        var pattern = UIFiles.Get(sample.File);
+        var pattern = UIFiles.Find(sample.File) ?? throw new KeyNotFoundException($"there is no UI file '{sample.File}'");
         for (var i = 0; i < sample.Count && UIFiles.WithSamples; i++) pattern.Copy(node);
     }
 

@@ -36,7 +36,7 @@ internal sealed class UIFileReader(string file)
             var pattern = kind == null ? UIFiles.Find(name) : null;
             if (kind == null && pattern == null)
             {
-                Fault(xml, $"there is no element '{name}', but {string.Join(", ", ElementKind.Names)}");
+                Fault(xml, $"there is no element '{name}', but {Names.Like(name, ElementKind.Names)}");
                 return;
             }
             kind ??= ElementKind.File;
