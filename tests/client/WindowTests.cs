@@ -74,11 +74,10 @@ public sealed class WindowTests
     /// <summary>The colour of one pixel of the window, from its upper left corner.</summary>
     private static int Look(Window window, int x, int y)
     {
-        var file = Path.Combine(Path.GetTempPath(), $"window-{Environment.ProcessId}.png");
+        var file = Path.Combine(Path.GetTempPath(), "window.png");
         window.ShotFile = file;
         Frames(1);
         using var picture = SKBitmap.Decode(file);
-        File.Delete(file);
         return (int)((uint)picture.GetPixel(x, y) & 0xffffff);
     }
 }

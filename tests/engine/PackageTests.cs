@@ -6,7 +6,7 @@ namespace Zanpari.Engine.Tests;
 
 public sealed class PackageTests : IDisposable, IPackageLogger
 {
-    private readonly string _folder = Directory.CreateTempSubdirectory("zanpari").FullName;
+    private readonly string _folder = Directory.CreateTempSubdirectory().FullName;
     private readonly Server _server = new();
     private readonly List<string> _errors = [];
     private readonly (HttpClient Client, IPackageLogger Logger) _before = (Download.Client, Assets.Logger);
@@ -175,11 +175,7 @@ public sealed class PackageTests : IDisposable, IPackageLogger
     void IPackageLogger.Exception(Exception exception) => _errors.Add(exception.Message);
     void IPackageLogger.Log(string message) { }
 
-    public void Dispose()
-    {
-        (Download.Client, Assets.Logger) = _before;
-        Directory.Delete(_folder, recursive: true);
-    }
+    public void Dispose() => (Download.Client, Assets.Logger) = _before;
 
     private sealed class Settings
     {

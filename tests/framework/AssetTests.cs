@@ -11,7 +11,7 @@ public sealed class AssetTests : World
 
     private const string Far = """<Box width="7"/>""";
 
-    private readonly string _folder = Directory.CreateTempSubdirectory("zanpari").FullName;
+    private readonly string _folder = Directory.CreateTempSubdirectory().FullName;
     private readonly (string Data, HttpClient Client) _before = (Device.DataFolder, Download.Client);
     private readonly SlowServer _server = new();
     private readonly Node _scene;
@@ -254,7 +254,6 @@ public sealed class AssetTests : World
         base.Dispose();
         Assets.Folder = null;
         (Device.DataFolder, Download.Client) = _before;
-        Directory.Delete(_folder, recursive: true);
     }
 
     private sealed class ShownFile : ALocalizeAssetTarget<Text, DataFile>

@@ -70,7 +70,7 @@ public sealed class HelperTests : World
     [Fact]
     public void DirectoriesAreCopiedButNotIntoThemselves()
     {
-        var folder = Directory.CreateTempSubdirectory("zanpari-").FullName;
+        var folder = Directory.CreateTempSubdirectory().FullName;
         var (source, target) = (Path.Combine(folder, "source"), Path.Combine(folder, "source2"));
         Directory.CreateDirectory(Path.Combine(source, "below"));
         File.WriteAllText(Path.Combine(source, "below", "file"), "abc");
@@ -83,7 +83,6 @@ public sealed class HelperTests : World
 
         FileHelper.CleanDirectory(folder);
         Assert.Empty(Directory.GetFileSystemEntries(folder));
-        Directory.Delete(folder);
     }
 
     [Fact]

@@ -8,7 +8,7 @@ namespace Zanpari.Framework.Tests;
 
 public sealed class LocalDataTests : World
 {
-    private readonly string _folder = Directory.CreateTempSubdirectory("zanpari-").FullName;
+    private readonly string _folder = Directory.CreateTempSubdirectory().FullName;
     private readonly string _file;
     private LocalDataComponent _data = null!;
 
@@ -22,7 +22,6 @@ public sealed class LocalDataTests : World
     {
         LocalDataComponent.Instance = null;
         base.Dispose();
-        Directory.Delete(_folder, true);
     }
 
     private void Start()

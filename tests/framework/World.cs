@@ -1,10 +1,5 @@
 using System.Reflection;
-using Xunit.Sdk;
-using Xunit.v3;
 using Zanpari.Engine;
-
-// The world is static: one test at a time.
-[assembly: Parallelization(Mode = ParallelMode.None)]
 
 namespace Zanpari.Framework.Tests;
 

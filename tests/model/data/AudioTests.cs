@@ -6,7 +6,6 @@ namespace Zanpari.Model.Tests;
 
 public sealed class AudioTests : IDisposable
 {
-    private readonly string _folder = Directory.CreateTempSubdirectory("zanpari-").FullName;
     private readonly Silence _speaker;
     private readonly List<string> _heard = [];
 
@@ -16,7 +15,7 @@ public sealed class AudioTests : IDisposable
         Loop.Start(machine);
         _speaker = machine.Speaker;
         _speaker.Heard = _heard.Add;
-        Device.DataFolder = _folder;
+        Device.DataFolder = Directory.CreateTempSubdirectory().FullName;
         Game.EventSystem.Add(typeof(AudioComponent).Assembly);
         Game.Scene.AddComponent<YooAssetComponent, YooAssetComponentConfig>(YooAssetComponentConfigEx.Default());
         YooAssetComponent.InitializeAsync("").Wait();
@@ -28,7 +27,6 @@ public sealed class AudioTests : IDisposable
         Assets.Package.Made = null;
         Game.Close();
         SynchronizationContext.SetSynchronizationContext(null);
-        Directory.Delete(_folder, true);
     }
 
     [Fact]

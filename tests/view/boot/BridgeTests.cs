@@ -19,7 +19,7 @@ public sealed class BridgeTests : Screens, ILog
     public void A_desktop_logs_in_by_itself_and_always_as_the_same_player()
     {
         var (answers, before) = (new List<string>(), Device.DataFolder);
-        Device.DataFolder = Directory.CreateTempSubdirectory("zanpari").FullName;
+        Device.DataFolder = Directory.CreateTempSubdirectory().FullName;
         PlatformHelper.Login(_ => answers.Add("nobody asks for this any more"));
         PlatformHelper.Login(answers.Add);
         PlatformHelper.InitSDK(() => answers.Add("ready"));

@@ -11,7 +11,7 @@ namespace Zanpari.View.Tests;
 /// <summary>The whole client as a player starts it, but without a window: what he touches, and what the servers answer.</summary>
 public sealed class StartTests : IDisposable
 {
-    private readonly string _data = Device.DataFolder, _folder = Directory.CreateTempSubdirectory("zanpari").FullName;
+    private readonly string _data = Device.DataFolder;
     private readonly AppConfig _config = AppConfig.app_config;
     private readonly (ServerUri App, ServerUri Cdn, ServerUri Update, Framework.Version Version) _before;
     private readonly LoopbackServer _server = new();
@@ -20,7 +20,7 @@ public sealed class StartTests : IDisposable
 
     public StartTests()
     {
-        Device.DataFolder = _folder;
+        Device.DataFolder = Directory.CreateTempSubdirectory().FullName;
         var server = new ServerUri(_server.Address);
         _before = (_config.app_server, _config.cdn_server, _config.update_server, _config.version);
         (_config.app_server, _config.cdn_server, _config.update_server) = (server, server, server);
@@ -37,7 +37,6 @@ public sealed class StartTests : IDisposable
         Device.DataFolder = _data;
         (_config.app_server, _config.cdn_server, _config.update_server, _config.version) = _before;
         _server.Dispose();
-        Directory.Delete(_folder, true);
         SynchronizationContext.SetSynchronizationContext(null);
     }
 

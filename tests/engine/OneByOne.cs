@@ -1,2 +1,0 @@
-// The world is static: one test at a time.
-[assembly: Xunit.v3.Parallelization(Mode = Xunit.Sdk.ParallelMode.None)]
