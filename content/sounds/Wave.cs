@@ -6,7 +6,7 @@ public sealed class Wave(float[] samples)
     public const int Rate = 24000;
 
     /// <summary>The loudness of level 1. Five great moments at once still have room above it.</summary>
-    public const float LevelOne = 0.33f;
+    public const float LevelOne = 0.42f;
 
     public float[] Samples { get; } = samples;
     public float Seconds => (float)Samples.Length / Rate;
@@ -80,7 +80,7 @@ public sealed class Wave(float[] samples)
 
     /// <summary>Rounds off what would be too loud.</summary>
     public Wave Soften() => Each(static (sample, _) =>
-        Math.Abs(sample) < 0.5f ? sample : Math.Sign(sample) * (0.5f + 0.35f * MathF.Tanh((Math.Abs(sample) - 0.5f) / 0.35f)));
+        Math.Abs(sample) < 0.65f ? sample : Math.Sign(sample) * (0.65f + 0.3f * MathF.Tanh((Math.Abs(sample) - 0.65f) / 0.3f)));
 
     private Wave Each(Func<float, float, float> change)
     {

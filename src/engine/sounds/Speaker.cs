@@ -10,7 +10,11 @@ internal sealed unsafe class Speaker : ISpeaker, IDisposable
     /// <summary>How often one sound is heard at a time; then the first of them makes room.</summary>
     private const int MostVoices = 6;
 
+    /// <summary>Seconds between two of the same sound. Closer together they would only be louder.</summary>
+    private const double Apart = 0.04;
+
     private readonly Dictionary<AudioClip, Voices> _sounds = [];
+    private readonly List<Tune> _leaving = [];
     private readonly Task _search = Task.Run(Search);
     private AudioClip? _wanted;
     private Task<Tune?>? _tune;
@@ -31,14 +35,7 @@ internal sealed unsafe class Speaker : ISpeaker, IDisposable
         }
     }
 
-    public float TuneVolume
-    {
-        set
-        {
-            _tuneVolume = value;
-            Playing?.Volume = value;
-        }
-    }
+    public float TuneVolume { set => _tuneVolume = value; }
 
     public bool Suspended
     {
@@ -46,6 +43,8 @@ internal sealed unsafe class Speaker : ISpeaker, IDisposable
         {
             _suspended = value;
             Playing?.Suspended = value;
+            foreach (var tune in _leaving) tune.Dispose();
+            _leaving.Clear();
             foreach (var voices in _sounds.Values)
                 foreach (var voice in voices.All)
                     if (value) Raylib.PauseSound(voice);
@@ -57,28 +56,46 @@ internal sealed unsafe class Speaker : ISpeaker, IDisposable
     {
         if (!Ready || _suspended) return;
         if (!_sounds.TryGetValue(sound, out var voices)) _sounds[sound] = voices = Load(sound);
-        // Twice in one frame would only be louder.
-        if (voices.All.Count == 0 || voices.LastFrame == Time.Frame) return;
-        voices.LastFrame = Time.Frame;
+        var since = Time.Real - voices.Last;
+        if (voices.All.Count == 0 || since < Apart) return;
+        voices.Last = Time.Real;
+        // Blow upon blow: no two are alike, and the later ones don't drown the rest.
+        var again = since < 1;
         var voice = Free(voices);
-        Raylib.SetSoundVolume(voice, _volume);
+        Raylib.SetSoundPitch(voice, again ? 0.97f + Random.Shared.NextSingle() * 0.06f : 1);
+        Raylib.SetSoundVolume(voice, again ? _volume * (0.65f + Random.Shared.NextSingle() * 0.25f) : _volume);
         Raylib.PlaySound(voice);
     }
 
     public void PlayTune(AudioClip? tune)
     {
-        _tune?.ContinueWith(static old => old.Result?.Dispose());
+        if (Playing is { } old)
+        {
+            old.Volume = 0;
+            _leaving.Add(old);
+        }
+        else _tune?.ContinueWith(static late => late.Result?.Dispose());
         (_wanted, _tune) = (tune, null);
     }
 
     public void Update()
     {
-        if (!Ready || _suspended || _wanted is not { } clip) return;
-        _tune ??= Task.Run(() => Decode(clip) is { } wave ? new Tune(wave) : null);
+        if (!Ready || _suspended) return;
+        for (var i = _leaving.Count - 1; i >= 0; i--)
+        {
+            _leaving[i].Feed();
+            if (_leaving[i].Audible) continue;
+            _leaving[i].Dispose();
+            _leaving.RemoveAt(i);
+        }
+        if (_wanted is not { } clip) return;
+        _tune ??= Begin(clip);
         if (Playing is not { } tune) return;
         tune.Volume = _tuneVolume;
         tune.Feed();
     }
+
+    private Task<Tune?> Begin(AudioClip clip) => Task.Run(() => Decode(clip) is { } wave ? new Tune(wave, _tuneVolume) : null);
 
     private static Voices Load(AudioClip sound)
     {
@@ -140,7 +157,8 @@ internal sealed unsafe class Speaker : ISpeaker, IDisposable
     private sealed class Voices
     {
         public readonly List<Sound> All = [];
-        public int LastFrame = -1, Next;
+        public double Last = double.NegativeInfinity;
+        public int Next;
     }
 
     /// <summary>A tune that goes round.</summary>
@@ -153,9 +171,11 @@ internal sealed unsafe class Speaker : ISpeaker, IDisposable
         private readonly short[] _samples;
         private readonly int _frames, _channels;
         private int _next;
+        private float _heard;
 
-        public Tune(Wave wave)
+        public Tune(Wave wave, float volume)
         {
+            Volume = _heard = volume;
             (_frames, _channels) = ((int)wave.SampleCount, (int)wave.Channels);
             // Its beginning stands behind its end once more: then every piece can be taken in one.
             var all = new ReadOnlySpan<short>(wave.Data, _frames * _channels);
@@ -165,7 +185,10 @@ internal sealed unsafe class Speaker : ISpeaker, IDisposable
             Raylib.PlayAudioStream(_stream);
         }
 
-        public float Volume { set => Raylib.SetAudioStreamVolume(_stream, value); }
+        /// <summary>Reached within a third of a second: a tune that is cut off clicks.</summary>
+        public float Volume { get; set; }
+
+        public bool Audible => _heard > 0;
 
         public bool Suspended
         {
@@ -178,6 +201,8 @@ internal sealed unsafe class Speaker : ISpeaker, IDisposable
 
         public void Feed()
         {
+            _heard += Math.Clamp(Volume - _heard, -3 * Time.RealDelta, 3 * Time.RealDelta);
+            Raylib.SetAudioStreamVolume(_stream, _heard);
             while (Raylib.IsAudioStreamProcessed(_stream))
             {
                 fixed (short* next = &_samples[_next * _channels]) Raylib.UpdateAudioStream(_stream, next, Ahead);
