@@ -16,6 +16,7 @@ public abstract class SkillContent(int block) : TableContent
     private readonly List<object> _rows = [];
     private readonly Dictionary<Type, int> _last_ids = [];
     private readonly Dictionary<SkillFieldType, float> _said = [];
+    private string _thrown = "";
 
     public sealed override IEnumerable<object> Rows()
     {
@@ -127,8 +128,11 @@ public abstract class SkillContent(int block) : TableContent
         New(new SkillEffectSelectTargetConfig { range = aim.Range, selector = aim.Selector, effect_ids = effects });
 
     /// <summary>A projectile that finds its target, so many map units a second.</summary>
-    protected int Throw(string picture, float speed, params int[] effects) =>
-        New(new SkillEffectFlyConfig { speed = (int)(speed * 1000), effect_ids = effects, path = picture });
+    protected int Throw(string picture, float speed, params int[] effects)
+    {
+        _thrown = picture;
+        return New(new SkillEffectFlyConfig { speed = (int)(speed * 1000), effect_ids = effects, path = picture });
+    }
 
     /// <summary>An area where the target stands. It does something again and again, and may end with something else.</summary>
     protected int Area(string picture, Aim aim, float seconds, float every, int effect, int end = 0) =>
@@ -184,6 +188,7 @@ public abstract class SkillContent(int block) : TableContent
 
     private void Active(int id, About? about, SkillSlot slot, int chance, MotionType motion, Aim aim, int[] effects)
     {
+        var (sound, strike) = about == null ? SoundsOfAttack(_thrown) : (SoundOfSkill(about.Icon), SoundType.ingame_units_throw_hit);
         Add(new SkillConfig
         {
             id = id,
@@ -195,11 +200,33 @@ public abstract class SkillContent(int block) : TableContent
             release_frame = 6,
             release_effect = Together(effects),
             selector = aim.Selector,
-            strike_param = new() { damage_path = "collision", sound_type = SoundType.ingame_units_throw_hit },
-            sound_type = slot == SkillSlot.Normal ? SoundType.ingame_units_throw_attack : SoundType.ingame_units_common_skill,
+            strike_param = new() { damage_path = "collision", sound_type = strike },
+            sound_type = sound,
         });
         Group(id, about, slot, passive: false);
     }
+
+    /// <summary>What is heard when it is thrown, and when it strikes.</summary>
+    private static (SoundType, SoundType) SoundsOfAttack(string thrown) => thrown switch
+    {
+        "fire" => (SoundType.ingame_units_shot_attack, SoundType.ingame_units_shot_hit),
+        "high-voltage" => (SoundType.ingame_units_pulse_attack, SoundType.ingame_units_shot_hit),
+        "droplet" or "snowflake" => (SoundType.ingame_units_coldy_attack_1, SoundType.ingame_units_throw_hit),
+        "baseball" or "bone" => (SoundType.ingame_units_punch_attack, SoundType.ingame_units_punch_hit),
+        _ => (SoundType.ingame_units_throw_attack, SoundType.ingame_units_throw_hit),
+    };
+
+    private static SoundType SoundOfSkill(string icon) => icon switch
+    {
+        "hot-pepper" or "comet" or "heart-on-fire" => SoundType.ingame_units_dragon_skill_1,
+        "volcano" => SoundType.ingame_units_dragon_ultimate,
+        "high-voltage" or "electric-plug" => SoundType.ingame_units_pulse_skill,
+        "cloud-with-lightning" => SoundType.ingame_units_pulse_ultimate_1,
+        "ice" or "cloud-with-snow" or "fork-and-knife-with-plate" => SoundType.ingame_units_coldy_skill_1,
+        "baseball" or "oncoming-fist" or "rock" or "foot" or "shooting-star" => SoundType.ingame_units_bamba_skill_1,
+        "bubbles" => SoundType.ingame_units_frog_skill_1,
+        _ => SoundType.ingame_units_common_skill,
+    };
 
     private void Group(int id, About? about, SkillSlot slot, bool passive)
     {
