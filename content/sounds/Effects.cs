@@ -14,22 +14,23 @@ public static class Effects
     {
         // Touches
         Type.click_btn => Tap("G5").Level(0.3f),
-        Type.common_ui_popup or Type.ingame_ui_pop_messege => Round(Pitch("D4"), Pitch("A4"), 0.09f).With(Tap("D5").Times(0.4f), 0.04f).Level(0.28f),
+        Type.common_ui_popup or Type.ingame_ui_pop_messege =>
+            Round(Pitch("D4"), Pitch("A4"), 0.09f).With(Tap("D5").Times(0.4f), 0.04f).Level(0.28f),
         Type.common_ui_button => Round(Pitch("A4"), Pitch("D4"), 0.09f).Level(0.22f),
         Type.ingame_ui_reward_lookon => Tap("A5").Level(0.2f),
         Type.ingame_ui_reward_lookoff => Tap("E5").Level(0.2f),
         Type.ingame_ui_reward_select => Wave.Row(0.06f, Marimba(Pitch("G5")), Marimba(Pitch("D6"))).Level(0.42f),
         Type.outgame_hero_summon_reward_flip => Air(1200, 3200, 0.1f).With(Tap("D6"), 0.07f).Level(0.32f),
-        Type.outgame_quest_check => Chimes("E6 A6", 0.07f).Level(0.4f),
+        Type.outgame_quest_check => Chimes("E6 A6").Level(0.4f),
         Type.ingame_summon_unable_vox => Voice("uo", 0.13f, 300, 250).With(Voice("ua", 0.22f, 250, 200), 0.16f).Level(0.4f),
 
         // Coins, rewards, levels
         Type.ingame_ui_selling => Coins(3).Level(0.42f),
         Type.outgame_get_reward => Coins(4).Level(0.45f),
         Type.outgame_reward_appear or Type.ingame_ui_reward_appear => Pop("C5").With(Chimes("G5 C6 E6", 0.06f), 0.05f).Level(0.45f),
-        Type.outgame_reward_absorb or Type.hatch_point_fly => Air(900, 3000, 0.2f, 3).With(Chimes("A6", 0), 0.17f).Level(0.36f),
+        Type.outgame_reward_absorb or Type.hatch_point_fly => Air(900, 3000, 0.2f, 3).With(Chimes("A6"), 0.17f).Level(0.36f),
         Type.outgame_reward_get_star => Chimes("G6 C7", 0.09f).Level(0.42f),
-        Type.common_ui_levup => Steps("C5 E5 G5 C6").With(Chimes("G6", 0), 0.28f).InRoom().Level(0.5f),
+        Type.common_ui_levup => Steps("C5 E5 G5 C6").With(Chimes("G6"), 0.28f).InRoom().Level(0.5f),
         Type.outgame_hero_upgrade or Type.ingame_ui_reinforce_summon => Rise("D5 G5 A5 D6").InRoom().Level(0.5f),
         Type.outgame_relic_upgrade => Rise("C5 G5 C6 E6").With(Chimes("G6 C7", 0.08f), 0.35f).InRoom().Level(0.5f),
         Type.common_ui_unlock_appear => Crack(1800, 0.04f).With(Chimes("E5 A5 C6 E6", 0.05f), 0.05f).Level(0.48f),
@@ -39,16 +40,19 @@ public static class Effects
 
         // Heroes come
         Type.outgame_get_hero or Type.outgame_recruit_gethero => Fanfare("G4 C5 E5 G5", 0.5f).Level(0.52f),
-        Type.ingame_summon_appear => Pop("E5").With(Air(900, 2600, 0.12f).Times(0.5f)).With(Chimes("A5", 0), 0.06f).Level(0.42f),
-        Type.ingame_ui_merge => Steps("E5 A5 C6").With(Chimes("E6", 0), 0.2f).Level(0.45f),
+        Type.ingame_summon_appear => Pop("E5").With(Air(900, 2600, 0.12f).Times(0.5f)).With(Chimes("A5"), 0.06f).Level(0.42f),
+        Type.ingame_ui_merge => Steps("E5 A5 C6").With(Chimes("E6"), 0.2f).Level(0.45f),
         Type.ingame_summon_popup_rare => Fanfare("C5 E5 G5", 0.3f).Level(0.48f),
-        Type.ingame_summon_popup_hero => Fanfare("C5 F5 A5 C6", 0.45f).With(Chimes("C6 F6 A6", 0.07f), 0.3f).Level(0.52f),
-        Type.ingame_summon_popup_legend => Gong().Times(0.6f).With(Fanfare("D5 G5 B5 D6", 0.7f), 0.05f).With(Chimes("G5 D6 G6 B6 D7", 0.07f), 0.45f).Level(0.56f),
+        Type.ingame_summon_popup_hero => Fanfare("C5 F5 A5 C6", 0.45f).With(Chimes("C6 F6 A6"), 0.3f).Level(0.52f),
+        Type.ingame_summon_popup_legend =>
+            Gong().Times(0.6f).With(Fanfare("D5 G5 B5 D6", 0.7f), 0.05f).With(Chimes("G5 D6 G6 B6 D7"), 0.45f).Level(0.56f),
         Type.ingame_myth_summon or Type.outgame_recruit_bottom_myth =>
-            Air(400, 3000, 0.5f, 2).Times(2).With(Gong(), 0.4f).With(Fanfare("C4 G4 C5 E5 G5", 0.9f), 0.45f).With(Chimes("C6 E6 G6 C7", 0.09f), 0.95f).Level(0.6f),
+            Air(400, 3000, 0.5f, 2).Times(2).With(Gong(), 0.4f).With(Fanfare("C4 G4 C5 E5 G5", 0.9f), 0.45f)
+                .With(Chimes("C6 E6 G6 C7", 0.09f), 0.95f).Level(0.6f),
         Type.ingame_myth_glimwing_summon => Air(600, 3500, 0.4f, 3).With(Chimes("D6 E6 G6 A6 D7", 0.08f), 0.1f).InRoom().Level(0.5f),
         Type.outgame_recruit_bottom_hero => Thump().With(Chimes("C5 G5 C6", 0.06f), 0.05f).Level(0.48f),
-        Type.outgame_recruit_baseball => Crack(900, 0.04f).With(Marimba(Pitch("A4"), 0.2f)).With(Air(2500, 700, 0.5f, 4), 0.05f).Level(0.46f),
+        Type.outgame_recruit_baseball =>
+            Crack(900, 0.04f).With(Marimba(Pitch("A4"), 0.2f)).With(Air(2500, 700, 0.5f, 4), 0.05f).Level(0.46f),
         Type.outgame_recruit_spring => Spring(180, 720).Level(0.44f),
         Type.outgame_recruit_spacecraft => Wobble(420, 900, 0.9f).Level(0.4f),
         Type.outgame_recruit_door => Air(300, 700, 0.4f, 2).Times(4).With(Thump(150, 70), 0.36f).Level(0.46f),
@@ -57,12 +61,15 @@ public static class Effects
         Type.ingame_gamble_roulette_rare => Wheel(8).Level(0.35f),
         Type.ingame_gamble_roulette_hero => Wheel(11).Level(0.35f),
         Type.ingame_gamble_roulette_legend => Wheel(14).Level(0.35f),
-        Type.ingame_gamble_roulette_rare_success or Type.ingame_myth_glimwing_reinforce_success => Chimes("C5 E5 G5 C6", 0.07f).Level(0.48f),
+        Type.ingame_gamble_roulette_rare_success or Type.ingame_myth_glimwing_reinforce_success =>
+            Chimes("C5 E5 G5 C6").Level(0.48f),
         Type.ingame_gamble_roulette_hero_success => Fanfare("F4 A4 C5 F5", 0.4f).With(Coins(4), 0.3f).Level(0.52f),
         Type.ingame_gamble_roulette_legend_success => Fanfare("G4 C5 E5 G5", 0.6f).With(Coins(9), 0.35f).Level(0.56f),
-        Type.ingame_gamble_roulette_fail or Type.ingame_myth_glimwing_reinforce_fail or Type.ingame_units_frog_transform_fail => Sigh("E5 Eb5 D5").Level(0.4f),
+        Type.ingame_gamble_roulette_fail or Type.ingame_myth_glimwing_reinforce_fail or Type.ingame_units_frog_transform_fail =>
+            Sigh("E5 Eb5 D5").Level(0.4f),
         Type.ingame_gamble_roulette_relicfx => Chimes("A5 E6 G6", 0.05f).Level(0.44f),
-        Type.ingame_ui_start => Wave.Row(0.18f, Horn(Pitch("G4"), 0.12f), Horn(Pitch("G4"), 0.12f), Horn(Pitch("D5"), 0.5f)).With(Thump()).InRoom().Level(0.5f),
+        Type.ingame_ui_start =>
+            Wave.Row(0.18f, Horn(Pitch("G4"), 0.12f), Horn(Pitch("G4"), 0.12f), Horn(Pitch("D5"), 0.5f)).With(Thump()).InRoom().Level(0.5f),
         Type.ingame_result_end => Gong().InRoom().Level(0.48f),
         Type.ingame_result_popup_clear => Fanfare("C5 E5 G5 C6", 0.9f).With(Coins(6), 0.5f).Level(0.56f),
         Type.ingame_result_popup_fail => Sigh("E5 D5 C5 A4").Level(0.46f),
@@ -73,7 +80,7 @@ public static class Effects
         Type.ingame_gamble_roulette_legend_success_vox => Voice("ua", 0.5f, 350, 820, 0.65f).Level(0.46f),
         Type.ingame_hunt_golem_summon_vox => Voice("oa", 0.8f, 120, 80, 1.3f).Level(0.48f),
         Type.ingame_myth_summon_bamba_vox => Voice("uo", 0.5f, 190, 130, 1.05f).Level(0.46f),
-        Type.ingame_myth_summon_coldy_vox => Voice("ui", 0.4f, 520, 780, 0.7f).With(Chimes("E6", 0).Times(0.3f), 0.1f).Level(0.44f),
+        Type.ingame_myth_summon_coldy_vox => Voice("ui", 0.4f, 520, 780, 0.7f).With(Chimes("E6").Times(0.3f), 0.1f).Level(0.44f),
         Type.ingame_myth_summon_lancelot_vox => Voice("ea", 0.45f, 210, 290, 0.95f).Level(0.46f),
         Type.ingame_myth_summon_ninja_vox => Voice("ia", 0.2f, 330, 240, 0.85f).With(Air(2400, 900, 0.2f).Times(0.4f), 0.06f).Level(0.46f),
         Type.ingame_myth_vayne_summon_vox => Voice("ae", 0.5f, 330, 250, 0.85f).Level(0.46f),
@@ -81,21 +88,25 @@ public static class Effects
         // The battlefield
         Type.ingame_units_move => Air(500, 1100, 0.12f, 2).Level(0.14f),
         Type.ingame_mob_death or Type.outgame_road_death => Pop("C5", 0.5f).Level(0.18f),
-        Type.ingame_boss_appear => Wave.Row(0.45f, Horn(Pitch("A3"), 0.35f), Horn(Pitch("Bb3"), 0.35f), Horn(Pitch("A3"), 0.7f)).With(Quake(1.2f).Times(0.6f)).Level(0.52f),
+        Type.ingame_boss_appear =>
+            Wave.Row(0.45f, Horn(Pitch("A3"), 0.35f), Horn(Pitch("Bb3"), 0.35f), Horn(Pitch("A3"), 0.7f)).With(Quake(1.2f).Times(0.6f))
+                .Level(0.52f),
         Type.ingame_boss_death => Blast(0.9f).With(Chimes("C5 E5 G5 C6", 0.08f), 0.35f).InRoom().Level(0.52f),
         Type.ingame_hunt_golem_summon => Quake(0.9f).With(Thump(140, 60, 0.4f), 0.2f).Level(0.48f),
         Type.tutorial_earthquake1 => Quake(0.8f).Level(0.44f),
         Type.tutorial_earthquake2 => Quake(1.3f).Level(0.48f),
         Type.tutorial_earthquake3 => Quake(2).With(Blast(0.8f), 1.2f).Level(0.52f),
         Type.outgame_relic_shake => Wave.Row(0.07f, Tap("D5"), Tap("G5"), Tap("D5"), Tap("G5")).Level(0.32f),
-        Type.outgame_relic_appear => Air(600, 3500, 0.3f, 3).Times(1.5f).With(Chimes("D5 A5 D6 G6", 0.07f), 0.2f).InRoom().Level(0.48f),
+        Type.outgame_relic_appear => Air(600, 3500, 0.3f, 3).Times(1.5f).With(Chimes("D5 A5 D6 G6"), 0.2f).InRoom().Level(0.48f),
 
         // Blows: heard a hundred times in a battle
-        Type.ingame_units_arrow_attack or Type.ingame_myth_vayne_attack_normal => String(Pitch("D4"), 0.12f).With(Air(1200, 2600, 0.1f).Times(0.5f)).Level(0.17f),
+        Type.ingame_units_arrow_attack or Type.ingame_myth_vayne_attack_normal =>
+            String(Pitch("D4"), 0.12f).With(Air(1200, 2600, 0.1f).Times(0.5f)).Level(0.17f),
         Type.ingame_units_throw_attack or Type.ingame_units_ninja_skill_1 => Air(900, 2200, 0.11f, 2).Level(0.14f),
         Type.ingame_units_throw_hit or Type.ingame_units_ninja_skill_1_hit => Tap("D5").Level(0.16f),
         Type.ingame_units_punch_attack or Type.ingame_units_bamba_attack_1 => Air(400, 1000, 0.11f).Level(0.14f),
-        Type.ingame_units_punch_hit or Type.ingame_units_bamba_attack_2 or Type.outgame_road_attack => Thump(330, 110, 0.12f).With(Crack(900, 0.03f).Times(0.6f)).Level(0.18f),
+        Type.ingame_units_punch_hit or Type.ingame_units_bamba_attack_2 or Type.outgame_road_attack =>
+            Thump(330, 110, 0.12f).With(Crack(900, 0.03f).Times(0.6f)).Level(0.18f),
         Type.ingame_units_metal_attack or Type.ingame_units_lancelot_attack_1 => Air(1400, 3000, 0.11f, 3).Level(0.14f),
         Type.ingame_units_metal_hit or Type.ingame_units_lancelot_attack_2 => Clang("D5").Level(0.17f),
         Type.ingame_units_shot_attack or Type.ingame_units_ironmeow_attack => Thump(500, 120, 0.08f).With(Crack(700, 0.05f)).Level(0.17f),
@@ -103,31 +114,38 @@ public static class Effects
         Type.ingame_units_coldy_attack_1 or Type.ingame_units_coldy_attack_2 => Ice("A5").Level(0.16f),
         Type.ingame_units_pulse_attack or Type.ingame_myth_glimwing_attack_normal => Zap(1200, 500).Level(0.15f),
         Type.ingame_myth_glimwing_attack_reinforce1 => Zap(1400, 500).Level(0.18f),
-        Type.ingame_myth_glimwing_attack_reinforce2 => Zap(1600, 450).With(Chimes("E6", 0).Times(0.3f)).Level(0.21f),
+        Type.ingame_myth_glimwing_attack_reinforce2 => Zap(1600, 450).With(Chimes("E6").Times(0.3f)).Level(0.21f),
 
         // Skills, by what they do
-        Type.ingame_units_common_skill or Type.ingame_units_nyang_skill or Type.ingame_units_mama_skill or Type.ingame_units_egg_skill => Spell("E5 A5").Level(0.26f),
-        Type.ingame_units_bamba_skill_1 or Type.ingame_units_bamba_skill_2 or Type.ingame_units_blob_skill or Type.ingame_units_gravition_skill =>
+        Type.ingame_units_common_skill or Type.ingame_units_nyang_skill or Type.ingame_units_mama_skill or Type.ingame_units_egg_skill =>
+            Spell("E5 A5").Level(0.26f),
+        Type.ingame_units_bamba_skill_1 or Type.ingame_units_bamba_skill_2 or Type.ingame_units_blob_skill
+            or Type.ingame_units_gravition_skill =>
             Thump(240, 70, 0.35f).With(Crack(500, 0.12f).Times(0.5f)).Level(0.34f),
-        Type.ingame_units_coldy_skill_1 or Type.ingame_units_coldy_skill_2 => Ice("E5").With(Ice("A5"), 0.06f).With(Ice("G5"), 0.13f).With(Air(3000, 1500, 0.4f).Times(0.3f)).Level(0.32f),
+        Type.ingame_units_coldy_skill_1 or Type.ingame_units_coldy_skill_2 =>
+            Ice("E5").With(Ice("A5"), 0.06f).With(Ice("G5"), 0.13f).With(Air(3000, 1500, 0.4f).Times(0.3f)).Level(0.32f),
         Type.ingame_units_lancelot_skill_1 or Type.ingame_units_lancelot_skill_2 or Type.ingame_units_ninja_skill_2 =>
             Air(900, 3500, 0.16f, 3).With(Clang("A4"), 0.1f).Level(0.32f),
-        Type.ingame_units_orcshaman_skill or Type.ingame_units_frog_skill_1 or Type.ingame_units_frog_skill_2 => Wobble(260, 180, 0.35f).With(Spell("A4 E5"), 0.1f).Level(0.3f),
+        Type.ingame_units_orcshaman_skill or Type.ingame_units_frog_skill_1 or Type.ingame_units_frog_skill_2 =>
+            Wobble(260, 180, 0.35f).With(Spell("A4 E5"), 0.1f).Level(0.3f),
         Type.ingame_units_pulse_skill or Type.ingame_myth_glimwing_skill => Zap(600, 2000).With(Zap(2000, 300), 0.12f).Level(0.3f),
         Type.ingame_units_ironmeow_skill or Type.ingame_units_dragon_skill_1 or Type.ingame_units_dragon_skill_2 => Fire(0.6f).Level(0.32f),
         Type.ingame_units_blob_passive or Type.ingame_units_mama_imp => Pop("A4").Level(0.2f),
         Type.ingame_myth_vayne_move => Air(700, 2600, 0.16f, 2).Level(0.18f),
 
         // Changes of form
-        Type.ingame_units_ironmeow_transform or Type.ingame_units_egg_transform or Type.ingame_units_frog_transform => Wobble(220, 880, 0.5f).With(Pop("C5"), 0.45f).Level(0.36f),
+        Type.ingame_units_ironmeow_transform or Type.ingame_units_egg_transform or Type.ingame_units_frog_transform =>
+            Wobble(220, 880, 0.5f).With(Pop("C5"), 0.45f).Level(0.36f),
         Type.ingame_units_frog_transform_success => Wobble(220, 880, 0.4f).With(Fanfare("C5 E5 G5", 0.4f), 0.35f).Level(0.46f),
 
         // Last resorts
         Type.ingame_units_dragon_ultimate or Type.ingame_units_ironmeow_ultimate => Fire(1).Times(2).With(Blast(0.7f), 0.15f).Level(0.46f),
         Type.ingame_units_pulse_ultimate_1 or Type.ingame_units_pulse_ultimate_2 or Type.ingame_myth_glimwing_ultimate =>
             Zap(300, 2400).With(Zap(2400, 200), 0.14f).With(Blast(0.6f), 0.2f).Level(0.46f),
-        Type.ingame_units_nyang_ultimate or Type.ingame_units_money_ultimate or Type.ingame_units_kingdice_ultimate => Coins(8).With(Thump(), 0.1f).Level(0.44f),
-        Type.ingame_units_orcshaman_ultimate or Type.ingame_units_blob_ultimate or Type.ingame_units_mama_ultimate or Type.ingame_myth_vayne_ultimate =>
+        Type.ingame_units_nyang_ultimate or Type.ingame_units_money_ultimate or Type.ingame_units_kingdice_ultimate =>
+            Coins(8).With(Thump(), 0.1f).Level(0.44f),
+        Type.ingame_units_orcshaman_ultimate or Type.ingame_units_blob_ultimate or Type.ingame_units_mama_ultimate
+            or Type.ingame_myth_vayne_ultimate =>
             Gong().Times(0.5f).With(Spell("D5 A5 D6"), 0.03f).Level(0.44f),
 
         _ => throw new ArgumentOutOfRangeException(nameof(type), $"the sound {type} has no recipe"),
@@ -138,11 +156,13 @@ public static class Effects
     /// <summary>A bubble that opens.</summary>
     private static Wave Pop(string note, float down = 2) => Round(Pitch(note) / down, Pitch(note), 0.11f);
 
-    private static Wave Chimes(string notes, float step) => Wave.Row(step, notes.Split(' ').Select(note => MusicBox(Pitch(note), 0.7f)).ToArray());
+    private static Wave Chimes(string notes, float step = 0.07f) =>
+        Wave.Row(step, notes.Split(' ').Select(note => MusicBox(Pitch(note), 0.7f)).ToArray());
 
     private static Wave Steps(string notes) => Wave.Row(0.08f, notes.Split(' ').Select(note => Marimba(Pitch(note))).ToArray());
 
-    private static Wave Rise(string notes) => Air(500, 2600, 0.35f, 2).Times(0.5f).With(Steps(notes)).With(Chimes(notes.Split(' ')[^1], 0), 0.3f);
+    private static Wave Rise(string notes) => Air(500, 2600, 0.35f, 2).Times(0.5f).With(Steps(notes))
+        .With(Chimes(notes.Split(' ')[^1]), 0.3f);
 
     /// <summary>Trumpets run up to the last note and stay there in harmony.</summary>
     private static Wave Fanfare(string notes, float hold)
@@ -161,17 +181,19 @@ public static class Effects
     private static Wave Sigh(string notes) => Wave.Row(0.2f, notes.Split(' ').Select(note => Reed(Pitch(note) / 2, 0.16f)).ToArray());
 
     private static Wave Gong() =>
-        new[] { 1f, 1.48f, 2.09f, 2.74f, 3.77f }.Select(part => Bell(110 * part, 1.6f).Times(1 / part)).Aggregate((sum, part) => sum.With(part));
+        Wave.Row(0, new[] { 1f, 1.48f, 2.09f, 2.74f, 3.77f }.Select(part => Bell(110 * part, 1.6f).Times(1 / part)).ToArray());
 
     /// <summary>It ticks slower and slower.</summary>
     private static Wave Wheel(int ticks)
     {
         var wheel = Tap("E5");
-        for (var (i, at) = (1, 0f); i < ticks; i++) wheel = wheel.With(Tap(i % 2 == 0 ? "E5" : "G5"), at += 0.05f + 0.25f * i * i / (ticks * ticks));
+        for (var (i, at) = (1, 0f); i < ticks; i++) wheel = wheel
+            .With(Tap(i % 2 == 0 ? "E5" : "G5"), at += 0.05f + 0.25f * i * i / (ticks * ticks));
         return wheel;
     }
 
-    private static Wave Spring(float from, float to) => Wave.Row(0.07f, Round(from, to, 0.16f), Round(to * 0.6f, to, 0.12f), Round(to * 0.7f, to, 0.1f).Times(0.6f));
+    private static Wave Spring(float from, float to) =>
+        Wave.Row(0.07f, Round(from, to, 0.16f), Round(to * 0.6f, to, 0.12f), Round(to * 0.7f, to, 0.1f).Times(0.6f));
 
     private static Wave Wobble(float from, float to, float seconds)
     {
@@ -186,14 +208,17 @@ public static class Effects
     /// <summary>The ground growls and stones roll: the stones are what a small loudspeaker gives of it.</summary>
     private static Wave Quake(float seconds)
     {
-        var stones = Enumerable.Range(0, (int)(seconds * 14)).Select(i => Thump(200 + i * 37 % 90, 90, 0.09f).Times(0.4f + i * 5 % 4 * 0.15f)).ToArray();
-        return Hiss(seconds).Near(170, 120, 1).Times(3).With(Wave.Row(0.065f, stones)).Fade(0.05f, seconds * 0.5f);
+        var stones = Enumerable.Range(0, (int)(seconds * 14))
+            .Select(i => Thump(200 + i * 37 % 90, 90, 0.09f).Times(0.4f + i * 5 % 4 * 0.15f));
+        return Hiss(seconds).Near(170, 120, 1).Times(3).With(Wave.Row(0.065f, stones.ToArray())).Fade(0.05f, seconds * 0.5f);
     }
 
-    private static Wave Blast(float seconds) => Hiss(seconds).Below(2600, 200).Fade(0.002f, seconds * 0.9f).With(Thump(190, 60, seconds * 0.6f));
+    private static Wave Blast(float seconds) => Hiss(seconds).Below(2600, 200).Fade(0.002f, seconds * 0.9f)
+        .With(Thump(190, 60, seconds * 0.6f));
     private static Wave Fire(float seconds) => Air(450, 1300, seconds, 0.8f).Fade(0.03f, seconds * 0.6f);
-    private static Wave Clang(string note) => Bell(Pitch(note) * 1.5f, 0.2f).With(Bell(Pitch(note) * 2.32f, 0.15f).Times(0.6f)).With(Crack(2000, 0.02f).Times(0.4f));
+    private static Wave Clang(string note) => Bell(Pitch(note) * 1.5f, 0.2f).With(Bell(Pitch(note) * 2.32f, 0.15f).Times(0.6f))
+        .With(Crack(2000, 0.02f).Times(0.4f));
     private static Wave Ice(string note) => MusicBox(Pitch(note), 0.2f).With(Crack(3000, 0.04f).Times(0.3f));
     private static Wave Zap(float from, float to) => Round(from, to, 0.13f).With(Round(from * 1.51f, to * 1.49f, 0.11f).Times(0.4f));
-    private static Wave Spell(string notes) => Chimes(notes, 0.07f).With(Air(1200, 3000, 0.25f, 3).Times(0.5f));
+    private static Wave Spell(string notes) => Chimes(notes).With(Air(1200, 3000, 0.25f, 3).Times(0.5f));
 }

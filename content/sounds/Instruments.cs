@@ -14,7 +14,7 @@ public static class Instruments
 
     /// <summary>Wood: short and warm.</summary>
     public static Wave Marimba(float pitch, float seconds = 0.5f) =>
-        Struck(pitch, seconds, (1, 0.9f, 0.2f), (3.93f, 0.35f, 0.05f), (9.2f, 0.14f, 0.015f));
+        Struck(pitch, seconds, (1, 0.85f, 0.3f), (3.93f, 0.35f, 0.06f), (9.2f, 0.14f, 0.015f));
 
     /// <summary>Small tongues of steel: a music box.</summary>
     public static Wave MusicBox(float pitch, float seconds = 1) =>
@@ -26,7 +26,8 @@ public static class Instruments
 
     /// <summary>A piano with soft hammers and a little tremble.</summary>
     public static Wave Keys(float pitch, float seconds = 1) => Wave.Make(seconds + 0.1f, time =>
-        0.8f * MathF.Sin(Turn * (pitch * time % 1) + 0.9f * Decay(time, 0.25f) * Sine(pitch, time)) * Decay(time, 0.9f) * (1 + 0.1f * Sine(4.5f, time))
+        0.8f * MathF.Sin(Turn * (pitch * time % 1) + 0.9f * Decay(time, 0.25f) * Sine(pitch, time))
+            * Decay(time, 0.9f) * (1 + 0.1f * Sine(4.5f, time))
         + 0.06f * Sine(pitch * 7, time) * Decay(time, 0.06f)).Fade(0.004f, 0.12f);
 
     /// <summary>A string of nylon that is plucked.</summary>
@@ -50,29 +51,31 @@ public static class Instruments
     }
 
     /// <summary>The low string under a tune. Its overtones carry it where a loudspeaker is small.</summary>
-    public static Wave Bass(float pitch, float seconds = 0.4f) => Wave.Make(seconds + 0.05f, time =>
-        (0.5f * Sine(pitch, time) + 0.42f * Sine(pitch * 2, time) * Decay(time, 0.5f) + 0.26f * Sine(pitch * 3, time) * Decay(time, 0.25f) + 0.14f * Sine(pitch * 5, time) * Decay(time, 0.08f))
-        * Decay(time, 0.8f)).Fade(0.005f, 0.08f);
+    public static Wave Bass(float pitch, float seconds = 0.4f) =>
+        Struck(pitch, seconds + 0.05f, (1, 0.5f, 0.6f), (2, 0.42f, 0.3f), (3, 0.26f, 0.17f), (5, 0.14f, 0.06f));
 
     /// <summary>A flute of clay: round, breathes.</summary>
     public static Wave Flute(float pitch, float seconds = 0.5f) =>
         Blown(pitch, seconds, 0.045f, 0.8f, 0.14f, 0.05f).With(Air(pitch * 2, pitch * 2, seconds, 4).Times(0.12f));
 
     /// <summary>A reed of wood: hollow, a little cheeky.</summary>
-    public static Wave Reed(float pitch, float seconds = 0.3f) => Blown(pitch, seconds, 0.02f, 0.62f, 0.05f, 0.3f, 0.03f, 0.14f, 0.02f, 0.06f);
+    public static Wave Reed(float pitch, float seconds = 0.3f) =>
+        Blown(pitch, seconds, 0.02f, 0.62f, 0.05f, 0.3f, 0.03f, 0.14f, 0.02f, 0.06f);
 
     /// <summary>A small trumpet for fanfares.</summary>
-    public static Wave Horn(float pitch, float seconds = 0.4f) => Blown(pitch, seconds, 0.03f, 0.5f, 0.36f, 0.25f, 0.16f, 0.1f, 0.06f, 0.03f);
+    public static Wave Horn(float pitch, float seconds = 0.4f) =>
+        Blown(pitch, seconds, 0.03f, 0.5f, 0.36f, 0.25f, 0.16f, 0.1f, 0.06f, 0.03f);
 
     /// <summary>Many strings, from far away: what lies behind a tune.</summary>
     public static Wave Pad(float pitch, float seconds)
     {
-        var long_ = seconds + 0.5f;
-        return Blown(pitch * 0.998f, long_, 0.35f, 0.35f, 0.12f, 0.06f, 0.03f).With(Blown(pitch * 1.003f, long_, 0.35f, 0.35f, 0.12f, 0.06f, 0.03f)).Fade(0.3f, 0.6f);
+        Wave Half(float pitch) => Blown(pitch, seconds + 0.5f, 0.35f, 0.35f, 0.12f, 0.06f, 0.03f);
+        return Half(pitch * 0.998f).With(Half(pitch * 1.003f)).Fade(0.3f, 0.6f);
     }
 
     /// <summary>A round, soft tone that glides: friendly signals.</summary>
-    public static Wave Round(float from, float to, float seconds) => Glide(from, to, seconds, phase => MathF.Sin(phase) + 0.12f * MathF.Sin(3 * phase)).Fade(0.006f, seconds * 0.5f);
+    public static Wave Round(float from, float to, float seconds) =>
+        Glide(from, to, seconds, phase => MathF.Sin(phase) + 0.12f * MathF.Sin(3 * phase)).Fade(0.006f, seconds * 0.5f);
 
     /// <summary>A stroke on something heavy: its pitch falls.</summary>
     public static Wave Thump(float from = 180, float to = 45, float seconds = 0.25f) =>
@@ -89,7 +92,8 @@ public static class Instruments
     public static Wave Shaker(float seconds = 0.07f) => Hiss(seconds).Near(5200, 5200, 1).Times(3).Fade(seconds * 0.35f, seconds * 0.6f);
 
     /// <summary>Two fingers.</summary>
-    public static Wave Snap() => Hiss(0.012f).Near(1900, 1900, 2).Fade(0.001f, 0.01f).With(Hiss(0.1f).Near(2300, 1500, 2).Fade(0.001f, 0.095f), 0.011f).Times(6);
+    public static Wave Snap() =>
+        Hiss(0.012f).Near(1900, 1900, 2).Fade(0.001f, 0.01f).With(Hiss(0.1f).Near(2300, 1500, 2).Fade(0.001f, 0.095f), 0.011f).Times(6);
 
     public static Wave Hiss(float seconds)
     {
@@ -125,7 +129,7 @@ public static class Instruments
         _ => [330, 700, 2400],
     };
 
-    /// <summary>Tones at multiples of the pitch, each with its volume and the seconds in which it dies away. High ones are shorter.</summary>
+    /// <summary>Tones at multiples of the pitch, each with its volume and the seconds it takes to die; high notes are shorter.</summary>
     private static Wave Struck(float pitch, float seconds, params (float Multiple, float Volume, float Dies)[] tones)
     {
         var shorter = MathF.Pow(500 / pitch, 0.4f);

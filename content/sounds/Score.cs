@@ -46,7 +46,7 @@ public sealed class Score(float beatsPerMinute, float swing = 0)
 
     /// <summary>
     /// Accompanies the section's chords with the same figure again and again. Its steps are tones of the chord, counted from its root:
-    /// 1, 3, 5 and 7, and above them 8, 10 and 12. An "x" is the whole chord.
+    /// 1, 3, 5 and 7, and above them 8, 10 and 12. An "x" is the whole chord, but one of four tones leaves its root to the bass.
     /// </summary>
     /// <param name="from">The lowest note. Roots are taken from the octave above it, so that chords lie close to each other.</param>
     public Score Follow(string figure, string from, Func<float, float, Wave> instrument, float volume, float side = 0, float ring = 0)
@@ -58,7 +58,7 @@ public sealed class Score(float beatsPerMinute, float swing = 0)
             var (root, tones) = Chord(both[(int)(place % 1 * both.Length)]);
             var lowest = Half(from);
             if (step == "x")
-                foreach (var tone in tones)
+                foreach (var tone in tones.TakeLast(3))
                     Put(instrument, Pitch("C0", lowest + Above(lowest, root + tone)), beat, beats, volume, side, ring);
             else
             {
@@ -106,7 +106,8 @@ public sealed class Score(float beatsPerMinute, float swing = 0)
     private void Put(Func<float, float, Wave> instrument, float pitch, float beat, float beats, float volume, float side, float ring)
     {
         var seconds = Math.Max(Seconds(beat + beats) - Seconds(beat), ring);
-        if (!_played.TryGetValue((instrument, pitch, seconds), out var sound)) _played[(instrument, pitch, seconds)] = sound = instrument(pitch, seconds);
+        var key = (instrument, pitch, seconds);
+        if (!_played.TryGetValue(key, out var sound)) _played[key] = sound = instrument(pitch, seconds);
         _notes.Add((sound, Seconds(beat), volume * (beat % 1 == 0 ? 1 : 0.85f) * Touch(), side));
     }
 
@@ -127,7 +128,8 @@ public sealed class Score(float beatsPerMinute, float swing = 0)
         var steps = Enumerable.Range(0, bars).SelectMany(bar =>
         {
             var all = written[bar % written.Length];
-            return all.Select((step, i) => (Step: step, Beat: (_bar + bar + (float)i / all.Length) * Beats, Beats: (float)Beats / all.Length));
+            var beats = (float)Beats / all.Length;
+            return all.Select((step, i) => (Step: step, Beat: (_bar + bar) * Beats + i * beats, Beats: beats));
         }).ToArray();
         for (var i = 0; i < steps.Length; i++)
         {

@@ -19,24 +19,27 @@ public static class Tunes
     /// <summary>The title: come in! Then a quiet afternoon at home, and something behind the hedge.</summary>
     private static Wave[] Home()
     {
-        const string Call = "G4 C5 D E - G - . | E5 - D C - . . . | A4 C5 D F - A - . | G5 - F D - . . . | G4 C5 D E - G - . | C6 - B5 A - . G - |";
+        const string Call = """
+            G4 C5 D E - G - . | E5 - D C - . . . | A4 C5 D F - A - . | G5 - F D - . . . |
+            G4 C5 D E - G - . | C6 - B5 A - . G - |
+            """;
         const string Ask = Call + "A5 - F E - D - . | B4 - D5 G - . . .";
         const string Answer = Call + "A5 - F A G - F D | C5 - - - . . . .";
 
         static Score Stroll(Score score) => score
-            .Follow("1 . 5 8 . 5 10 .", "G2", String, 0.2f, -0.6f, ring: 1)
-            .Follow("1 - - 5 - - 8 .", "E2", Bass, 0.3f)
+            .Follow("1 . 5 8 . 5 10 8", "G2", String, 0.24f, -0.6f, ring: 1.4f)
+            .Follow("1 - - 5 - - 8 -", "C2", Bass, 0.3f)
+            .Follow("x - - -", "G3", Pad, 0.06f, -0.2f)
             .Drum("o . x o o . x o", Shaker(), 0.22f, 0.6f);
 
         return new Score(100, swing: 0.12f)
             .Section("C Am F G C Am Dm G").With(Stroll)
-            .Play(Ask, Marimba, 0.6f, 0.1f, ring: 0.6f)
+            .Play(Ask, Marimba, 0.5f, 0.1f, ring: 0.9f)
             .Play(Ask, MusicBox, 0.14f, 0.4f, ring: 0.8f)
 
             .Section("C Am F G C Am F,G C").With(Stroll)
             .Play(Answer, Flute, 0.3f, 0.1f)
-            .Play(Answer, Marimba, 0.34f, 0.3f, ring: 0.6f)
-            .Follow("x - - -", "G3", Pad, 0.06f, -0.2f)
+            .Play(Answer, Marimba, 0.34f, 0.3f, ring: 0.9f)
             .Drum(". x . x", Snap(), 0.15f, -0.2f)
             .Drum("x . . . o . . .", Thump(120, 50, 0.16f), 0.3f)
 
@@ -45,8 +48,8 @@ public static class Tunes
                 . . A5 - G - E - | G5 - - - . . . . | . . F5 - E - C - | E5 - - - . . . . |
                 . . A5 - C6 - E - | D6 - B5 - G - - - | F5 - A - G - F - | G5 - - - D - - .
                 """, MusicBox, 0.5f, 0.25f, ring: 1.4f)
-            .Follow("x - - - . . x -", "E3", Keys, 0.1f, -0.2f, ring: 0.8f)
-            .Follow("1 - - - - - 5 -", "E2", Bass, 0.24f)
+            .Follow("x - - - - - x -", "E3", Keys, 0.11f, -0.2f)
+            .Follow("1 - - - - - 5 -", "C2", Bass, 0.24f)
 
             .Section("Am D Am D F C Dm G")
             .Play("""
@@ -55,7 +58,7 @@ public static class Tunes
                 """, Reed, 0.3f, 0.15f)
             .Follow("1 . 5 . 8 . 5 .", "G2", String, 0.26f, -0.6f, ring: 0.4f)
             .Follow(". . . . . . 10 12", "G4", MusicBox, 0.12f, 0.5f, ring: 0.8f)
-            .Follow("1 . . . 5 . . .", "E2", Bass, 0.36f)
+            .Follow("1 . . . 5 . . .", "C2", Bass, 0.36f)
             .Drum("x . . o", Thump(520, 420, 0.05f), 0.1f, -0.3f)
             .Drum(". . x . . . x o", Shaker(), 0.22f, 0.6f)
 
@@ -64,13 +67,13 @@ public static class Tunes
                 C6 - - - A5 - - - | B5 - - - G - - - | A5 - - - F - - - | G5 - - - E - - - |
                 A5 - - - C6 - - - | B5 - - - D6 - - - | C6 - - A5 - - F - | G5 - - - - - . .
                 """, Flute, 0.22f, 0.1f)
-            .Follow("1 5 8 10 12 10 8 5", "E3", String, 0.2f, -0.6f, ring: 1.2f)
+            .Follow("1 5 8 10 12 10 8 5", "G2", String, 0.2f, -0.6f, ring: 1.2f)
             .Follow("x - - -", "G3", Pad, 0.06f, 0.2f)
-            .Follow("1 - - - 5 - - -", "E2", Bass, 0.22f)
+            .Follow("1 - - - 5 - - -", "C2", Bass, 0.22f)
 
             .Section("C F C G").With(Stroll)
             .Play(". . . . G5 C6 D E | . . . . . . . . | . . . . G5 C6 E D", MusicBox, 0.3f, 0.4f, ring: 1.2f)
-            .Finish(room: 0.2f, level: 0.13f);
+            .Finish(room: 0.28f, level: 0.13f);
     }
 
     /// <summary>A fair: something hops, and somebody is about to jump out of a box.</summary>
@@ -83,7 +86,7 @@ public static class Tunes
 
         static Score Fair(Score score) => score
             .Follow(". x . x", "G3", String, 0.14f, -0.6f, ring: 0.25f)
-            .Follow("1 . 5 .", "F2", Bass, 0.4f)
+            .Follow("1 . 5 .", "C2", Bass, 0.4f)
             .Drum("x . x .", Thump(130, 55, 0.12f), 0.26f)
             .Drum(". x . x", Snap(), 0.15f, 0.3f)
             .Drum(". o x o . o x o", Shaker(0.05f), 0.22f, 0.6f);
@@ -98,13 +101,13 @@ public static class Tunes
                 D5 . F . Bb - - . | C5 . F . A - - . | B4 . D5 . F . G . | G5 - E . C - - .
                 """, Reed, 0.34f, -0.1f)
             .Play(". . . . . . . . | . . C#6 . E . . . | . . . . . . . . | . . B5 . G . . .", MusicBox, 0.45f, 0.5f, ring: 0.8f)
-            .Follow("1 . . . 5 . . .", "F2", Bass, 0.36f)
+            .Follow("1 . . . 5 . . .", "C2", Bass, 0.36f)
             .Follow(". . x . . . x .", "G3", String, 0.14f, -0.6f, ring: 0.2f)
             .Drum("x . o x . . x .", Thump(520, 420, 0.05f), 0.14f, 0.3f)
 
             .Section("F Dm Gm C F Dm Gm,C F").With(Fair)
-            .Play(Hop, Marimba, 0.6f, 0.15f, ring: 0.5f)
-            .Play(Hop, MusicBox, 0.2f, 0.4f, ring: 0.6f)
+            .Play(Hop, Marimba, 0.5f, 0.15f, ring: 0.8f)
+            .Play(Hop, MusicBox, 0.2f, 0.4f, ring: 0.9f)
             .Follow("x - - -", "G3", Pad, 0.07f, -0.2f)
 
             .Section("Bb C Am Dm Gm C F C7")
@@ -113,9 +116,9 @@ public static class Tunes
                 Bb5 - - A - - G - | G5 - - F - - E - | F5 - - - C - - - | E5 . G . Bb . C6 .
                 """, Flute, 0.26f, 0.1f)
             .Follow("1 5 8 10 8 5", "F3", String, 0.22f, -0.6f, ring: 0.8f)
-            .Follow("1 - - 5", "F2", Bass, 0.26f)
+            .Follow("1 - - 5", "C2", Bass, 0.26f)
             .Drum(". o x o", Shaker(0.05f), 0.22f, 0.6f)
-            .Finish(room: 0.15f, level: 0.13f);
+            .Finish(room: 0.2f, level: 0.13f);
     }
 
     /// <summary>They come round the corner, and we are ready.</summary>
@@ -128,7 +131,7 @@ public static class Tunes
 
         static Score Drive(Score score) => score
             .Follow("1 5 8 5 10 5 8 5 1 5 8 5 10 5 8 5", "E3", String, 0.17f, -0.6f, ring: 0.3f)
-            .Follow("1 . 1 8 . 1 5 .", "E2", Bass, 0.3f)
+            .Follow("1 . 1 8 . 1 5 .", "C2", Bass, 0.3f)
             .Drum("x . . o x . . .", Thump(150, 50, 0.16f), 0.32f)
             .Drum(". x . x", Snap(), 0.2f, 0.1f)
             .Drum("x o x o x o x o", Shaker(0.05f), 0.22f, 0.6f);
@@ -150,14 +153,15 @@ public static class Tunes
                 D5 . . F - . A . | . . . . . . . . | D5 . . F - . C6 . | . . . . . . . . |
                 A5 . . C6 - . A5 . | G5 . . E - . C . | D5 - - G - - B - | D6 - - - . . . .
                 """, MusicBox, 0.5f, 0.25f, ring: 0.8f)
-            .Follow("1 . . 1 . . 8 .", "E2", Bass, 0.34f)
+            .Follow("1 . . 1 . . 8 .", "C2", Bass, 0.34f)
             .Follow(". . x . . . x .", "G3", String, 0.14f, -0.6f, ring: 0.25f)
+            .Follow("x - - -", "G3", Pad, 0.05f, 0.2f)
             .Drum("x . . x . . x .", Thump(210, 110, 0.14f), 0.22f, -0.2f)
             .Drum(". o . o . o x o", Shaker(0.05f), 0.22f, 0.6f)
 
             .Section("Am F C G Am F C,G Am").With(Drive)
-            .Play(March, Marimba, 0.6f, 0.1f, ring: 0.4f)
-            .Play(March, MusicBox, 0.18f, 0.4f, ring: 0.6f)
+            .Play(March, Marimba, 0.5f, 0.1f, ring: 0.4f)
+            .Play(March, MusicBox, 0.18f, 0.4f, ring: 0.9f)
             .Follow("x - - -", "G3", Pad, 0.07f, 0.2f)
 
             .Section("F C G Am F C G G")
@@ -167,10 +171,10 @@ public static class Tunes
                 """, Flute, 0.24f, 0.1f)
             .Follow("1 . 5 . 8 . 10 .", "E3", String, 0.26f, -0.6f, ring: 0.5f)
             .Follow("x - - -", "G3", Pad, 0.07f, 0.2f)
-            .Follow("1 - - - 5 - - -", "E2", Bass, 0.24f)
+            .Follow("1 - - - 5 - - -", "C2", Bass, 0.24f)
             .Drum("x . . . . . . .", Thump(150, 50, 0.16f), 0.32f)
             .Drum("o . x . o . x o", Shaker(0.05f), 0.22f, 0.6f)
-            .Finish(room: 0.14f, level: 0.13f);
+            .Finish(room: 0.2f, level: 0.13f);
     }
 
     /// <summary>The same corner, but now the ground shakes, and whoever comes is in no hurry.</summary>
@@ -187,12 +191,13 @@ public static class Tunes
             """;
 
         static Score Creep(Score score) => score
-            .Play(Steps, Bass, 0.5f)
+            .Play(Steps, Bass, 0.46f)
+            .Play(Steps, (pitch, _) => String(pitch * 2, 0.25f), 0.2f, -0.3f)
             .Drum("x . . . x . . .", Thump(160, 45, 0.18f), 0.35f)
             .Drum(". . x . . x . o", Thump(620, 500, 0.05f), 0.16f, -0.4f);
 
         static Score Stomp(Score score) => score
-            .Follow("1 . 1 8 . 1 5 1", "D2", Bass, 0.32f)
+            .Follow("1 . 1 8 . 1 5 1", "C2", Bass, 0.32f)
             .Follow(". x . x . x . x", "F3", String, 0.12f, -0.6f, ring: 0.15f)
             .Drum("x . . x . . x .", Thump(160, 45, 0.18f), 0.32f)
             .Drum(". x . x", Snap(), 0.21f, 0.1f)
@@ -212,7 +217,7 @@ public static class Tunes
             .Follow("x - - -", "F3", Pad, 0.06f, -0.2f)
 
             .Section("Dm Dm Dm Dm").With(Creep)
-            .Play(". . . . . . . . | . . . . A5 . F . | . . . . . . . . | . . . . E5 . C# .", MusicBox, 0.45f, 0.4f, ring: 0.6f)
+            .Play(". . . . . . . . | . . . . A5 . F . | . . . . . . . . | . . . . E5 . C# .", MusicBox, 0.45f, 0.4f, ring: 0.9f)
 
             .Section("Bb C Dm Dm Bb C A A")
             .Play("""
@@ -221,13 +226,13 @@ public static class Tunes
                 """, Horn, 0.22f, 0.1f)
             .Follow("1 5 8 5 10 5 8 5", "F3", String, 0.24f, -0.6f, ring: 0.4f)
             .Follow("x - - -", "F3", Pad, 0.07f, 0.2f)
-            .Follow("1 - - 1 - - 1 -", "D2", Bass, 0.3f)
+            .Follow("1 - - 1 - - 1 -", "C2", Bass, 0.3f)
             .Drum("x . . . . . x .", Thump(160, 45, 0.18f), 0.36f)
             .Drum("o . x . o . x o", Shaker(0.04f), 0.22f, 0.6f)
 
             .Section("Dm Am Bb A Dm Gm A Dm").With(Stomp)
             .Play(Sneak, Flute, 0.28f, 0.1f)
             .Play(Sneak, Marimba, 0.36f, 0.2f, ring: 0.25f)
-            .Finish(room: 0.13f, level: 0.13f);
+            .Finish(room: 0.18f, level: 0.13f);
     }
 }

@@ -5,7 +5,7 @@ public sealed class Wave(float[] samples)
 {
     public const int Rate = 24000;
 
-    /// <summary>The loudness of level 1. Five great moments at once still have room above it.</summary>
+    /// <summary>The loudness of level 1. A battle full of blows still has room for two great moments.</summary>
     public const float LevelOne = 0.42f;
 
     public float[] Samples { get; } = samples;
@@ -63,7 +63,7 @@ public sealed class Wave(float[] samples)
     /// <summary>As loud as others of the same level, whatever it is made of.</summary>
     public Wave Level(float level) => Times(level * LevelOne / Loudness(0.1f)).Soften();
 
-    /// <summary>How loud its loudest stretch of so many seconds is to the ear, which hardly hears the lowest tones and bright ones best.</summary>
+    /// <summary>How loud its loudest stretch of so many seconds is to the ear, which hears bright tones best and low ones least.</summary>
     public float Loudness(float seconds)
     {
         var heard = Above(90);

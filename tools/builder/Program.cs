@@ -2,8 +2,14 @@ using Zanpari.Builder;
 using Zanpari.Framework;
 
 // Builds the game's content into build/content, or into the folder given: 'dotnet run --project tools/builder [-- FOLDER]'.
+// With '-- --listen FOLDER' it only writes the sounds, as files that every player plays.
 try
 {
+    if (args is ["--listen", var waves])
+    {
+        Sounds.WriteWaves(waves);
+        return 0;
+    }
     var repository = Repository.Root;
     var folder = args.Length > 0 ? Path.GetFullPath(args[0]) : Path.Combine(repository, "build", "content");
     var package = new PackageWriter(folder);

@@ -14,30 +14,57 @@ public static class Sounds
     {
         var files = Directory.GetFiles(recipes, "*.cs").Order(StringComparer.Ordinal);
         var source = Repository.Code("Qoa.cs") + string.Concat(files.Select(File.ReadAllText));
-        foreach (var (name, tune) in Tunes.All)
+        foreach (var (name, recipe) in Recipes())
             package.Add(name, AssetKind.Sound, name + source, () =>
             {
-                var channels = tune();
-                foreach (var channel in channels) Check(name, channel, channel.Samples[0] - channel.Samples[^1]);
+                var channels = recipe();
+                foreach (var channel in channels) Check(name, channel, goesRound: Tunes.All.ContainsKey(name));
                 return Qoa.Write(channels);
             });
-        foreach (var type in Enum.GetValues<SoundType>().Where(type => type != SoundType.None))
-        {
-            var name = typeof(SoundType).GetField(type.ToString())!.GetCustomAttribute<SoundTypeEventAttribute>()!.event_name;
-            package.Add(name, AssetKind.Sound, type + source, () =>
-            {
-                var sound = Effects.Of(type);
-                Check(name, sound, sound.Samples[^1]);
-                return Qoa.Write(sound);
-            });
-        }
     }
+
+    /// <summary>Writes every sound and tune as a WAV file, for whoever wants to listen.</summary>
+    public static void WriteWaves(string folder)
+    {
+        Directory.CreateDirectory(folder);
+        Recipes().AsParallel().ForAll(sound =>
+        {
+            var channels = sound.Recipe();
+            var (count, frame) = (channels[0].Samples.Length, 2 * channels.Length);
+            using var file = new BinaryWriter(File.Create(Path.Combine(folder, sound.Name.Split('/')[^1] + ".wav")));
+            file.Write("RIFF"u8);
+            file.Write(36 + count * frame);
+            file.Write("WAVEfmt "u8);
+            file.Write(16);
+            file.Write((short)1);
+            file.Write((short)channels.Length);
+            file.Write(Wave.Rate);
+            file.Write(Wave.Rate * frame);
+            file.Write((short)frame);
+            file.Write((short)16);
+            file.Write("data"u8);
+            file.Write(count * frame);
+            for (var i = 0; i < count; i++)
+                foreach (var channel in channels)
+                    file.Write((short)(channel.Samples[i] * short.MaxValue));
+        });
+    }
+
+    private static IEnumerable<(string Name, Func<Wave[]> Recipe)> Recipes() =>
+    [
+        .. Tunes.All.Select(tune => (tune.Key, tune.Value)),
+        .. from type in Enum.GetValues<SoundType>()
+           where type != SoundType.None
+           let name = typeof(SoundType).GetField(type.ToString())!.GetCustomAttribute<SoundTypeEventAttribute>()!.event_name
+           select (name, (Func<Wave[]>)(() => [Effects.Of(type)])),
+    ];
 
     /// <summary>
     /// What nobody would want to hear: a level that no loudspeaker can give, or a jump where the sound ends or goes round.
     /// </summary>
-    private static void Check(string name, Wave sound, float jump)
+    private static void Check(string name, Wave sound, bool goesRound)
     {
+        var jump = goesRound ? sound.Samples[0] - sound.Samples[^1] : sound.Samples[^1];
         if (sound.Samples.Any(sample => !(Math.Abs(sample) <= 1)))
             throw new BuildError($"the sound '{name}' is too loud: end its recipe with Level");
         if (Math.Abs(jump) > Click) throw new BuildError($"the sound '{name}' ends with a click: let it fade");
