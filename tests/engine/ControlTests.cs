@@ -1,5 +1,6 @@
 using System.Numerics;
 using Xunit;
+using static Zanpari.Engine.Tests.Frames;
 
 namespace Zanpari.Engine.Tests;
 
@@ -20,11 +21,6 @@ public sealed class ControlTests
 
     private static Node Box(string name, Node parent, float width, float height) =>
         new(name, parent) { SizeDelta = new Vector2(width, height) };
-
-    private static void Wait(double seconds)
-    {
-        for (var i = 0; i < seconds * 60; i++) Loop.Tick(1 / 60.0);
-    }
 
     // ---- buttons
 
@@ -122,7 +118,7 @@ public sealed class ControlTests
         var list = AddList(20, out var content);
         var told = new List<float>();
         list.onValueChanged.Add(at => told.Add(at.Y));
-        Wait(0.1);
+        Play(0.1);
         Assert.Empty(told);
 
         _hand.Drag(Middle, Middle + new Vector2(0, 150), 5);
@@ -130,10 +126,10 @@ public sealed class ControlTests
         Assert.Equal(120, content.AnchoredPosition.Y, 0.1f);
         Assert.Equal(4, told.Count);
         _hand.Release();
-        Wait(5);
+        Play(5);
         var resting = content.AnchoredPosition.Y;
         Assert.InRange(resting, 200, 1000);
-        Wait(1);
+        Play(1);
         Assert.Equal(resting, content.AnchoredPosition.Y);
 
         // Past its upper end the list resists, and goes on telling.
@@ -143,7 +139,7 @@ public sealed class ControlTests
         Assert.Equal(-ScrollMotion.RubberDelta(100, 500), content.AnchoredPosition.Y, 0.1f);
         Assert.True(told[^1] > 1);
         _hand.Release();
-        Wait(2);
+        Play(2);
         Assert.Equal(0, content.AnchoredPosition.Y, 0.01f);
         Assert.Equal(1, list.VerticalNormalizedPosition);
 
@@ -164,20 +160,20 @@ public sealed class ControlTests
         Assert.Equal(500, content.AnchoredPosition.Y);
         Assert.Equal(0, list.VerticalNormalizedPosition);
         Assert.Equal(0, told);
-        Wait(0.1);
+        Play(0.1);
         Assert.Equal(1, told);
 
         list.VerticalNormalizedPosition = float.NaN;
         list.VerticalNormalizedPosition = 0.5f;
         AddRows(content, 5);
-        Wait(0.5);
+        Play(0.5);
         Assert.Equal((250, 0.75f), (content.AnchoredPosition.Y, list.VerticalNormalizedPosition));
 
         // Emptied for a moment, the list stays where it was.
         while (content.ChildCount > 0) content.Child(0).Destroy();
-        Wait(0.5);
+        Play(0.5);
         AddRows(content, 10);
-        Wait(0.5);
+        Play(0.5);
         Assert.Equal(250, content.AnchoredPosition.Y);
         Assert.Equal(2, told);
 
@@ -186,13 +182,13 @@ public sealed class ControlTests
         list.NormalizedPosition = Vector2.Zero;
         Assert.Equal((0, 0f), (content.AnchoredPosition.Y, list.VerticalNormalizedPosition));
         AddRows(content, 10);
-        Wait(0.5);
+        Play(0.5);
         Assert.Equal(1, list.VerticalNormalizedPosition);
 
         // Code may put it anywhere; it finds its way back.
         content.AnchoredPosition = new Vector2(0, 5000);
         Assert.Equal(5000, content.AnchoredPosition.Y);
-        Wait(2);
+        Play(2);
         Assert.Equal(800, content.AnchoredPosition.Y, 0.01f);
         Assert.Equal(0, list.VerticalNormalizedPosition);
     }
@@ -214,7 +210,7 @@ public sealed class ControlTests
         handle.Stretch();
         list.VerticalBar = bar.Add<Scrollbar>(b => (b.Handle, b.Direction) = (handle, Direction.Up));
         list.VerticalNormalizedPosition = 1;
-        Wait(0.1);
+        Play(0.1);
         Assert.Equal(250, handle.Size.Y);
         _hand.Drag(Hand.PlaceOf(handle), Hand.PlaceOf(handle) - new Vector2(0, 125), 3);
         Assert.Equal(0.5f, list.VerticalNormalizedPosition, 0.001f);

@@ -1,5 +1,6 @@
 using System.Numerics;
 using Xunit;
+using static Zanpari.Engine.Tests.Frames;
 
 namespace Zanpari.Engine.Tests;
 
@@ -104,9 +105,4 @@ public sealed class MotionTests
     }
 
     private Vector2 Seen() => _camera.Project(_node)[Vector2.Zero];
-
-    private static void Play(double seconds)
-    {
-        for (var left = seconds; left > 1e-9; left -= 0.05) Loop.Tick(0.05);
-    }
 }

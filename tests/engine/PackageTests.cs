@@ -1,6 +1,7 @@
 using System.Net;
 using System.Text;
 using Xunit;
+using static Zanpari.Engine.Tests.Frames;
 
 namespace Zanpari.Engine.Tests;
 
@@ -163,12 +164,6 @@ public sealed class PackageTests : IDisposable, IPackageLogger
     }
 
     private static string Text(Package package, string location) => Encoding.UTF8.GetString(package.Bytes(package.Find(location)));
-
-    private static T Finish<T>(Task<T> task)
-    {
-        while (!task.IsCompleted) Loop.Tick(0.1);
-        return task.Result;
-    }
 
     void IPackageLogger.Warning(string message) { }
     void IPackageLogger.Error(string message) => _errors.Add(message);

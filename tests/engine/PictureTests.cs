@@ -1,6 +1,7 @@
 using System.Numerics;
 using SkiaSharp;
 using Xunit;
+using static Zanpari.Engine.Tests.Frames;
 
 namespace Zanpari.Engine.Tests;
 
@@ -49,19 +50,13 @@ public sealed class PictureTests
         bitmap.Erase(SKColors.Lime);
         var file = bitmap.Encode(SKEncodedImageFormat.Png, 100).ToArray();
 
-        _image.Sprite = Wait(Pictures.Decode(file));
+        _image.Sprite = Finish(Pictures.Decode(file));
         Loop.Tick(1 / 60.0);
         Assert.Equal(new Vector2(300, 200), _image.Sprite!.Size);
         Assert.Equal((uint)SKColors.Lime, _picture[360, 640]);
 
-        Assert.Null(Wait(Pictures.Decode(file[..60])));
-        Assert.Null(Wait(Pictures.Decode("<html>"u8.ToArray())));
-        Assert.Null(Wait(Pictures.Decode([])));
-    }
-
-    private static T Wait<T>(Task<T> task)
-    {
-        while (!task.IsCompleted) Loop.Tick(1 / 60.0);
-        return task.Result;
+        Assert.Null(Finish(Pictures.Decode(file[..60])));
+        Assert.Null(Finish(Pictures.Decode("<html>"u8.ToArray())));
+        Assert.Null(Finish(Pictures.Decode([])));
     }
 }

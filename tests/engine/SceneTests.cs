@@ -1,6 +1,7 @@
 using System.Numerics;
 using System.Text.Json;
 using Xunit;
+using static Zanpari.Engine.Tests.Frames;
 
 namespace Zanpari.Engine.Tests;
 
@@ -106,9 +107,4 @@ public sealed class SceneTests
         sprite => (sprite.Sprite, sprite.Size) = (Theme.Sprite("tile.own"), new Vector2(2, 2)));
 
     private static void Frame() => Loop.Tick(1 / 60.0);
-
-    private static void Play(double seconds)
-    {
-        for (var left = seconds; left > 1e-9; left -= 0.05) Loop.Tick(Math.Min(left, 0.05));
-    }
 }

@@ -1,5 +1,6 @@
 using System.Numerics;
 using Xunit;
+using static Zanpari.Engine.Tests.Frames;
 
 namespace Zanpari.Engine.Tests;
 
@@ -106,10 +107,5 @@ public sealed class TweenTests
         Play(0.1);
         await moved;
         Assert.True(cancelled.IsCanceled);
-    }
-
-    private static void Play(double seconds)
-    {
-        for (var left = seconds; left > 1e-9; left -= 0.05) Loop.Tick(Math.Min(left, 0.05));
     }
 }
