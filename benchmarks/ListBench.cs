@@ -1,6 +1,5 @@
 using System.Diagnostics;
 using System.Numerics;
-using System.Reflection;
 using Zanpari.Engine;
 using Zanpari.Framework;
 
@@ -38,38 +37,10 @@ public static class ListBench
 
     private static LoopVerticalScrollRect OpenList()
     {
-        Loop.Start(new NoWindow());
-        Assets.Folder = null;
-        var canvas = Canvas.Create("Canvas", 0, Node.Pattern("Assets")).Node;
-        Assets.Package.Made = name => name switch
-        {
-            "Canvas" => canvas,
-            "ListWindow" => UIFiles.Read(name, ListWindow.Asset),
-            "ListRow" => UIFiles.Read(name, ListRow.Asset),
-            _ => null,
-        };
-        Game.EventSystem.Add(Assembly.GetExecutingAssembly());
-        Game.Scene.AddComponent<YooAssetComponent, YooAssetComponentConfig>(YooAssetComponentConfigEx.Default());
-        Wait(YooAssetComponent.InitializeAsync(""));
-        Game.Scene.AddComponent<UniTaskLockComponent, int>(11);
-        Game.Scene.AddComponent<RedDotComponent>();
-        Game.Scene.AddComponent<UILifeCycleComponent, UILifeCycleComponentConfig>(new("Canvas", 920, 10, null));
-        Game.Scene.AddComponent<UIComponent, UIComponentConfig>(new UIComponentConfig());
-        Wait(UILifeCycleComponent.Instance.Initialize());
-
-        var opening = UIComponent.Instance.Open<ListWindow>();
-        Wait(opening);
+        Windows.Start((nameof(ListWindow), ListWindow.Asset), (nameof(ListRow), ListRow.Asset));
+        var window = Windows.Wait(UIComponent.Instance.Open<ListWindow>());
         foreach (var camera in Stage.TopNodes.SelectMany(node => node.GetAllBelow<Camera>())) camera.Enabled = false;
-        return opening.Result.GetParent<UIBase>().gameobject.GetBelow<LoopVerticalScrollRect>()!;
-    }
-
-    private static void Wait(Task task)
-    {
-        while (!task.IsCompleted)
-        {
-            Loop.Tick(Frame);
-            Game.Update();
-        }
+        return window.GetParent<UIBase>().gameobject.GetBelow<LoopVerticalScrollRect>()!;
     }
 
     [UIAlias]

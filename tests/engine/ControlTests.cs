@@ -32,6 +32,10 @@ public sealed class ControlTests
         var resting = Renderer.List.Vertices[^1];
         _hand.Press(button.Node);
         Assert.Equal(resting.Position.Y + Theme.ButtonTravel, Renderer.List.Vertices[^1].Position.Y);
+        var copy = button.Node.Copy(_page.Node);
+        Loop.Tick(1 / 60.0);
+        Assert.Equal(resting.Position, Renderer.List.Vertices[^1].Position);
+        copy.Destroy();
 
         button.Interactable = false;
         Loop.Tick(1 / 60.0);

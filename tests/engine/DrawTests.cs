@@ -62,6 +62,22 @@ public sealed class DrawTests
     }
 
     [Fact]
+    public void A_raised_canvas_can_be_copied_and_reaches_out_of_a_list()
+    {
+        var page = Canvas.Create("Page", 10);
+        var list = new Node("list", page.Node) { SizeDelta = new Vector2(100, 100) };
+        list.Add<Clip>();
+        var tip = Box("tip", list, new Vector2(60, 0), new Vector2(80, 20));
+        tip.Add<Canvas>(canvas => (canvas.OverridesOrder, canvas.Order) = (true, 1));
+        tip.Copy(list).AnchoredPosition = new Vector2(60, 40);
+        Loop.Tick(1 / 60.0);
+
+        Assert.Equal(2, Drawn().Count);
+        Assert.Equal(Screen.InWindow, Assert.Single(Renderer.List.Calls.ToArray()).Clip);
+        Assert.Equal(tip, HitTest.Top(new Vector2(450, 640)));
+    }
+
+    [Fact]
     public void A_clip_cuts_what_lies_below_it_and_drops_what_lies_outside()
     {
         var page = Canvas.Create("Page", 10);

@@ -114,6 +114,14 @@ public sealed class LayoutTests
         Assert.Equal(115, list.Size.Y);
         Assert.Equal(Vector2.Zero, list.AnchoredPosition);
 
+        // What stands free in a growing list still stays where it is put.
+        var badge = new Node("badge", list);
+        badge.Add<LayoutElement>(element => element.IgnoreLayout = true);
+        words.Write(600);
+        badge.LocalPosition = new Vector3(5, 5, 0);
+        Assert.Equal(new Vector3(5, 5, 0), badge.LocalPosition);
+        words.Write(400);
+
         // Narrower from above: the text wraps again.
         list.SetWidth(120);
         Assert.Equal(4 * 20 + 20, Place(bubble).Item4);

@@ -11,15 +11,22 @@ public sealed class NodeTests
     {
         public string Heard = "";
         public Action<Node>? Disabled;
-        protected override void OnCreate() => Heard += "create ";
-        protected override void OnFirstLive() => Heard += "first ";
-        protected override void OnEnable() => Heard += "on ";
+        public bool Fails;
+        protected override void OnCreate() => Hear("create ");
+        protected override void OnFirstLive() => Hear("first ");
+        protected override void OnEnable() => Hear("on ");
         protected override void OnDisable()
         {
-            Heard += "off ";
+            Hear("off ");
             Disabled?.Invoke(Node);
         }
-        protected override void OnDestroy() => Heard += "destroy ";
+        protected override void OnDestroy() => Hear("destroy ");
+
+        private void Hear(string hook)
+        {
+            Heard += hook;
+            if (Fails) throw new InvalidOperationException(hook);
+        }
     }
 
     [Fact]
@@ -41,6 +48,35 @@ public sealed class NodeTests
         var never = new Node("never", new Node("hidden") { Active = false }).Add<Hooks>();
         never.Node.Parent!.DestroyNow();
         Assert.Equal("create destroy ", never.Heard);
+    }
+
+    [Fact]
+    public void A_failing_hook_is_reported_and_harms_nobody_else()
+    {
+        var (failures, before) = (0, Loop.Failed);
+        Loop.Failed = _ => failures++;
+        var page = new Node("page");
+        page.Add<Hooks>(hooks => hooks.Fails = true);
+        var (sound, child) = (page.Add<Hooks>(), new Node("child", page).Add<Hooks>());
+        page.Active = false;
+        page.Destroy();
+        Loop.Tick(0.1);
+        Loop.Failed = before;
+        Assert.Equal("create first on off destroy ", sound.Heard);
+        Assert.Equal(sound.Heard, child.Heard);
+        Assert.Equal(5, failures);
+    }
+
+    [Fact]
+    public void What_a_late_task_builds_below_a_destroyed_node_goes_too()
+    {
+        var page = new Node("page");
+        page.DestroyNow();
+        var late = new Node("late", page).Add<Hooks>();
+        page.Index = 3;
+        page.Active = false;
+        Loop.Tick(0.1);
+        Assert.Equal("create destroy ", late.Heard);
     }
 
     [Fact]
@@ -79,6 +115,22 @@ public sealed class NodeTests
         coin.SetParent(new Node("other") { LocalPosition = new Vector3(3, 0, 0) }, keepWorld: false);
         Assert.Equal(new Vector3(14, 0, 0), coin.Position);
         Assert.Throws<ArgumentException>(() => page.SetParent(new Node("below", page)));
+    }
+
+    [Theory]
+    [InlineData(-1, 1, 0)]
+    [InlineData(2, -2, 0)]
+    [InlineData(-1, -1, 180)]
+    public void A_node_moves_out_of_mirrored_and_turned_parents_as_it_is_seen(float x, float y, float flip)
+    {
+        var parent = new Node("parent") { LocalPosition = new Vector3(5, 2, 0), LocalScale = new Vector3(x, y, 1), LocalAngles = new Vector3(0, flip, 20) };
+        var node = new Node("node", parent) { LocalPosition = Vector3.One, Angle = 30 };
+        var seen = node.ToWorld(new Vector3(3, 1, 0));
+        node.SetParent(null);
+        Assert.True(Vector3.Distance(seen, node.ToWorld(new Vector3(3, 1, 0))) < 1e-4f);
+        node.SetParent(parent);
+        Assert.True(Vector3.Distance(seen, node.ToWorld(new Vector3(3, 1, 0))) < 1e-4f);
+        Assert.Equal(30, node.Angle, 1e-3f);
     }
 
     [Fact]

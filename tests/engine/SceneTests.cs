@@ -34,6 +34,20 @@ public sealed class SceneTests
     }
 
     [Fact]
+    public void Fingers_go_through_the_scene_to_the_controls_in_it()
+    {
+        var map = new Node("map") { Position = new Vector3(1, 0, 0) };
+        var canvas = new Node("canvas", map) { LocalScale = new Vector3(Canvas.Unit) };
+        canvas.Add<Canvas>();
+        var bubble = new Node("bubble", canvas) { SizeDelta = new Vector2(50, 50) };
+        bubble.Add<ColorBox>();
+        var sprite = AddSprite(map.Position);
+        sprite.Node.SizeDelta = new Vector2(2, 2);
+        Assert.Equal(bubble, HitTest.Top(new Vector2(460, 640)));
+        Assert.Null(HitTest.Top(new Vector2(400, 640)));
+    }
+
+    [Fact]
     public void A_cameras_meshes_stand_upright_at_their_place_in_the_world_above_all_else()
     {
         AddSprite(new Vector3(1, 0, 0));
@@ -77,10 +91,10 @@ public sealed class SceneTests
     public void An_effect_takes_no_touches_and_tells_its_end()
     {
         var ended = 0;
-        var ground = new Node("ground") { SizeDelta = new Vector2(4, 4) };
+        var ground = new Node("ground", Canvas.Create("page", 10).Node) { SizeDelta = new Vector2(400, 400) };
         ground.Add<ColorBox>();
         var file = UIFiles.Read("Hit", """<Effect seconds="0.5"><Image style="light" size="200"/><Particles style="sparks"/></Effect>""");
-        file.Copy().Get<SpritePlayer>()!.On("Finish", () => ended++);
+        file.Copy(ground).Get<SpritePlayer>()!.On("Finish", () => ended++);
         Play(0.45);
         Assert.Equal((ground, 0), (HitTest.Top(new Vector2(360, 640)), ended));
         Play(0.2);

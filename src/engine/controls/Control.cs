@@ -14,7 +14,7 @@ public abstract class Control : Component, ICatchesHits, IPress, IRelease
 
     private bool _interactable = true;
     private Graphic? _face;
-    private Sprite? _resting;
+    private bool _sinks;
 
     /// <summary>Off: it takes no clicks and shows that, but still catches them.</summary>
     public bool Interactable
@@ -33,7 +33,7 @@ public abstract class Control : Component, ICatchesHits, IPress, IRelease
     internal bool LooksIdle => !Interactable && ShowsState;
 
     /// <summary>How far what stands on it has gone down with its face.</summary>
-    internal float Sunk => _resting == null ? 0 : Theme.ButtonTravel;
+    internal float Sunk => _sinks ? Theme.ButtonTravel : 0;
 
     /// <summary>The graphic that shows the state; the node's own, if no other is chosen.</summary>
     public Graphic? Face
@@ -71,23 +71,19 @@ public abstract class Control : Component, ICatchesHits, IPress, IRelease
         Show();
     }
 
-    protected override void OnRestore() => (IsPressed, _resting) = (false, null);
+    protected override void OnRestore()
+    {
+        IsPressed = false;
+        Show();
+    }
 
     private void Show()
     {
         if (!ShowsState || Node == null || Face is not { } face) return;
         var pressed = IsPressed && Interactable;
-        if (face is Image image)
-        {
-            if (pressed && image.Sprite?.Pressed is { } sprite) (_resting, image.Sprite) = (image.Sprite, sprite);
-            else if (!pressed && _resting != null)
-            {
-                // Unless code has chosen another picture meanwhile.
-                if (image.Sprite == _resting.Pressed) image.Sprite = _resting;
-                _resting = null;
-            }
-        }
+        _sinks = pressed && face is Image { Sprite.Pressed: not null };
+        (face as Image)?.IsPressed = _sinks;
         // A face without a pressed look darkens.
-        face.Tint = pressed && _resting == null ? PressedTint : Color.White;
+        face.Tint = pressed && !_sinks ? PressedTint : Color.White;
     }
 }

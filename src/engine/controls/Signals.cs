@@ -1,9 +1,6 @@
 namespace Zanpari.Engine;
 
-/// <summary>
-/// Who listens to a control. Listeners that the asset brought stay when code removes its own. One that fails is logged;
-/// the others still hear.
-/// </summary>
+/// <summary>Who listens to a control. One that fails is reported; the others still hear.</summary>
 public abstract class Listeners<T> where T : Delegate
 {
     private readonly List<(T? Listener, bool Authored)> _all = [];
@@ -11,6 +8,8 @@ public abstract class Listeners<T> where T : Delegate
     private bool _gaps;
 
     public void Add(T listener) => _all.Add((listener, false));
+
+    /// <summary>For a component of the same asset, when it is created: hears as long as the control lives, whatever code removes.</summary>
     public void AddAuthored(T listener) => _all.Add((listener, true));
 
     public void Remove(T listener)
@@ -43,15 +42,8 @@ public abstract class Listeners<T> where T : Delegate
         _raising++;
         for (int i = 0, count = _all.Count; i < count; i++)
         {
-            if (_all[i].Listener is not { } listener) continue;
-            try
-            {
-                call(listener, argument);
-            }
-            catch (Exception error)
-            {
-                Loop.Failed(error);
-            }
+            if (_all[i].Listener is { } listener)
+                Loop.Guard((call, listener, argument), static turn => turn.call(turn.listener, turn.argument));
         }
         if (--_raising > 0 || !_gaps) return;
         _all.RemoveAll(static entry => entry.Listener == null);

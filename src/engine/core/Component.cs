@@ -2,7 +2,7 @@ namespace Zanpari.Engine;
 
 /// <summary>
 /// Looks or behaviour of one node. What is to run every frame implements <see cref="IUpdate"/>, <see cref="ILateUpdate"/>
-/// or <see cref="IFixedUpdate"/>; it runs while the component is live.
+/// or <see cref="IFixedUpdate"/>; it runs while the component is live. A hook that fails is reported, and all else goes on.
 /// </summary>
 public abstract class Component
 {
@@ -53,13 +53,13 @@ public abstract class Component
     internal void Create()
     {
         if (Node.IsPattern) return;
-        OnCreate();
+        Loop.Guard(this, static component => component.OnCreate());
         RefreshLive();
     }
 
-    internal void Resized() => OnResize();
-    internal void Restore() => OnRestore();
-    internal void Restored() => OnRestored();
+    internal void Resized() => Loop.Guard(this, static component => component.OnResize());
+    internal void Restore() => Loop.Guard(this, static component => component.OnRestore());
+    internal void Restored() => Loop.Guard(this, static component => component.OnRestored());
 
     internal void RefreshLive()
     {
@@ -72,14 +72,14 @@ public abstract class Component
             if (!_everLive)
             {
                 _everLive = true;
-                OnFirstLive();
+                Loop.Guard(this, static component => component.OnFirstLive());
             }
-            if (Live) OnEnable();
+            if (Live) Loop.Guard(this, static component => component.OnEnable());
         }
         else
         {
             Loop.Leave(this);
-            OnDisable();
+            Loop.Guard(this, static component => component.OnDisable());
         }
     }
 
@@ -88,7 +88,7 @@ public abstract class Component
         if (Destroyed) return;
         Destroyed = true;
         RefreshLive();
-        OnDestroy();
+        Loop.Guard(this, static component => component.OnDestroy());
     }
 }
 

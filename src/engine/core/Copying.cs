@@ -38,11 +38,10 @@ internal sealed class Copying
 
     public void Finish()
     {
-        foreach (var (from, to, isNew) in _components)
-        {
-            if (!isNew) to.Restore();
-            StoredState.Of(from).Copy(from, to, this);
-        }
+        foreach (var (_, to, isNew) in _components)
+            if (!isNew)
+                to.Restore();
+        foreach (var (from, to, _) in _components) StoredState.Of(from).Copy(from, to, this);
         foreach (var (_, to, isNew) in _components)
         {
             if (to.Destroyed) continue;

@@ -60,10 +60,10 @@ public static class Loop
 
     public static void Tick(double seconds)
     {
-        seconds = Math.Clamp(seconds, 1e-6, LongestFrame);
         Time.Frame++;
-        Time.RealDelta = (float)seconds;
         Time.Real += seconds;
+        seconds = Math.Clamp(seconds, 1e-6, LongestFrame);
+        Time.RealDelta = (float)seconds;
         Time.Delta = (float)(seconds * Time.Scale);
         Time.Now += seconds * Time.Scale;
 
@@ -91,6 +91,19 @@ public static class Loop
         Renderer.Draw(Backend);
         Backend.Speaker.Update();
         Stage.FreeDestroyed();
+    }
+
+    /// <summary>Does one thing of many: when it fails, that is reported, and the others still have their turn.</summary>
+    internal static void Guard<T>(T subject, Action<T> step)
+    {
+        try
+        {
+            step(subject);
+        }
+        catch (Exception error)
+        {
+            Failed(error);
+        }
     }
 
     internal static void Enter(Component component)
@@ -132,17 +145,8 @@ internal sealed class LiveList<T> where T : class
     {
         // Who comes while this runs has its first turn in the next frame.
         for (int i = 0, count = _members.Count; i < count; i++)
-        {
-            if (_members[i] is not { } member) continue;
-            try
-            {
-                step(member);
-            }
-            catch (Exception error)
-            {
-                Loop.Failed(error);
-            }
-        }
+            if (_members[i] is { } member)
+                Loop.Guard(member, step);
         if (_gaps > 16 && _gaps > _members.Count / 2) Close();
     }
 

@@ -34,15 +34,6 @@ public sealed class MainThread : SynchronizationContext
     {
         // What posts anew while this runs has its turn in the same frame, but a task that always posts can't stall it.
         for (var turns = Posted.Count + 10_000; turns > 0 && Posted.TryDequeue(out var post); turns--)
-        {
-            try
-            {
-                post.Callback(post.State);
-            }
-            catch (Exception error)
-            {
-                Loop.Failed(error);
-            }
-        }
+            Loop.Guard(post, static post => post.Callback(post.State));
     }
 }

@@ -41,7 +41,7 @@ public sealed partial class Node
 
     private Node CopyTree(Node? parent, Copying copying)
     {
-        var copy = new Node(Name, parent) { Active = _active };
+        var copy = new Node(Name, parent) { Active = _active, Layer = Layer };
         if (IsPattern) copy._origin = this;
         copy.TakePlace(this);
         copying.Pair(this, copy);
@@ -52,7 +52,7 @@ public sealed partial class Node
 
     private void RestoreTree(Node origin, Copying copying)
     {
-        Name = origin.Name;
+        (Name, Layer) = (origin.Name, origin.Layer);
         TakePlace(origin);
         Pose = null;
         copying.Pair(origin, this);

@@ -27,6 +27,8 @@ public sealed partial class Node
         }
         set
         {
+            // What moves with a parent that has yet to grow would not stay where it is put.
+            Layout.Settle();
             if (_localPosition == value) return;
             _anchoredPosition += new Vector2(value.X - _localPosition.X, value.Y - _localPosition.Y);
             _localPosition = value;
@@ -77,10 +79,11 @@ public sealed partial class Node
         set => LocalPosition = Parent == null ? value : Parent.ToLocal(value);
     }
 
+    /// <summary>As it is seen: below a mirrored node everything turns the other way round.</summary>
     public Quaternion Rotation
     {
-        get => Parent == null ? _localRotation : Parent.Rotation * _localRotation;
-        set => LocalRotation = Parent == null ? value : Quaternion.Inverse(Parent.Rotation) * value;
+        get => Parent == null ? _localRotation : Parent.Rotation * Turns.Mirror(_localRotation, Parent.WorldScale);
+        set => LocalRotation = Parent == null ? value : Turns.Mirror(Quaternion.Inverse(Parent.Rotation) * value, Parent.WorldScale);
     }
 
     /// <summary>The product of all scales from the top down.</summary>
@@ -198,7 +201,7 @@ public sealed partial class Node
     /// <summary>The lower left corner, from the lower left anchor.</summary>
     public Vector2 OffsetMin
     {
-        get => _anchoredPosition - _sizeDelta * _pivot;
+        get => AnchoredPosition - _sizeDelta * _pivot;
         set
         {
             var change = value - OffsetMin;
@@ -210,7 +213,7 @@ public sealed partial class Node
     /// <summary>The upper right corner, from the upper right anchor.</summary>
     public Vector2 OffsetMax
     {
-        get => _anchoredPosition + _sizeDelta * (Vector2.One - _pivot);
+        get => AnchoredPosition + _sizeDelta * (Vector2.One - _pivot);
         set
         {
             var change = value - OffsetMax;

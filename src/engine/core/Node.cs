@@ -23,6 +23,8 @@ public sealed partial class Node
         PlaceInParent();
         ActiveInHierarchy = parent?.ActiveInHierarchy ?? true;
         Layout.ChildrenChanged(parent);
+        // A late task may still build below what is gone.
+        if (parent is { Destroyed: true }) Stage.FreeAtFrameEnd(parent);
     }
 
     public int Id { get; }
@@ -75,8 +77,9 @@ public sealed partial class Node
         {
             var siblings = Siblings;
             var from = siblings.IndexOf(this);
+            if (from < 0) return;
             var to = Math.Clamp(value, 0, siblings.Count - 1);
-            if (from == to || from < 0) return;
+            if (from == to) return;
             siblings.RemoveAt(from);
             siblings.Insert(to, this);
             Layout.ChildrenChanged(Parent);

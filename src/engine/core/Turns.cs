@@ -40,5 +40,12 @@ public static class Turns
         return Quaternion.CreateFromRotationMatrix(new Matrix4x4(x.X, x.Y, x.Z, 0, y.X, y.Y, y.Z, 0, z.X, z.Y, z.Z, 0, 0, 0, 0, 1));
     }
 
+    /// <summary>The turn that is seen where a scale mirrors it, axis by axis.</summary>
+    internal static Quaternion Mirror(Quaternion turn, Vector3 scale)
+    {
+        var (x, y, z) = (scale.X < 0, scale.Y < 0, scale.Z < 0);
+        return new Quaternion(y ^ z ? -turn.X : turn.X, x ^ z ? -turn.Y : turn.Y, x ^ y ? -turn.Z : turn.Z, turn.W);
+    }
+
     private static float Wrap(float degrees) => (degrees % 360 + 360) % 360;
 }

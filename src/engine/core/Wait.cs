@@ -187,14 +187,7 @@ public static class Wait
             {
                 if (Off) return true;
                 if (Time.Real < _due - 1e-6) return false;
-                try
-                {
-                    timer._callback(timer._state);
-                }
-                catch (Exception error)
-                {
-                    Loop.Failed(error);
-                }
+                Loop.Guard(timer, static timer => timer._callback(timer._state));
                 if (period <= TimeSpan.Zero) return true;
                 _due += period.TotalSeconds;
                 return false;

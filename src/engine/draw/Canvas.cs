@@ -11,21 +11,26 @@ public sealed class Canvas : Component
     /// <summary>World units for each canvas unit.</summary>
     public const float Unit = 0.01f;
 
-    internal Camera? OwnCamera { get; private set; }
+    private Camera? _camera;
 
-    /// <summary>The camera that draws this canvas: its own, or that of the canvas around it.</summary>
-    public Camera? WorldCamera
+    /// <summary>Draws this canvas and nothing else. Only the topmost one of a tree has it, somewhere below itself.</summary>
+    public Camera? OwnCamera
     {
-        get => OwnCamera ?? Outer?.WorldCamera;
+        get => _camera;
         set
         {
-            if (OwnCamera != null) OwnCamera.Canvas = null;
-            OwnCamera = value;
+            if (_camera != null) _camera.Canvas = null;
+            _camera = value;
             if (value != null) value.Canvas = this;
         }
     }
 
-    /// <summary>On: drawn by <see cref="Order"/> among the canvases of the tree, not at its place in the tree.</summary>
+    /// <summary>The camera that draws this canvas: its own, or that of the canvas around it.</summary>
+    public Camera? WorldCamera => OwnCamera ?? Outer?.WorldCamera;
+
+    /// <summary>
+    /// On: drawn by <see cref="Order"/> among the canvases of the tree, not at its place in the tree, and cut by nothing above it.
+    /// </summary>
     public bool OverridesOrder { get; set; }
 
     public int Order { get; set; }
@@ -46,7 +51,7 @@ public sealed class Canvas : Component
     {
         var node = new Node(name, parent) { SizeDelta = Screen.Size, LocalScale = new Vector3(Unit) };
         var camera = new Node("Camera", node).Add<Camera>(camera => camera.Depth = depth);
-        return node.Add<Canvas>(canvas => canvas.WorldCamera = camera);
+        return node.Add<Canvas>(canvas => canvas.OwnCamera = camera);
     }
 }
 

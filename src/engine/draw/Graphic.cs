@@ -22,6 +22,8 @@ public abstract class Graphic : Component
 
     public short SortingOrder { get; set; }
 
+    internal int SceneOrder => ((int)SortingLayer << 16) + SortingOrder;
+
     /// <summary>Adds the quads of this frame. Runs every frame while the graphic is live.</summary>
     protected internal abstract void Paint(Painter painter);
 }

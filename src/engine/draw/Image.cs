@@ -33,6 +33,9 @@ public class Image : Graphic, ISized
         }
     }
 
+    /// <summary>Shows what stands in for the sprite on a button that is pressed.</summary>
+    internal bool IsPressed { get; set; }
+
     public ImageKind Kind { get; set; }
     public FillFrom FillFrom { get; set; }
     public bool KeepsShape { get; set; }
@@ -59,6 +62,7 @@ public class Image : Graphic, ISized
     protected internal override void Paint(Painter painter)
     {
         if (Sprite is not { } sprite) return;
+        if (IsPressed) sprite = sprite.Pressed ?? sprite;
         var (box, over) = (Node.Rect, sprite.Overhang);
         if (KeepsShape) box = Fit(sprite.Size, box);
         box = new Box(box.Min - new Vector2(over.X, over.Y), box.Size + new Vector2(over.X + over.Z, over.Y + over.W));

@@ -67,7 +67,7 @@ public sealed class Painter(DrawList list)
     /// <summary>A sprite repeated in its own size from the lower left corner, the last ones cut.</summary>
     public void DrawTiled(Sprite sprite, Box box, Color tint)
     {
-        if (sprite.Size.X < 1 || sprite.Size.Y < 1) return;
+        if (sprite.Size.X < 1 || sprite.Size.Y < 1 || !Sees(box)) return;
         for (var y = box.Min.Y; y < box.Max.Y; y += sprite.Size.Y)
         {
             for (var x = box.Min.X; x < box.Max.X; x += sprite.Size.X)

@@ -150,7 +150,7 @@ public static class Renderer
                     break;
                 case Canvas canvas:
                     if (canvas.OwnCamera != null && canvas.OwnCamera != _camera) return;
-                    if (canvas.OverridesOrder) look.Order = canvas.Order;
+                    if (canvas.OverridesOrder) (look.Order, look.Clip) = (canvas.Order, Screen.InWindow);
                     break;
             }
         }
@@ -176,7 +176,7 @@ public static class Renderer
 
     private static void Add(Graphic graphic, in Look look)
     {
-        var order = look.InCanvas ? look.Order : ((int)graphic.SortingLayer << 16) + graphic.SortingOrder;
+        var order = look.InCanvas ? look.Order : graphic.SceneOrder;
         var key = ((long)order << 32) + Items.Count;
         if (_sorted && Items.Count > 0 && key < Items[^1].Key) _sorted = false;
         Items.Add(new Item

@@ -15,6 +15,18 @@ public static class HitTest
         public long Key;
     }
 
+    /// <summary>What holds for a node and all below it.</summary>
+    private struct Area
+    {
+        public int Order;
+
+        /// <summary>Sprites and words of the scene are no controls: fingers go through them.</summary>
+        public bool InCanvas;
+
+        /// <summary>The point lies outside of what cuts this part of the tree.</summary>
+        public bool IsCut;
+    }
+
     private static readonly List<Found> All = [];
     private static readonly List<Camera> Cameras = [];
     private static Camera _camera = null!;
@@ -52,44 +64,48 @@ public static class HitTest
         for (_depth = 0; _depth < Cameras.Count; _depth++)
         {
             _camera = Cameras[_depth];
-            if (_camera.Canvas is { } canvas) Walk(canvas.Node, _camera.Project(canvas.Node), 0);
+            if (_camera.Canvas is { } canvas) Walk(canvas.Node, _camera.Project(canvas.Node), default);
             else if (_camera.DrawsScene)
                 foreach (var root in CollectionsMarshal.AsSpan(Stage.Roots))
-                    Walk(root, _camera.Project(root), 0);
+                    Walk(root, _camera.Project(root), default);
         }
     }
 
-    private static void Walk(Node node, in Projection place, int order)
+    private static void Walk(Node node, in Projection place, Area area)
     {
         if (!node.ActiveInHierarchy || node.Pose is { Hidden: true }) return;
-        var (catches, clips) = (false, false);
+        var (catches, clips, order) = (false, false, 0);
         foreach (var component in node.ComponentSpan)
         {
             switch (component)
             {
-                case Graphic graphic:
-                    catches |= graphic is { CatchesHits: true, Live: true };
+                case Graphic { Live: true } graphic:
+                    catches |= graphic.CatchesHits;
+                    order = graphic.SceneOrder;
                     break;
                 case CanvasGroup { Live: true, CatchesHits: false }:
                     return;
-                case Clip:
-                    clips |= component.Live;
+                case Clip { Live: true }:
+                    clips = true;
                     break;
                 case Canvas { Live: true } canvas:
                     if (canvas.OwnCamera != null && canvas.OwnCamera != _camera) return;
-                    if (canvas.OverridesOrder) order = canvas.Order;
+                    area.InCanvas = true;
+                    if (canvas.OverridesOrder) (area.Order, area.IsCut) = (canvas.Order, false);
                     break;
             }
-            catches |= component is ICatchesHits { CatchesHits: true };
         }
+        catches &= area.InCanvas;
+        foreach (var component in node.ComponentSpan) catches |= component is ICatchesHits { CatchesHits: true };
 
         if (catches || clips)
         {
             var inside = place.TryFind(_point, out var local) && node.Rect.Contains(local);
-            if (inside && catches) All.Add(new Found { Node = node, Camera = _camera, Key = KeyFor(order) });
-            if (clips && !inside) return;
+            if (inside && catches && !area.IsCut)
+                All.Add(new Found { Node = node, Camera = _camera, Key = KeyFor(_camera.Canvas == null ? order : area.Order) });
+            area.IsCut |= clips && !inside;
         }
-        foreach (var child in node.ChildSpan) Walk(child, place.Of(child), order);
+        foreach (var child in node.ChildSpan) Walk(child, place.Of(child), area);
     }
 
     private static long KeyFor(int order) => ((long)_depth << 56) + ((long)order + int.MaxValue << 20) + All.Count;

@@ -160,15 +160,8 @@ public static class Pointers
     {
         for (var i = 0; node != null && i < node.Components.Count; i++)
         {
-            if (!node.Components[i].Live && !hidden || node.Components[i] is not T target) continue;
-            try
-            {
-                step(target, pointer);
-            }
-            catch (Exception error)
-            {
-                Loop.Failed(error);
-            }
+            if ((node.Components[i].Live || hidden) && node.Components[i] is T target)
+                Loop.Guard((step, target, pointer), static turn => turn.step(turn.target, turn.pointer));
         }
     }
 }

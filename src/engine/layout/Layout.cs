@@ -60,9 +60,9 @@ public static class Layout
         Running = true;
         StepsOfRun.AddRange(Steps);
         Steps.Clear();
-        for (var i = 0; i < StepsOfRun.Count; i++) Guard(StepsOfRun[i], static step => step.BeforeLayout());
+        for (var i = 0; i < StepsOfRun.Count; i++) Loop.Guard(StepsOfRun[i], static step => step.BeforeLayout());
         PlaceAll();
-        for (var i = 0; i < StepsOfRun.Count; i++) Guard(StepsOfRun[i], static step => step.AfterLayout());
+        for (var i = 0; i < StepsOfRun.Count; i++) Loop.Guard(StepsOfRun[i], static step => step.AfterLayout());
         PlaceAll();
         StepsOfRun.Clear();
         Running = _pending = false;
@@ -76,7 +76,7 @@ public static class Layout
             for (var i = 0; i < _round.Count; i++)
             {
                 _round[i].Waiting = false;
-                Guard(_round[i], LayOut);
+                Loop.Guard(_round[i], LayOut);
             }
             _round.Clear();
         }
@@ -212,18 +212,6 @@ public static class Layout
     {
         if (node.Group != null || node.Fit != null) Mark(node);
         for (var i = 0; i < node.ChildCount; i++) MarkBelow(node.Child(i));
-    }
-
-    private static void Guard<T>(T subject, Action<T> step)
-    {
-        try
-        {
-            step(subject);
-        }
-        catch (Exception error)
-        {
-            Loop.Failed(error);
-        }
     }
 }
 

@@ -13,7 +13,7 @@ public sealed class CanvasElement : Element
         Size ??= Screen.Size;
         node.LocalScale = new Vector3(Canvas.Unit);
         var camera = new Node("Camera", node).Add<Camera>();
-        return node.Add<Canvas>(canvas => canvas.WorldCamera = camera);
+        return node.Add<Canvas>(canvas => canvas.OwnCamera = camera);
     }
 }
 

@@ -59,8 +59,9 @@ public sealed class ListTests : UIWorld
         if (items.Count == 0) return (0, -1);
         Assert.Equal(Enumerable.Range(items[0], items.Count), items);
         var (view, content) = (_list.Node.Rect, Projection.In(_list.Node, Content).Around(Content.Rect));
-        if (items[0] > 0) Assert.True(content.Max.Y >= view.Max.Y);
-        if (items[^1] < _list.totalCount - 1) Assert.True(content.Min.Y <= view.Min.Y);
+        var across = _list is LoopHorizontalScrollRect;
+        if (items[0] > 0) Assert.True(across ? content.Min.X <= view.Min.X + 1 : content.Max.Y >= view.Max.Y - 1, "a gap at the start");
+        if (items[^1] < _list.totalCount - 1) Assert.True(across ? content.Max.X >= view.Max.X - 1 : content.Min.Y <= view.Min.Y + 1, "a gap at the end");
         return (items[0], items[^1]);
     }
 
@@ -254,6 +255,62 @@ public sealed class ListTests : UIWorld
         _hand.Wheel(Middle, -1);
         Play(1);
         Rows();
+    }
+
+    /// <summary>
+    /// Refreshed, flung and sent to and fro while its rows still have to be made, the list comes to rest with its view covered. A failure
+    /// names the walk by its number.
+    /// </summary>
+    [Fact]
+    public void HoweverItIsPushedTheListComesToRest()
+    {
+        for (var walk = 0; walk < 300; walk++)
+        {
+            var random = new Random(walk);
+            var across = random.Next(3) == 0;
+            MakeList(random.Next(60), across || random.Next(2) == 0 ? 1 : 3, reverse: random.Next(3) == 0, across);
+            if (random.Next(2) == 0) Story.At["label before show"] = () => random.Next(2) == 0 ? Wait.Frames(random.Next(1, 4)) : Task.CompletedTask;
+            var tasks = new List<Task> { _list.RefreshCells() };
+            for (var step = 0; step < 12; step++)
+            {
+                tasks.Add(Push(random, across));
+                for (var frames = random.Next(8); frames > 0; frames--) Frame();
+            }
+            for (var frames = 0; frames < 400; frames++) Frame();
+
+            Assert.True(tasks.TrueForAll(static task => task.IsCompletedSuccessfully), $"walk {walk}");
+            var (first, last) = Rows();
+            Assert.True(last < _list.totalCount && (last >= first || _list.totalCount == 0), $"walk {walk}: {first} to {last} of {_list.totalCount}");
+            Assert.Empty(Logged.Errors);
+            Story.At.Clear();
+            _list.Node.DestroyNow();
+            Now(_page.DestroyAllTpl());
+        }
+    }
+
+    private Task Push(Random random, bool across)
+    {
+        var (item, by) = (random.Next(_list.totalCount + 1), across ? Vector2.UnitX : Vector2.UnitY);
+        switch (random.Next(7))
+        {
+            case 0:
+                _list.totalCount = random.Next(60);
+                return _list.RefreshCells();
+            case 1: return _list.RefillCells(item, fillViewRect: true);
+            case 2: return _list.RefillCellsFromEnd(item, alignStart: random.Next(2) == 0);
+            case 3 when item < _list.totalCount: return _list.ScrollToCell(item, 3000);
+            case 4:
+                _hand.Drag(Middle, Middle + by * random.Next(-600, 600), random.Next(1, 5));
+                _hand.Release();
+                break;
+            case 5:
+                _list.SetNormalizedPosition(random.NextSingle(), across ? 0 : 1);
+                break;
+            default:
+                _hand.Wheel(Middle, random.Next(-9, 10));
+                break;
+        }
+        return Task.CompletedTask;
     }
 
     /// <summary>A window that rebuilds its templates may take the list's rows with them.</summary>

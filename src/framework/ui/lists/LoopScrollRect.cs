@@ -35,17 +35,16 @@ public abstract class LoopScrollRect : LoopScrollRectBase
 
     protected override async ValueTask<bool> UpdateItems(Box view, Box content)
     {
-        var changed = false;
+        var (changed, fill) = (false, _fill);
         var view_size = GetAbsDimension(view.Size);
         var (view_start, view_end) = (StartOf(view), EndOf(view));
         var (start, end) = (StartOf(content), EndOf(content));
 
-        // Far away from the rows that are there: all go, and the items in between are left out.
-        if (itemTypeEnd > itemTypeStart && (view_start - end > view_size || start - view_end > view_size))
-        {
-            start = end = view_start - end > view_size ? JumpForward(end, end - start, view_start) : JumpBackward(start, end - start, view_end);
-            changed = true;
-        }
+        // Far away from the rows that are there: all go, and the items in between are left out. Beyond the list's ends there are none.
+        var rows = itemTypeEnd > itemTypeStart;
+        if (rows && itemTypeEnd < totalCount && view_start - end > view_size) start = end = JumpForward(end, end - start, view_start);
+        else if (rows && itemTypeStart > 0 && start - view_end > view_size) start = end = JumpBackward(start, end - start, view_start, view_end);
+        changed = rows && itemTypeEnd == itemTypeStart;
 
         for (float removed = 0, size = 1; size > 0 && view_end < end - threshold - EndPadding - removed; removed += size)
             changed |= (size = DeleteItemAtEnd()) > 0;
@@ -56,6 +55,8 @@ public abstract class LoopScrollRect : LoopScrollRectBase
         for (float added = 0, size = 1; size > 0 && view_start < start + StartPadding - added; added += size)
             changed |= (size = await NewItemAtStart(true)) > 0;
 
+        // The list may have been filled anew while a row was made.
+        if (fill != _fill) return false;
         if (changed) ClearTempPool();
         return changed;
     }
@@ -76,17 +77,17 @@ public abstract class LoopScrollRect : LoopScrollRectBase
         return end + lines * step;
     }
 
-    private float JumpBackward(float start, float length, float view_end)
+    private float JumpBackward(float start, float length, float view_start, float view_end)
     {
         var step = ElementSize(length) + contentSpacing;
         ReturnToTempPool(false, itemTypeEnd - itemTypeStart);
-        itemTypeEnd = itemTypeStart;
 
         var lines = (int)MathF.Floor((start - view_end) / step);
-        if (itemTypeStart - lines * contentConstraintCount < 0) lines = itemTypeStart / contentConstraintCount;
+        // Beyond its first item the list has nothing to show, so that one comes to the view's start.
+        var place = itemTypeStart > lines * contentConstraintCount ? start - lines * step : view_start;
         itemTypeEnd = itemTypeStart = Math.Max(0, itemTypeStart - lines * contentConstraintCount);
-        MoveContent(lines * step + (reverseDirection ? length : 0));
-        return start - lines * step;
+        MoveContent(start - place + (reverseDirection ? length : 0));
+        return place;
     }
 
     private protected void RequireConstraint(GridConstraint constraint)

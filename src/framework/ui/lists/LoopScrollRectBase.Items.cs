@@ -7,12 +7,21 @@ namespace Zanpari.Framework;
 public abstract partial class LoopScrollRectBase
 {
     /// <summary>Counts the fills. Rows that an earlier fill asked for and that come late are handed back.</summary>
-    private int _fill;
+    private protected int _fill;
 
-    /// <summary>Shows the list from its start, in the rows that are there.</summary>
+    /// <summary>Rows are coming and going: for which fill, and whether the content has moved since.</summary>
+    private int? _updating;
+    private bool _moved;
+
+    /// <summary>Shows the list from its start, in the rows that are there. One that hangs from its end begins there.</summary>
     public async Task RefreshCells()
     {
         if (!Live || m_Content == null) return;
+        if (reverseDirection)
+        {
+            await RefillCells();
+            return;
+        }
         var fill = BeginFill(0);
         using var tasks = ListComponent<Task>.Create();
         for (var i = 0; i < m_Content.ChildCount;)
@@ -46,18 +55,13 @@ public abstract partial class LoopScrollRectBase
     public async Task RefillCells(int startItem = 0, bool fillViewRect = false, float contentOffset = 0)
     {
         if (m_Content == null) return;
-        var first_item = reverseDirection ? totalCount - startItem : startItem;
-        var fill = BeginFill(first_item - first_item % contentConstraintCount);
-        ReturnToTempPool(reverseDirection, m_Content.ChildCount);
-        EndScroll();
-
         var size_to_fill = GetAbsDimension(viewRect.Size) + MathF.Abs(contentOffset);
-        var (size_filled, item_size) = await Fill(!reverseDirection, size_to_fill);
-        if (fill != _fill) return;
+        var item = reverseDirection ? totalCount - startItem : startItem;
+        if (await Fill(item, !reverseDirection, size_to_fill) is not { } filled) return;
 
-        if (fillViewRect && item_size > 0 && size_filled < size_to_fill)
+        if (fillViewRect && filled.Item > 0 && filled.All < size_to_fill)
         {
-            var earlier = Math.Max(0, startItem - (int)((size_to_fill - size_filled) / item_size));
+            var earlier = Math.Max(0, startItem - (int)((size_to_fill - filled.All) / filled.Item));
             if (earlier != startItem)
             {
                 await RefillCells(earlier);
@@ -73,17 +77,11 @@ public abstract partial class LoopScrollRectBase
     public async Task RefillCellsFromEnd(int endItem = 0, bool alignStart = false)
     {
         if (m_Content == null) return;
-        var last_item = reverseDirection ? endItem : totalCount - endItem;
-        var in_last_line = last_item % contentConstraintCount;
-        var fill = BeginFill(last_item - in_last_line);
-        ReturnToTempPool(!reverseDirection, m_Content.ChildCount);
-        EndScroll();
-
         var size_to_fill = GetAbsDimension(viewRect.Size);
-        var (size_filled, _) = await Fill(reverseDirection, size_to_fill, with_last_line: in_last_line > 0 && !reverseDirection);
-        if (fill != _fill) return;
+        var item = reverseDirection ? endItem : totalCount - endItem;
+        if (await Fill(item, reverseDirection, size_to_fill) is not { } filled) return;
 
-        var dist = alignStart ? 0 : Math.Max(0, size_filled - size_to_fill);
+        var dist = alignStart ? 0 : Math.Max(0, filled.All - size_to_fill);
         if (reverseDirection) dist = -dist;
         await EndFill(direction == LoopScrollRectDirection.Vertical ? dist : -dist);
     }
@@ -101,29 +99,42 @@ public abstract partial class LoopScrollRectBase
     {
         itemTypeStart = itemTypeEnd = item;
         deletedItemTypeStart = deletedItemTypeEnd = 0;
+        EndScroll();
         return ++_fill;
     }
 
-    // First toward one end of the list, and if that doesn't fill the view, toward the other. Lines come whole toward the start, so a
-    // short last line is brought before them.
-    private async ValueTask<(float Filled, float Item)> Fill(bool toEnd, float size_to_fill, bool with_last_line = false)
+    // From an item toward one end of the list, and if that doesn't fill the view, toward the other. Answers the length of all rows and
+    // of one; nothing if the list is being filled anew already.
+    private async ValueTask<(float All, float Item)?> Fill(int item, bool toEnd, float size_to_fill)
     {
-        var (item, first, fill) = (0f, !with_last_line, _fill);
-        var filled = with_last_line ? await NewItemAtEnd(false) : 0;
-        for (var turn = 0; turn < 2; turn++, toEnd = !toEnd)
+        var in_line = item % contentConstraintCount;
+        var fill = BeginFill(item - in_line);
+        ReturnToTempPool(!toEnd, m_Content!.ChildCount);
+        _updating = fill;
+        try
         {
-            while (filled < size_to_fill && fill == _fill)
+            var (filled, item_size, first) = (0f, 0f, true);
+            // Toward the start lines come whole. The one that the item stands in may be short, if it is the last.
+            if (!toEnd && in_line > 0) (filled, first) = (await NewItemAtEnd(false), false);
+            for (var turn = 0; turn < 2; turn++, toEnd = !toEnd)
             {
-                var size = toEnd ? await NewItemAtEnd(!first) : await NewItemAtStart(!first);
-                if (size < 0) break;
-                first = false;
-                if (turn == 0) item = size;
-                filled += size;
-                // Rows without any length would never fill it.
-                if (size == 0) break;
+                while (filled < size_to_fill && fill == _fill)
+                {
+                    var size = toEnd ? await NewItemAtEnd(!first) : await NewItemAtStart(!first);
+                    if (size < 0) break;
+                    first = false;
+                    if (turn == 0) item_size = size;
+                    filled += size;
+                    // Rows without any length would never fill it.
+                    if (size == 0) break;
+                }
             }
+            return fill == _fill ? (filled, item_size) : null;
         }
-        return (filled, item);
+        finally
+        {
+            if (_updating == fill) _updating = null;
+        }
     }
 
     private async Task EndFill(float position)
@@ -185,10 +196,13 @@ public abstract partial class LoopScrollRectBase
         return size;
     }
 
-    /// <summary>Takes the last line out and answers its length; 0 if it stays.</summary>
+    /// <summary>
+    /// Takes the last line out and answers its length; 0 if it stays. So it does while the list's other end is there: pulled beyond it, the
+    /// content has to come back with all its rows.
+    /// </summary>
     protected float DeleteItemAtEnd()
     {
-        if (IsMoving && itemTypeStart < contentConstraintCount) return 0;
+        if (itemTypeStart < contentConstraintCount) return 0;
         var size = 0f;
         for (var i = 0; i < contentConstraintCount && PresentRows > 0; i++)
         {
@@ -203,7 +217,7 @@ public abstract partial class LoopScrollRectBase
 
     protected float DeleteItemAtStart()
     {
-        if (IsMoving && itemTypeEnd >= totalCount - contentConstraintCount) return 0;
+        if (itemTypeEnd >= totalCount - contentConstraintCount) return 0;
         var size = 0f;
         for (var i = 0; i < contentConstraintCount && PresentRows > 0; i++)
         {
@@ -216,8 +230,6 @@ public abstract partial class LoopScrollRectBase
     }
 
     private int PresentRows => m_Content!.ChildCount - deletedItemTypeStart - deletedItemTypeEnd;
-
-    private bool IsMoving => m_Dragging || m_Velocity != Vector2.Zero;
 
     // What the player sees stays where it is, though the content has grown or shrunk at the end it hangs from.
     private void LineChanged(bool at_end, float size)
@@ -248,19 +260,37 @@ public abstract partial class LoopScrollRectBase
         m_ViewBounds = viewRect.Rect;
         if (m_Content == null) return;
         m_ContentBounds = GetBounds();
-        if (updateItems)
-        {
-            var changed = await UpdateItems(m_ViewBounds, m_ContentBounds);
-            if (Destroyed) return;
-            if (changed)
-            {
-                EnsureLayoutHasRebuilt();
-                m_ContentBounds = GetBounds();
-            }
-        }
+        if (updateItems) await UpdateItemsInTurn();
+        if (Destroyed) return;
         // Content smaller than the view counts as large as the view.
         var room = Vector2.Max(Vector2.Zero, m_ViewBounds.Size - m_ContentBounds.Size);
         m_ContentBounds = new Box(m_ContentBounds.Min - room * m_Content.Pivot, m_ContentBounds.Size + room);
+    }
+
+    // While a row has yet to be made, others must not come and go around it: what moves meanwhile is seen to when it's there.
+    private async ValueTask UpdateItemsInTurn()
+    {
+        _moved = true;
+        if (_updating == _fill) return;
+        var fill = _fill;
+        _updating = fill;
+        try
+        {
+            for (var looked_again = false; _moved && fill == _fill;)
+            {
+                _moved = false;
+                var changed = await UpdateItems(m_ViewBounds, m_ContentBounds);
+                if (Destroyed) return;
+                if (changed) EnsureLayoutHasRebuilt();
+                m_ContentBounds = GetBounds();
+                // A row that only completed a line has made no room less.
+                if (changed && !looked_again) looked_again = _moved = true;
+            }
+        }
+        finally
+        {
+            if (_updating == fill) _updating = null;
+        }
     }
 
     private Box GetBounds() => BoundsOf(m_Content!);

@@ -6,7 +6,7 @@ namespace Zanpari.Framework;
 /// <summary>How the list follows the finger and the wheel, runs on, springs back, and scrolls to an item.</summary>
 public abstract partial class LoopScrollRectBase : ICatchesHits, IDrag, IWheel, ILateUpdate
 {
-    private const float Still = 1;
+    private const float Still = 1, SmallestStep = 0.0316f;
 
     private bool m_Horizontal = true, m_Vertical = true;
     private Node? m_Viewport;
@@ -14,7 +14,7 @@ public abstract partial class LoopScrollRectBase : ICatchesHits, IDrag, IWheel, 
     private Box m_PrevContentBounds, m_PrevViewBounds;
     private bool m_Dragging, m_Scrolling;
 
-    /// <summary>Counts the scrolls to an item, so that the older ends with a newer one, a refill, or when the list is hidden.</summary>
+    /// <summary>Counts the scrolls to an item, so that the older ends with a newer one, or when the list is filled anew or hidden.</summary>
     private int _scroll;
 
     public bool horizontal { get => m_Horizontal; set => m_Horizontal = value; }
@@ -127,7 +127,7 @@ public abstract partial class LoopScrollRectBase : ICatchesHits, IDrag, IWheel, 
         var now = m_Content!.AnchoredPosition;
         if (!m_Horizontal) position.X = now.X;
         if (!m_Vertical) position.Y = now.Y;
-        if (Vector2.DistanceSquared(position, now) <= 0.001f) return;
+        if (Vector2.Distance(position, now) <= SmallestStep) return;
         m_Content.AnchoredPosition = position;
         UpdateItemsLater();
     }
@@ -248,6 +248,8 @@ public abstract partial class LoopScrollRectBase : ICatchesHits, IDrag, IWheel, 
             {
                 var time = m_Scrolling ? elasticity * 3 : elasticity;
                 position[axis] = ScrollMotion.Spring(now[axis], now[axis] + offset[axis], ref speed, time, delta_time);
+                // Steps that are too small to be taken would never bring it home.
+                if (MathF.Abs(position[axis] - now[axis]) <= SmallestStep) (position[axis], speed) = (now[axis] + offset[axis], 0);
                 if (MathF.Abs(speed) < Still) speed = 0;
             }
             else
@@ -285,7 +287,7 @@ public abstract partial class LoopScrollRectBase : ICatchesHits, IDrag, IWheel, 
     public Task ScrollToCellWithinTime(int index, float time)
     {
         if (!CheckIndex(index)) return Task.CompletedTask;
-        if (time <= 0) return RefillCells(index);
+        if (time <= 0 || PresentRows == 0) return RefillCells(index);
 
         Measure();
         var current = reverseDirection ? GetLastItem(out var offset) : GetFirstItem(out offset);
@@ -318,15 +320,18 @@ public abstract partial class LoopScrollRectBase : ICatchesHits, IDrag, IWheel, 
             await Wait.NextFrame();
             // The list may have become shorter.
             if (scroll != _scroll || m_Content == null || !HasItem(index)) return;
-            if (m_Dragging) continue;
+            if (m_Dragging || _updating != null) continue;
+            // What is left of a fling would carry it elsewhere.
+            StopMovement();
 
-            var step = Time.Delta * speed;
+            // Never past an item that has no row yet.
+            var step = Math.Min(Time.Delta * speed, GetAbsDimension(viewRect.Size));
             var move = index < itemTypeStart ? -step : step;
             if (index >= itemTypeStart && index < itemTypeEnd)
             {
                 var offset = GetWayToItem(index);
                 if (IsAtListEnd(offset)) break;
-                arrived = MathF.Abs(offset) < step;
+                arrived = MathF.Abs(offset) <= Math.Max(step, SmallestStep);
                 move = arrived ? offset : MathF.Sign(offset) * step;
             }
             if (move == 0) continue;
@@ -334,7 +339,6 @@ public abstract partial class LoopScrollRectBase : ICatchesHits, IDrag, IWheel, 
             await UpdateBounds(true);
             if (scroll != _scroll) return;
         }
-        StopMovement();
         UpdatePrevData();
     }
 
@@ -350,8 +354,8 @@ public abstract partial class LoopScrollRectBase : ICatchesHits, IDrag, IWheel, 
     private bool IsAtListEnd(float offset)
     {
         if (totalCount < 0) return false;
-        return !reverseDirection && offset > 0 && itemTypeEnd == totalCount && EndOf(GetBounds4Item(totalCount - 1)) < EndOf(m_ViewBounds) ||
-               reverseDirection && offset < 0 && itemTypeStart == 0 && StartOf(GetBounds4Item(0)) > StartOf(m_ViewBounds);
+        return !reverseDirection && offset > 0 && itemTypeEnd == totalCount && EndOf(GetBounds4Item(totalCount - 1)) <= EndOf(m_ViewBounds) + SmallestStep ||
+               reverseDirection && offset < 0 && itemTypeStart == 0 && StartOf(GetBounds4Item(0)) >= StartOf(m_ViewBounds) - SmallestStep;
     }
 
     private Box GetBounds4Item(int index)
@@ -364,7 +368,7 @@ public abstract partial class LoopScrollRectBase : ICatchesHits, IDrag, IWheel, 
     public int GetFirstItem(out float offset)
     {
         offset = StartOf(m_ContentBounds) - StartOf(m_ViewBounds);
-        var (child, last) = (0, itemTypeEnd - itemTypeStart - 1);
+        var (child, last) = (0, PresentRows - 1);
         for (var first = true; child + contentConstraintCount <= last; child += contentConstraintCount, first = false)
         {
             var size = GetSize(m_Content!.Child(child), !first);
@@ -378,7 +382,7 @@ public abstract partial class LoopScrollRectBase : ICatchesHits, IDrag, IWheel, 
     public int GetLastItem(out float offset)
     {
         offset = EndOf(m_ViewBounds) - EndOf(m_ContentBounds);
-        var child = itemTypeEnd - itemTypeStart - 1;
+        var child = PresentRows - 1;
         for (var first = true; child - contentConstraintCount >= 0; child -= contentConstraintCount, first = false)
         {
             var size = GetSize(m_Content!.Child(child), !first);
