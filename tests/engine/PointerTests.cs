@@ -153,6 +153,18 @@ public sealed class PointerTests
     }
 
     [Fact]
+    public void A_click_that_closes_its_window_was_still_over_a_control()
+    {
+        var window = AddButton("close", _window.Node, 0, 0).Node;
+        window.Get<Button>()!.onClick.Add(() => window.Active = false);
+        _hand.Click(window);
+        Assert.Null(HitTest.Top(Screen.Size / 2));
+        Assert.True(Pointers.IsOverUI);
+        Loop.Tick(1 / 60.0);
+        Assert.False(Pointers.IsOverUI);
+    }
+
+    [Fact]
     public void A_toggle_flips_by_click_and_tells_changes_only()
     {
         var toggle = Box("toggle", _page.Node, 0, 0).Add<Toggle>(t => t.OnMark = new Node("mark"));

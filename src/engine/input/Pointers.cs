@@ -15,6 +15,9 @@ public static class Pointers
     private static readonly PointerEvent NoFinger = new() { Id = MouseId };
     private static Node? _selected;
 
+    /// <summary>The frame of the last press or release, and whether a control was under it.</summary>
+    private static (int Frame, bool OverUI) _touched;
+
     /// <summary>The control that was last pressed, or that code chose; none when it has gone or is hidden.</summary>
     public static Node? Selected
     {
@@ -35,8 +38,11 @@ public static class Pointers
         if (_selected == node) Selected = null;
     }
 
-    /// <summary>Whether something that catches hits lies under the first finger, or under the mouse.</summary>
-    public static bool IsOverUI => HitTest.Top(Input.Position) != null;
+    /// <summary>
+    /// Whether something that catches hits lies under the first finger, or under the mouse. In the frame of a press or a release it lay
+    /// there, even if it is gone with its click.
+    /// </summary>
+    public static bool IsOverUI => _touched.Frame == Time.Frame ? _touched.OverUI : HitTest.Top(Input.Position) != null;
 
     /// <summary>Clicks one node's own components, as if the pointer had; nobody above it hears of it.</summary>
     public static void Click(Node node, PointerEvent pointer) => Each<IClick>(node, pointer, static (target, pointer) => target.Click(pointer));
@@ -61,7 +67,7 @@ public static class Pointers
     internal static void Clear()
     {
         All.Clear();
-        _selected = null;
+        (_selected, _touched) = (null, default);
     }
 
     private static void Follow(int id, int button, Vector2 position, bool down, bool began)
@@ -89,9 +95,8 @@ public static class Pointers
 
     private static void Press(PointerEvent pointer)
     {
-        pointer.Hit = HitTest.Top(pointer.Position, out var camera);
-        pointer.PressCamera = camera;
-        pointer.PressPosition = pointer.Position;
+        Hit(pointer, out var camera);
+        (pointer.PressCamera, pointer.PressPosition) = (camera, pointer.Position);
         (pointer.Down, pointer.Dragging, pointer.DragsAtOnce, pointer.TakenOver) = (true, false, false, false);
         pointer.Clicked = Taker<IClick>(pointer.Hit);
         pointer.Pressed = Taker<IPress>(pointer.Hit) ?? pointer.Clicked;
@@ -122,12 +127,18 @@ public static class Pointers
     private static void Release(PointerEvent pointer)
     {
         pointer.Down = false;
-        pointer.Hit = HitTest.Top(pointer.Position);
+        Hit(pointer, out _);
         var clicked = pointer.Clicked != null && Taker<IClick>(pointer.Hit) == pointer.Clicked ? pointer.Clicked : null;
         LetGo(pointer);
         Each<IClick>(clicked, pointer, static (target, pointer) => target.Click(pointer));
         if (pointer.Dragging) Each<IDrag>(pointer.Dragged, pointer, static (target, pointer) => target.EndDrag(pointer));
         (pointer.Dragging, pointer.Clicked, pointer.Dragged) = (false, null, null);
+    }
+
+    private static void Hit(PointerEvent pointer, out Camera? camera)
+    {
+        pointer.Hit = HitTest.Top(pointer.Position, out camera);
+        if (pointer.Position == Input.Position) _touched = (Time.Frame, pointer.Hit != null);
     }
 
     private static void LetGo(PointerEvent pointer)
