@@ -133,6 +133,7 @@ public sealed class UIFileTests : IDisposable
         var outside = new Node("outside");
         var probe = tree.Add<Probe>();
         (probe.Other, probe.Many, probe.Figure, probe.Heard) = (part, [part, outside], 7, () => { });
+        (probe.Field[0, 1], probe.Cells[1, 0]) = (part, 5);
         part.Active = false;
 
         var copy = tree.Copy(outside).Get<Probe>()!;
@@ -140,6 +141,7 @@ public sealed class UIFileTests : IDisposable
         Assert.Same(copy.Node.Child(0), copy.Other);
         Assert.Equal([copy.Node.Child(0), outside], copy.Many);
         Assert.Equal([part, outside], probe.Many);
+        Assert.Equal((copy.Other, 5), (copy.Field[0, 1], copy.Cells[1, 0]));
         Assert.Equal((7, null), (copy.Figure, copy.Heard));
         Assert.Equal((new Vector2(30, 40), false), (copy.Other!.Size, copy.Other.Active));
         Assert.Equal(90, copy.Other.Angle, 0.001f);
@@ -179,13 +181,14 @@ public sealed class Probe : Component
 {
     public Node? Other { get; set; }
     public List<Node> Many { get; set; } = [];
+    public Node[,] Field = new Node[1, 2];
+    public int[,] Cells = new int[2, 1];
     public int Figure { get; set; } = 1;
     public Action? Heard;
     public string Log = "";
 
     protected override void OnCreate() => Log += $"created with {Figure}, ";
     protected override void OnEnable() => Log += "on, ";
-    protected override void OnRestore() => Heard = null;
 }
 
 public sealed class ProbeElement : Element

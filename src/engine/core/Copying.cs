@@ -1,12 +1,14 @@
 using System.Collections;
 using System.Reflection;
 using System.Runtime.CompilerServices;
+using System.Runtime.InteropServices;
 
 namespace Zanpari.Engine;
 
 /// <summary>
 /// Says whether assets store a member of a component. Without it they store every public field and every public property
-/// that can be read and set, and nothing private.
+/// that can be read and set, and nothing private. Parts of its own tree stand in the member itself, in a list, an array or a map, not inside
+/// other objects. What code listens to is never stored.
 /// </summary>
 [AttributeUsage(AttributeTargets.Property | AttributeTargets.Field)]
 public sealed class StoredAttribute(bool stored = true) : Attribute
@@ -55,11 +57,15 @@ internal sealed class Copying
     {
         switch (value)
         {
+            case Delegate:
+                return null;
             case null or string:
                 return value;
             case Array array:
                 var items = (Array)array.Clone();
-                for (var i = 0; i < items.Length; i++) items.SetValue(Twin(items.GetValue(i)), i);
+                if (StoredState.IsOwn(items.GetType().GetElementType()!))
+                    foreach (ref var item in References(items))
+                        item = Twin(item);
                 return items;
             case IDictionary map:
                 var entries = (IDictionary)Activator.CreateInstance(map.GetType())!;
@@ -73,6 +79,10 @@ internal sealed class Copying
                 return _twins.GetValueOrDefault(value, value);
         }
     }
+
+    /// <summary>All references in an array of any shape.</summary>
+    private static Span<object?> References(Array array) =>
+        MemoryMarshal.CreateSpan(ref Unsafe.As<byte, object?>(ref MemoryMarshal.GetArrayDataReference(array)), array.Length);
 }
 
 /// <summary>What assets store of one class of components.</summary>
@@ -113,18 +123,16 @@ internal sealed class StoredState
         var said = member.GetCustomAttribute<StoredAttribute>()?.Stored;
         return member switch
         {
-            FieldInfo field => said ?? field is { IsPublic: true, IsInitOnly: false } && !IsListener(field.FieldType),
+            FieldInfo field => said ?? field is { IsPublic: true, IsInitOnly: false },
             PropertyInfo { CanRead: true, CanWrite: true } property when property.GetIndexParameters().Length == 0 =>
-                said ?? property.GetMethod!.IsPublic && property.SetMethod!.IsPublic && !IsListener(property.PropertyType),
+                said ?? property.GetMethod!.IsPublic && property.SetMethod!.IsPublic,
             _ => false
         };
     }
 
-    private static bool IsListener(Type type) => type.IsAssignableTo(typeof(Delegate));
-
     // Parts of the tree and what may hold some: each copy has its own. All copies share what can't change, such as sprites.
-    private static bool IsOwn(Type type) =>
-        type == typeof(Node) || type.IsAssignableTo(typeof(Component)) ||
+    public static bool IsOwn(Type type) =>
+        type == typeof(Node) || type.IsAssignableTo(typeof(Component)) || type.IsAssignableTo(typeof(Delegate)) ||
         type.IsAssignableTo(typeof(IEnumerable)) && type != typeof(string)
             ? !type.Name.StartsWith("IReadOnly") || type.GenericTypeArguments.Any(IsOwn)
             : type.IsInterface;

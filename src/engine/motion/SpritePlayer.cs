@@ -34,7 +34,7 @@ public sealed class SpritePlayer : Component, IUpdate
     public Node? Shadow { get; set; }
 
     /// <summary>Runs every frame that the player is live, after the pose has changed.</summary>
-    [Stored(false)] public Action? Ticked { get; set; }
+    public Action? Ticked { get; set; }
 
     public SpriteRenderer Renderer => _renderer ??= Node.GetBelow<SpriteRenderer>() ?? Node.Add<SpriteRenderer>();
 
@@ -114,7 +114,6 @@ public sealed class SpritePlayer : Component, IUpdate
         _drivers.Clear();
         _listeners.Clear();
         _events.Clear();
-        Ticked = null;
         (_motion, _reaction) = (null, null);
     }
 

@@ -169,6 +169,13 @@ public sealed class WidgetTests : UIWorld
         Assert.Contains("[SpriteSwap] name = frame, wrong index value, index = -1, list count = 3", Assert.Single(Logged.Errors));
         Assert.Equal(2, frame.index);
         Assert.Throws<ArgumentOutOfRangeException>(() => sets.SetIndex(2));
+
+        // Back from a pool they begin anew, and nobody from before hears of it.
+        asset.Restore();
+        toggles.SetIndex(2);
+        frame.Swap(1);
+        Assert.EndsWith("a2 b0", Shown());
+        Assert.Equal(2, swaps);
     }
 
     [Fact]

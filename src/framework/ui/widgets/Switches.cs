@@ -10,7 +10,7 @@ public sealed class GameObjectGroup : Component
 {
     public List<GameObjectList> _list = [];
 
-    private int _current_index;
+    [Stored] private int _current_index;
 
     public void SetIndex(int index)
     {
@@ -33,7 +33,7 @@ public sealed class ToggleGroupEx : Component
 {
     public List<Node> _group_items = [];
 
-    private int _current_index;
+    [Stored] private int _current_index;
 
     public int current_index => _current_index;
 
