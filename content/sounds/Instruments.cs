@@ -1,3 +1,5 @@
+using System.Text.RegularExpressions;
+
 namespace Zanpari.Content;
 
 /// <summary>What the game's sounds and tunes are played on. Each is about as loud as the others.</summary>
@@ -8,6 +10,7 @@ public static class Instruments
     /// <summary>The pitch of a note such as "A4" or "F#5", or of the one so many half tones above it.</summary>
     public static float Pitch(string note, int above = 0)
     {
+        if (!Regex.IsMatch(note, "^[A-G][#b]?[0-9]$")) throw new FormatException($"no note is called '{note}'");
         var step = "C D EF G A B".IndexOf(note[0]) + (note[1] == '#' ? 1 : note[1] == 'b' ? -1 : 0);
         return 440 * MathF.Pow(2, (step - 9 + 12 * (note[^1] - '4') + above) / 12f);
     }

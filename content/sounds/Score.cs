@@ -36,7 +36,9 @@ public sealed class Score(float beatsPerMinute, float swing = 0)
     public Score Play(string part, Func<float, float, Wave> instrument, float volume, float side = 0, float ring = 0)
     {
         var octave = '4';
-        foreach (var (note, beat, beats) in Steps(part, part.Split('|').Length))
+        var bars = part.Split('|').Length;
+        if (bars > _chords.Length) throw new FormatException($"{bars} bars are written under {_chords.Length} chords: {part}");
+        foreach (var (note, beat, beats) in Steps(part, bars))
         {
             if (char.IsDigit(note[^1])) octave = note[^1];
             Put(instrument, Pitch(char.IsDigit(note[^1]) ? note : note + octave), beat, beats, volume, side, ring);
@@ -55,17 +57,11 @@ public sealed class Score(float beatsPerMinute, float swing = 0)
         {
             var place = beat / Beats - _bar;
             var both = _chords[(int)place].Split(',');
-            var (root, tones) = Chord(both[(int)(place % 1 * both.Length)]);
+            var (name, tones) = Chord(both[(int)(place % 1 * both.Length)]);
             var lowest = Half(from);
-            if (step == "x")
-                foreach (var tone in tones.TakeLast(3))
-                    Put(instrument, Pitch("C0", lowest + Above(lowest, root + tone)), beat, beats, volume, side, ring);
-            else
-            {
-                var number = int.Parse(step) - 1;
-                var tone = number % 7 / 2 < tones.Length ? tones[number % 7 / 2] + number / 7 * 12 : 12;
-                Put(instrument, Pitch("C0", lowest + Above(lowest, root) + tone), beat, beats, volume, side, ring);
-            }
+            var root = lowest + Above(lowest, name);
+            var struck = step == "x" ? tones.TakeLast(3).Select(tone => lowest + Above(lowest, root + tone)) : [root + Tone(tones, step)];
+            foreach (var half in struck) Put(instrument, Pitch("C0", half), beat, beats, volume, side, ring);
         }
         return this;
     }
@@ -105,7 +101,7 @@ public sealed class Score(float beatsPerMinute, float swing = 0)
 
     private void Put(Func<float, float, Wave> instrument, float pitch, float beat, float beats, float volume, float side, float ring)
     {
-        var seconds = Math.Max(Seconds(beat + beats) - Seconds(beat), ring);
+        var seconds = MathF.Round(Math.Max(Seconds(beat + beats) - Seconds(beat), ring), 3);
         var key = (instrument, pitch, seconds);
         if (!_played.TryGetValue(key, out var sound)) _played[key] = sound = instrument(pitch, seconds);
         _notes.Add((sound, Seconds(beat), volume * (beat % 1 == 0 ? 1 : 0.85f) * Touch(), side));
@@ -153,6 +149,13 @@ public sealed class Score(float beatsPerMinute, float swing = 0)
             "sus" => [0, 5, 7],
             _ => throw new FormatException($"no chord is called '{name}'"),
         });
+    }
+
+    private static int Tone(int[] tones, string step)
+    {
+        if (!int.TryParse(step, out var number)) throw new FormatException($"no tone of a chord is called '{step}'");
+        var (octave, place) = Math.DivRem(number - 1, 7);
+        return 12 * octave + (place / 2 < tones.Length ? tones[place / 2] : 12);
     }
 
     /// <summary>Half tones above C0.</summary>

@@ -34,7 +34,7 @@ public static class Tunes
 
         return new Score(100, swing: 0.12f)
             .Section("C Am F G C Am Dm G").With(Stroll)
-            .Play(Ask, Marimba, 0.5f, 0.1f, ring: 0.9f)
+            .Play(Ask, Marimba, 0.46f, 0.1f, ring: 0.9f)
             .Play(Ask, MusicBox, 0.14f, 0.4f, ring: 0.8f)
 
             .Section("C Am F G C Am F,G C").With(Stroll)
@@ -106,7 +106,7 @@ public static class Tunes
             .Drum("x . o x . . x .", Thump(520, 420, 0.05f), 0.14f, 0.3f)
 
             .Section("F Dm Gm C F Dm Gm,C F").With(Fair)
-            .Play(Hop, Marimba, 0.5f, 0.15f, ring: 0.8f)
+            .Play(Hop, Marimba, 0.42f, 0.15f, ring: 0.8f)
             .Play(Hop, MusicBox, 0.2f, 0.4f, ring: 0.9f)
             .Follow("x - - -", "G3", Pad, 0.07f, -0.2f)
 
@@ -160,7 +160,7 @@ public static class Tunes
             .Drum(". o . o . o x o", Shaker(0.05f), 0.22f, 0.6f)
 
             .Section("Am F C G Am F C,G Am").With(Drive)
-            .Play(March, Marimba, 0.5f, 0.1f, ring: 0.4f)
+            .Play(March, Marimba, 0.44f, 0.1f, ring: 0.4f)
             .Play(March, MusicBox, 0.18f, 0.4f, ring: 0.9f)
             .Follow("x - - -", "G3", Pad, 0.07f, 0.2f)
 

@@ -17,9 +17,16 @@ public static class Sounds
         foreach (var (name, recipe) in Recipes())
             package.Add(name, AssetKind.Sound, name + source, () =>
             {
-                var channels = recipe();
-                foreach (var channel in channels) Check(name, channel, goesRound: Tunes.All.ContainsKey(name));
-                return Qoa.Write(channels);
+                try
+                {
+                    var channels = recipe();
+                    foreach (var channel in channels) Check(name, channel, goesRound: Tunes.All.ContainsKey(name));
+                    return Qoa.Write(channels);
+                }
+                catch (FormatException error)
+                {
+                    throw new BuildError($"the sound '{name}': {error.Message}");
+                }
             });
     }
 
