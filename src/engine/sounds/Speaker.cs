@@ -59,11 +59,13 @@ internal sealed unsafe class Speaker : ISpeaker, IDisposable
         var since = Time.Real - voices.Last;
         if (voices.All.Count == 0 || since < Apart) return;
         voices.Last = Time.Real;
-        // Blow upon blow: no two are alike, and the later ones don't drown the rest.
-        var again = since < 1;
+        // Blow upon blow: no two are alike, and the closer they come, the softer they are.
+        var (pitch, volume) = since < 1
+            ? (0.97f + Random.Shared.NextSingle() * 0.06f, 0.4f + (float)since * 0.5f + Random.Shared.NextSingle() * 0.1f)
+            : (1, 1);
         var voice = Free(voices);
-        Raylib.SetSoundPitch(voice, again ? 0.97f + Random.Shared.NextSingle() * 0.06f : 1);
-        Raylib.SetSoundVolume(voice, again ? _volume * (0.65f + Random.Shared.NextSingle() * 0.25f) : _volume);
+        Raylib.SetSoundPitch(voice, pitch);
+        Raylib.SetSoundVolume(voice, _volume * volume);
         Raylib.PlaySound(voice);
     }
 
