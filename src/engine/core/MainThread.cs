@@ -9,8 +9,6 @@ public sealed class MainThread : SynchronizationContext
     private static readonly ConcurrentQueue<(SendOrPostCallback Callback, object? State)> Posted = new();
     private static Thread? _thread;
 
-    public static bool IsCurrent => Thread.CurrentThread == _thread;
-
     internal static void Install()
     {
         _thread = Thread.CurrentThread;
@@ -24,7 +22,7 @@ public sealed class MainThread : SynchronizationContext
 
     public override void Send(SendOrPostCallback d, object? state)
     {
-        if (!IsCurrent) throw new NotSupportedException("The main thread is never waited for from another thread.");
+        if (Thread.CurrentThread != _thread) throw new NotSupportedException("The main thread is never waited for from another thread.");
         d(state);
     }
 

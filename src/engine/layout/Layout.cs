@@ -89,15 +89,17 @@ public static class Layout
         Finish();
     }
 
-    /// <summary>What a node needs along x (0) or y (1), with all that it holds; right at once, before it is placed too.</summary>
-    public static Need Needs(Node node, int axis)
+    /// <summary>What a node needs, with all that it holds; right at once, before it is placed too.</summary>
+    public static float PreferredWidth(Node node) => Need(node, 0);
+
+    /// <inheritdoc cref="PreferredWidth"/>
+    public static float PreferredHeight(Node node) => Need(node, 1);
+
+    private static float Need(Node node, int axis)
     {
         Settle();
-        return Measure(node, axis);
+        return Measure(node, axis).Preferred;
     }
-
-    public static float PreferredWidth(Node node) => Needs(node, 0).Preferred;
-    public static float PreferredHeight(Node node) => Needs(node, 1).Preferred;
 
     internal static void Settle()
     {

@@ -4,13 +4,13 @@ using SkiaSharp;
 namespace Zanpari.Engine;
 
 /// <summary>A part of a texture, in pixels from its top left corner.</summary>
-public readonly record struct Patch(Texture Texture, Box Pixels);
+internal readonly record struct Patch(Texture Texture, Box Pixels);
 
 /// <summary>
 /// Texture pages that letters, drawings and panels are painted into, once, at the pixel scale of the window. When that
 /// changes, or when too much has piled up, all starts anew and is painted again as it is needed.
 /// </summary>
-public static class Atlas
+internal static class Atlas
 {
     private const int MostPages = 8;
 

@@ -22,7 +22,6 @@ public static class Theme
         AddGround();
     }
 
-    public static IReadOnlyCollection<string> TextNames => Texts.Keys;
     public static IReadOnlyCollection<string> SpriteNames => Sprites.Keys;
 
     public static TextStyle Text(string name) => Find(Texts, name);
