@@ -224,19 +224,19 @@ public sealed class Tutorials : TableContent
 
     private static TutorialMainConfig Tap(
         int id, int condition, int direction, string window, string templates, string button, string text = "") => new()
-    {
-        id = id,
-        group_id = Group(id),
-        condition = condition,
-        direction = direction,
-        base_name = window,
-        tpl_name = templates,
-        btn_name = button,
-        _text_title_key = text == "" ? "" : Coach,
-        _text_content_key = text,
-        position = "0|0",
-        text_time = 300,
-    };
+        {
+            id = id,
+            group_id = Group(id),
+            condition = condition,
+            direction = direction,
+            base_name = window,
+            tpl_name = templates,
+            btn_name = button,
+            _text_title_key = text == "" ? "" : Coach,
+            _text_content_key = text,
+            position = "0|0",
+            text_time = 300,
+        };
 
     private static TutorialSoftConfig Hint(TutorialGroup group, string window, string template, string button, string text = "") => new()
     {
