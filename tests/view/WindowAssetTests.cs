@@ -37,6 +37,7 @@ public sealed class WindowAssetTests : Screens
         foreach (var file in Samples.Keys.Concat(Assets.Manifest.Entries.Where(entry => entry.Kind == AssetKind.UI).Select(entry => entry.Location)))
         {
             var shown = UIFiles.Get(file).Copy(page);
+            Frame();
             Shot(file);
             shown.Destroy();
         }
