@@ -51,6 +51,22 @@ public sealed class EntityTests : World
         static void Refused(string text, Action action) => Assert.Equal(text, Assert.Throws<InvalidOperationException>(action).Message);
     }
 
+    /// <summary>What ends last may want to leave something behind, where nobody would end it any more.</summary>
+    [Fact]
+    public void NothingComesToAnEntityThatIsEnding()
+    {
+        var owner = Game.Scene.AddChild<Probe>(true);
+        owner.AddChild<Probe>().on_end = () => owner.AddChild<Probe>();
+        owner.AddChild<Probe>().on_end = () => owner.AddComponent<ProbePart, int>(1);
+        owner.on_end = () => owner.AddComponent<ProbePart, int>(1);
+        owner.Dispose();
+
+        Assert.Equal(3, Logged.Errors.Count);
+        Assert.Equal(1, Game.EventSystem.entity_count);
+        Assert.Same(owner, Game.Scene.AddChild<Probe>(true));
+        Assert.Empty(owner.Components);
+    }
+
     [Fact]
     public void EntitiesAndComponentsMoveWithTheirLife()
     {

@@ -93,7 +93,7 @@ public abstract partial class Entity
     /// <summary>Attaches an entity that exists already. Nothing awakes.</summary>
     public Entity AddComponent(Entity component)
     {
-        RefuseSecond(component.GetType());
+        CheckPlace(component.GetType());
         component.ComponentParent = this;
         AddToComponent(component.GetType(), component);
         return component;
@@ -121,15 +121,17 @@ public abstract partial class Entity
 
     private Entity CreateComponent(Type type, bool isFromPool)
     {
-        RefuseSecond(type);
+        CheckPlace(type);
         var component = Create(type, isFromPool);
         component.ChildKeyId = ChildKeyId;
         component.ComponentParent = this;
         return component;
     }
 
-    private void RefuseSecond(Type type)
+    private void CheckPlace(Type type)
     {
+        if (IsDisposed)
+            throw new InvalidOperationException("domain cant set null: " + type.Name);
         if (components != null && components.ContainsKey(type))
             throw new InvalidOperationException("entity already has component: " + type.FullName);
     }

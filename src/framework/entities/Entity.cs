@@ -89,7 +89,8 @@ public abstract partial class Entity : Object
                 throw new InvalidOperationException("cant set parent null: " + GetType().Name);
             if (value == this)
                 throw new InvalidOperationException("cant set parent self: " + GetType().Name);
-            if (value.Domain == null)
+            // One that is ending has a domain still, but would leave what comes to it behind.
+            if (value.IsDisposed)
                 throw new InvalidOperationException(
                     $"cant set parent because parent domain is null: {GetType().Name} {value.GetType().Name}");
             if (value == parent)
