@@ -86,6 +86,20 @@ public sealed class StackTests : UIWorld
         Assert.True(UI.IsOpening<HomePage>());
     }
 
+    [Fact]
+    public void APageMayBeClosedWhileTheNextOneComes()
+    {
+        var home = Base(Now(UI.Push<HomePage>())!);
+        var ready = new TaskCompletionSource();
+        Story.At["shop before show"] = () => ready.Task;
+        var coming = UI.Push<ShopPage>();
+        Now(UI.Close(home));
+        ready.SetResult();
+        Now(coming);
+        Assert.True(UI.IsOpening<ShopPage>());
+        Assert.Single(UI.stack);
+    }
+
     /// <summary>A page that fails when it can already be seen has come all the same, and the one before has left in good order.</summary>
     [Fact]
     public void APageThatFailsAtItsLastStepIsThere()
@@ -139,6 +153,22 @@ public sealed class StackTests : UIWorld
         Now(UI.Close(window));
         Assert.True(window.IsDisposed);
         Assert.Empty(UI.uibases);
+    }
+
+    [Fact]
+    public void ATapThatClosesItsWindowMayComeTooLate()
+    {
+        var answer = new TaskCompletionSource();
+        var window = Now(UI.Open<PopWindow>());
+        Story.At["pop btn_ok"] = async () =>
+        {
+            await answer.Task;
+            await UI.Close(window.GetParent<UIBase>());
+        };
+        Click(window, "btn_ok");
+        Now(UI.CloseAll(UILayer.Window));
+        answer.SetResult();
+        Assert.Empty(Logged.Errors);
     }
 
     [Fact]

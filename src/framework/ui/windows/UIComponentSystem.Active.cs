@@ -54,75 +54,58 @@ public static partial class UIComponentSystem
         }
     }
 
-    /// <summary>Shows one window in the place of another.</summary>
-    private static async Task _ActiveAndDeactive(this UIComponent self, UIBase window, UIBase old)
+    /// <summary>
+    /// Shows a page in the place of others. They begin to leave when it is ready and go when it is there; with
+    /// <paramref name="old_first"/> they do both before it.
+    /// </summary>
+    private static async Task _ActiveAndDeactive(this UIComponent self, UIBase page, List<UIBase> olds, bool old_first)
     {
-        if (window.is_active || old.state == UILifeCycleState.Deactive)
-            throw new InvalidOperationException("[UI] Invalid Pop Operation!");
-        var life = window.InstanceId;
+        var life = page.InstanceId;
         var life_cycle = UILifeCycleComponent.Instance;
         try
         {
-            await life_cycle.HandleBeforeShow(window);
-            await life_cycle.HandleBeforeHide(old);
-            window.gameobject.Active = true;
-            old.gameobject.Active = false;
-            await life_cycle.HandleAfterShow(window);
-        }
-        catch when (!window.is_active)
-        {
-            await self._Return(window, life, [old]);
-            throw;
-        }
-        finally
-        {
-            // A new window that is there stays, whatever its handler failed at, so the old one leaves in good order.
-            if (window.is_active)
-            {
-                await life_cycle.HandleAfterHide(old);
-                _OnDeactive(old);
-                _OnActive(window);
-            }
-        }
-    }
-
-    /// <summary>Shows one window in the place of several.</summary>
-    private static async Task _ActiveAndDeactive(this UIComponent self, UIBase window, List<UIBase> olds)
-    {
-        if (window.state != UILifeCycleState.Deactive || olds.Exists(static old => !old.is_active))
-            throw new InvalidOperationException("[UI] Invalid Operation!");
-        var life = window.InstanceId;
-        var life_cycle = UILifeCycleComponent.Instance;
-        try
-        {
+            if (!old_first)
+                await life_cycle.HandleBeforeShow(page);
+            // Somebody may have closed one meanwhile.
+            olds.RemoveAll(old => !old.is_active || !self.stack_node_cache.ContainsKey(old));
             foreach (var old in olds)
                 await life_cycle.HandleBeforeHide(old);
-            await life_cycle.HandleBeforeShow(window);
+            if (old_first)
+                await life_cycle.HandleBeforeShow(page);
             foreach (var old in olds)
                 old.gameobject.Active = false;
-            window.gameobject.Active = true;
-            foreach (var old in olds)
-                await life_cycle.HandleAfterHide(old);
-            await life_cycle.HandleAfterShow(window);
+            page.gameobject.Active = true;
+            if (old_first)
+                await HideAll();
+            await life_cycle.HandleAfterShow(page);
         }
-        catch when (!window.is_active)
+        catch when (!page.is_active)
         {
-            await self._Return(window, life, olds);
+            await self._Return(page, life, olds);
             throw;
         }
         finally
         {
-            if (window.is_active)
+            // A new page that is there stays, whatever its handler failed at, so the old ones leave in good order.
+            if (page.is_active)
             {
+                if (!old_first)
+                    await HideAll();
                 foreach (var old in olds)
                     _OnDeactive(old);
-                _OnActive(window);
+                _OnActive(page);
             }
+        }
+
+        async Task HideAll()
+        {
+            foreach (var old in olds)
+                await life_cycle.HandleAfterHide(old);
         }
     }
 
     /// <summary>Undoes a swap that failed before the new window was there: it's hidden again, and what had begun to leave comes back.</summary>
-    private static async Task _Return(this UIComponent self, UIBase window, long life, IReadOnlyList<UIBase> olds)
+    private static async Task _Return(this UIComponent self, UIBase window, long life, List<UIBase> olds)
     {
         if (window.InstanceId == life)
             _TakeBack(window);

@@ -28,7 +28,7 @@ public static partial class UIComponentSystem
             var page = component.GetParent<UIBase>();
             var previous = self.stack.Last?.Value.page;
             self._Enter(page, param);
-            await self._ShowNew(page, previous is { is_active: true } ? self._ActiveAndDeactive(page, previous) : self.Active(page));
+            await self._ShowNew(page, previous is { is_active: true } ? self._ActiveAndDeactive(page, [previous], old_first: false) : self.Active(page));
             return component;
         }
         finally
@@ -55,7 +55,7 @@ public static partial class UIComponentSystem
 
             var (below, param) = self.stack.Last.Previous!.Value;
             below.open_param = param;
-            var showing = below.state == UILifeCycleState.Deactive ? self._ActiveAndDeactive(below, top) : Task.CompletedTask;
+            var showing = below.state == UILifeCycleState.Deactive ? self._ActiveAndDeactive(below, [top], old_first: false) : Task.CompletedTask;
             await self._Replace([top], below, showing);
         }
         finally
@@ -83,7 +83,7 @@ public static partial class UIComponentSystem
                     shown.Add(entry.Value.page);
             }
             self._Enter(page, param);
-            await self._Replace(pages.List, page, self._ShowNew(page, self._ActiveAndDeactive(page, shown.List)));
+            await self._Replace(pages.List, page, self._ShowNew(page, self._ActiveAndDeactive(page, shown.List, old_first: true)));
             return component;
         }
         finally
@@ -97,7 +97,8 @@ public static partial class UIComponentSystem
     public static async Task<T?> ResetStack<T>(this UIComponent self, IUIParam? param = null) where T : Entity =>
         (T?)await self.ResetStack(typeof(T).Name, param);
 
-    public static Task Close(this UIComponent self, UIBase window) => self._DoClose(window);
+    /// <summary>A handler that has waited may find its window gone already, which is all that it wants.</summary>
+    public static Task Close(this UIComponent self, UIBase? window) => window == null ? Task.CompletedTask : self._DoClose(window);
 
     /// <summary>Closes one window of that class, if any is there.</summary>
     public static async Task CloseOne(this UIComponent self, string name)
