@@ -97,6 +97,23 @@ public sealed class StartTests : IDisposable
     }
 
     [Fact]
+    public void A_start_that_fails_can_be_tried_again()
+    {
+        Assets.Package.Made = static name => name == nameof(UILoginPage) ? throw new IOException("no disk") : null;
+        var downloader = FirstScene.Open();
+        Await(() => downloader.is_busy ? null : downloader);
+        Assert.True(downloader.retry.Node.Active);
+        Assert.Equal(("重试", "游戏没能启动，请检查网络后重试"), (downloader.retry_label.Value, downloader.status.Value));
+
+        Assets.Package.Made = null;
+        Touch(downloader.retry);
+        var page = Await(() => downloader.is_busy ? null : UIComponent.Instance.GetOne<UILoginPage>());
+        Assert.False(downloader.Node.Active);
+        Touch(page.age_btn);
+        Assert.True(page.age_tpl.Active);
+    }
+
+    [Fact]
     public void The_notices_of_the_title_open_and_close()
     {
         var page = Start();
