@@ -38,8 +38,7 @@ public static class NetworkHelper
             return;
         await UIComponent.Instance.Open<UIWaitingTop>();
         // The wait may have ended before the overlay was there.
-        if (_total_count == 0)
-            await UIComponent.Instance.CloseOne(nameof(UIWaitingTop));
+        await CloseUnneeded();
     }
 
     public static void CloseWaitingUI(string reason)
@@ -47,13 +46,20 @@ public static class NetworkHelper
         if (_waiting_count.GetValueOrDefault(reason) < 1)
             return;
         _waiting_count[reason]--;
-        if (--_total_count == 0 && UIVisitor.IsOpen<UIWaitingTop>())
-            UIComponent.Instance.CloseOne(nameof(UIWaitingTop)).ForgetLog("NetworkHelper");
+        _total_count--;
+        CloseUnneeded().ForgetLog("NetworkHelper");
     }
 
     /// <summary>What is being waited for and how often, a line each.</summary>
     public static string PackWaitingReason() =>
         string.Join("\r\n", from reason in _waiting_count where reason.Value > 0 select $"{reason.Value} {reason.Key}");
+
+    /// <summary>There are several overlays where one wait began while that of another still came.</summary>
+    private static async Task CloseUnneeded()
+    {
+        while (_total_count == 0 && CanShow && UIVisitor.IsOpen<UIWaitingTop>())
+            await UIComponent.Instance.CloseOne(nameof(UIWaitingTop));
+    }
 
     private static bool CanShow => UILifeCycleComponent.Instance?.GetCanvas(UILayer.Top) != null;
 }

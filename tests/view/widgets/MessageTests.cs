@@ -1,5 +1,6 @@
 using Xunit;
 using Zanpari.Engine;
+using Zanpari.EventType;
 using Zanpari.Framework;
 using Zanpari.Model;
 
@@ -100,10 +101,15 @@ public sealed class MessageTests : Screens
         Assert.False(UI.IsOpening<UIWaitingTop>());
         Assert.Equal("", NetworkHelper.PackWaitingReason());
 
-        // Over before it was there.
-        var opening = NetworkHelper.WaitingUI("quick");
+        // Over before it was there, while somebody else begins to wait.
+        SlowOverlay.Ready = new TaskCompletionSource();
+        _ = NetworkHelper.WaitingUI("quick");
         NetworkHelper.CloseWaitingUI("quick");
-        Wait(opening);
+        _ = NetworkHelper.WaitingUI("battle");
+        SlowOverlay.Ready.SetResult();
+        Play(0.3);
+        Assert.True(UI.IsOpening<UIWaitingTop>());
+        NetworkHelper.CloseWaitingUI("battle");
         Play(0.3);
         Assert.False(UI.IsOpening<UIWaitingTop>());
     }
@@ -139,6 +145,14 @@ public sealed class MessageTests : Screens
             AppConfig.SetAppServer(server);
             Device.Network = network;
         }
+    }
+
+    public sealed class SlowOverlay : AEvent<UIBeforeShow>
+    {
+        public static TaskCompletionSource? Ready;
+
+        protected override Task Run(UIBeforeShow args) =>
+            args.name == nameof(UIWaitingTop) && Ready != null ? Ready.Task : Task.CompletedTask;
     }
 
     private static UIPopupWindow Popup(string content)
