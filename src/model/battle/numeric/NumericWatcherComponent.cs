@@ -38,7 +38,10 @@ public sealed class NumericWatcherComponent : Entity
 
     public void Run(NumericType numeric_type, long id, long old_value, long new_value)
     {
-        foreach (var watcher in allWatchers[numeric_type] ?? [])
+        // Most attributes have none, and change many times a second.
+        if (allWatchers[numeric_type] is not { } watchers)
+            return;
+        foreach (var watcher in watchers)
             watcher.Run(id, old_value, new_value);
     }
 }
