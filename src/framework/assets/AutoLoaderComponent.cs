@@ -9,36 +9,56 @@ public sealed class AutoLoaderComponent : Entity
     public readonly int group_id = Ids.Next();
 }
 
-public static class AutoLoaderComponentSystem
+/// <summary>Loads assets and makes instances on behalf of an entity. They go when it goes.</summary>
+public static class AutoLoaderEx
 {
-    public static Task<T?> InternalLoadAsset<T>(this Entity self, string? path, Action<float>? progress, int package_index) where T : class =>
-        self._GetOrAdd()._DoLoadAsset<T>(path, progress, package_index);
+    /// <summary>The name of every <see cref="ResGroupType"/>, by its number.</summary>
+    private static readonly string[] _CACHED_LRU_NAME = Enum.GetNames<ResGroupType>();
 
-    public static Task<Node?> InternalInstantiate(
-        this Entity self, string path, Node? parent, bool stay_world_space, bool position_to_zero, Action<float>? progress, string lru_group,
-        int package_index) =>
-        self._GetOrAdd()._DoInstantiate(path, lru_group, parent, stay_world_space, position_to_zero, progress, package_index);
+    /// <summary>Null when the owner is gone, also when it goes while the asset is on its way.</summary>
+    public static Task<T?> LoadAsset<T>(this Entity? self, string? path, Action<float>? progress = null) where T : class =>
+        self is { IsDisposed: false }
+            ? YooAssetComponent.Instance.LoadAsset<T>(self._GroupId(), ABTestComponent.Redirect(path), progress, 0)
+            : Task.FromResult<T?>(null);
 
-    public static AutoLoaderComponent _GetOrAdd(this Entity self) =>
-        self.GetComponent<AutoLoaderComponent>() ?? self.AddComponent<AutoLoaderComponent>(isFromPool: true);
+    /// <inheritdoc cref="YooAssetComponent.Instantiate"/>
+    public static Task<Node?> Instantiate(
+        this Entity? self, string path, Node? parent, ResGroupType lru_group = ResGroupType.None, bool stay_world_space = false,
+        bool position_to_zero = false, Action<float>? progress = null) =>
+        self is { IsDisposed: false }
+            ? self.InternalInstantiate(
+                ABTestComponent.Redirect(path)!, parent, lru_group == ResGroupType.None ? "" : _CACHED_LRU_NAME[(int)lru_group],
+                stay_world_space, position_to_zero, progress)
+            : Task.FromResult<Node?>(null);
 
-    public static Task<T?> _DoLoadAsset<T>(this AutoLoaderComponent loader, string? path, Action<float>? progress, int package_index)
-        where T : class => YooAssetComponent.Instance.LoadAsset<T>(loader.group_id, path, progress, package_index);
+    /// <summary>A visual effect that goes by itself after so many fixed steps.</summary>
+    public static Task<Node?> Instantiate(this Entity? self, string path, Node? parent, ResGroupType group, int dispose_after) =>
+        self is { IsDisposed: false }
+            ? self.AddChild<DelayDisposeVFXComponent>(isFromPool: true).SpawnVFX(path, parent, group, dispose_after)
+            : Task.FromResult<Node?>(null);
 
-    public static Task<Node?> _DoInstantiate(
-        this AutoLoaderComponent loader, string path, string lru_group, Node? parent, bool stay_world_space, bool position_to_zero,
-        Action<float>? progress, int package_index) =>
+    /// <summary>For windows, whose classes name their pools themselves.</summary>
+    internal static Task<Node?> InternalInstantiate(
+        this Entity self, string path, Node? parent, string lru_group = "", bool stay_world_space = false, bool position_to_zero = false,
+        Action<float>? progress = null) =>
         YooAssetComponent.Instance.Instantiate(
-            loader.group_id, path, lru_group, parent, stay_world_space, position_to_zero, progress, package_index);
+            self._GroupId(), path, lru_group, parent, stay_world_space, position_to_zero, progress, 0);
 
-    public static void Destroy(this AutoLoaderComponent loader)
-    {
-        YooAssetComponent.Instance.ReleaseInstance(loader.group_id);
-        YooAssetComponent.Instance.ReleaseAsset(loader.group_id);
-    }
+    /// <summary>Gives back all that was loaded for the entity.</summary>
+    public static void RemoveAutoLoader(this Entity? self) => self?.RemoveComponent<AutoLoaderComponent>();
+
+    /// <summary>What was loaded for the entity lives as long as <paramref name="redirect"/> from now on.</summary>
+    public static void RedirectAutoLoader(this Entity? self, Entity redirect) => self?.AddToComponent<AutoLoaderComponent>(redirect);
+
+    private static int _GroupId(this Entity self) =>
+        (self.GetComponent<AutoLoaderComponent>() ?? self.AddComponent<AutoLoaderComponent>(isFromPool: true)).group_id;
 }
 
 public sealed class AutoLoaderComponentDestroySystem : DestroySystem<AutoLoaderComponent>
 {
-    protected override void Destroy(AutoLoaderComponent self) => self.Destroy();
+    protected override void Destroy(AutoLoaderComponent self)
+    {
+        YooAssetComponent.Instance.ReleaseInstance(self.group_id);
+        YooAssetComponent.Instance.ReleaseAsset(self.group_id);
+    }
 }

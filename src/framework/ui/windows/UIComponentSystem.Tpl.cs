@@ -82,7 +82,7 @@ public static partial class UIComponentSystem
             if (game_object == null)
             {
                 var lru = self.uibase_lru_name.GetValueOrDefault(name, self.config.ui_tpl_lru);
-                game_object = await tpl.InternalInstantiate(asset, parent_transform, false, false, null, lru, 0);
+                game_object = await tpl.InternalInstantiate(asset, parent_transform, lru);
                 tpl.CheckAlive(life);
                 game_object?.MoveLast();
             }

@@ -145,7 +145,7 @@ public static partial class UIComponentSystem
         try
         {
             var lru = self.uibase_lru_name.GetValueOrDefault(name, self.config.ui_lru);
-            var go = await window.InternalInstantiate(asset, null, false, false, null, lru, 0);
+            var go = await window.InternalInstantiate(asset, null, lru);
             go?.Active = false;
             await UILifeCycleComponent.Instance.HandleUIBaseAwake(window, go, name);
         }

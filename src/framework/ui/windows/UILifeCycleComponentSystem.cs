@@ -25,7 +25,7 @@ public static class UILifeCycleComponentSystem
 
     private static async Task _CreateCanvas(this UILifeCycleComponent self, UILayer layer)
     {
-        var root = await self.InternalInstantiate(self.config.canvas_template_path, self.ui_root, true, false, null, "", 0);
+        var root = await self.InternalInstantiate(self.config.canvas_template_path, self.ui_root, stay_world_space: true);
         self.ui_layers[layer] = root!;
         if (root!.Get<Canvas>() is not { WorldCamera: { } camera } canvas)
             return;
@@ -88,7 +88,7 @@ public static class UILifeCycleComponentSystem
         var parent = self.ui_layers[property.ui_layer];
         var mask = self.config.page_window_mask;
         if (property is { ui_layer: UILayer.Window, with_mask: true } && !string.IsNullOrEmpty(mask))
-            parent = await container.InternalInstantiate(mask, parent, false, true, null, "", 0);
+            parent = await container.InternalInstantiate(mask, parent, position_to_zero: true);
         go.SetParent(parent, keepWorld: false);
 
         // A layer without windows isn't drawn. Its own camera is always there.
