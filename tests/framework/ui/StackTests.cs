@@ -226,7 +226,7 @@ public sealed class StackTests : UIWorld
             {
                 var home = Base(Now(UI.ResetStack<HomePage>())!);
                 // Sometimes more than the pool keeps.
-                Now(home.CreateTpls<Row>(home.gameobject, i % 20 == 0 ? 60 : 2));
+                Now(home.CreateTpls<Row>(home.gameobject, new IUIParam?[i % 20 == 0 ? 60 : 2]));
                 Now(UI.Push<ShopPage>());
                 Now(UI.Open<PopWindow>());
                 Now(UI.Pop());

@@ -16,18 +16,18 @@ public sealed class TemplateTests : UIWorld
     [Fact]
     public void RowsComeInTheirOrderAndGoByGroup()
     {
-        IUIParam[] numbers = [new OpenParamInt(1), new OpenParamInt(2)];
-        var rows = Now(_home.CreateTpls<Row>(_home.gameobject, 3, numbers, "rows"));
+        IUIParam?[] numbers = [new OpenParamInt(1), new OpenParamInt(2), null];
+        var rows = Now(_home.CreateTpls<Row>(_home.gameobject, numbers, "rows"));
         var label = Now(_home.CreateTpl<Label>(_home.gameobject, group_name: "head"));
 
-        Assert.Equal([numbers[0], numbers[1], null], rows.Select(row => Base(row).open_param));
+        Assert.Equal(numbers, rows.Select(row => Base(row).open_param));
         Assert.Equal([.. rows.Select(row => Base(row).gameobject), Base(label).gameobject], _home.gameobject.Children.TakeLast(4));
         Assert.Same(_home.canvas, Base(label).canvas);
         Assert.All(rows, row => Assert.True(Base(row).is_active));
 
         Now(_home.DestroyTplByGroupName("rows"));
         Now(_home.DestroyTplByGroupName("rows"));
-        Now(_home.DestroyTpl(rows));
+        Now(_home.DestroyTpl(rows[0]));
         Assert.Equal(["head"], _home.tpls.Keys);
         Assert.All(rows, row => Assert.True(row.IsDisposed));
         Assert.Throws<InvalidOperationException>(() => Now(UI.Close(Base(label))));
@@ -61,7 +61,7 @@ public sealed class TemplateTests : UIWorld
     {
         var (entities, children) = (Game.EventSystem.entity_count, _home.gameobject.ChildCount);
         Story.At[turn] = static () => throw new InvalidOperationException("broken");
-        Assert.ThrowsAny<Exception>(() => Now(_home.CreateTpls<Row>(_home.gameobject, 2)));
+        Assert.ThrowsAny<Exception>(() => Now(_home.CreateTpls<Row>(_home.gameobject, new IUIParam?[2])));
         Now(_home.DestroyAllTpl());
         Assert.Equal((entities, children), (Game.EventSystem.entity_count, _home.gameobject.ChildCount));
         Story.At.Clear();
@@ -72,7 +72,7 @@ public sealed class TemplateTests : UIWorld
         var visit = UIVisitor.VisitOne<HomePage>(static _ => { });
         Now(_home.CreateTpl<Label>(_home.gameobject));
         Assert.False(visit.IsCompleted);
-        Now(_home.CreateTpls<Row>(_home.gameobject, 2));
+        Now(_home.CreateTpls<Row>(_home.gameobject, new IUIParam?[2]));
         Assert.True(visit.IsCanceled && !token.IsCancellationRequested);
     }
 

@@ -119,7 +119,7 @@ public sealed class TurnTests : UIWorld
     public void ACrowdGetsAnEventInBatches()
     {
         var home = Base(Now(UI.Push<HomePage>())!);
-        Now(home.CreateTpls<Label>(home.gameobject, 60));
+        Now(home.CreateTpls<Label>(home.gameobject, new IUIParam?[60]));
         var read = new TaskCompletionSource();
         Story.At["label reads 1"] = () => read.Task;
         Story.Take();

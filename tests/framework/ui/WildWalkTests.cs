@@ -59,7 +59,7 @@ public sealed class WildWalkTests : UIWorld
             case 4: case 5: return UI.Open<PopWindow>();
             case 6: return UI.CloseOne("PopWindow");
             case 7: return UI.CloseAll(UILayer.Window);
-            case 8: return window.CreateTpls<Row>(window.gameobject, random.Next(4));
+            case 8: return window.CreateTpls<Row>(window.gameobject, new IUIParam?[random.Next(4)]);
             case 9: return window.DestroyAllTpl();
             case 10: return window.component_name == "PopWindow" ? UI.Deactive(window) : UI.Open<PopWindow>();
             case 11: return UIVisitor.VisitAll(static _ => { });

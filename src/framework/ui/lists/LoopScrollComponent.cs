@@ -96,7 +96,7 @@ public static class LoopScrollSystem
         using var open_params = ListComponent<IUIParam?>.Create();
         for (; start < index_list.Count; start++)
             open_params.Add(self.param_getter!(index_list[start]));
-        var rows = await self.ui_base!.CreateTpls(self.tpl_type!, self.scroll!.Node, open_params.Count, open_params.List, self.group_name);
+        var rows = await self.ui_base!.CreateTpls(self.tpl_type!, self.scroll!.Node, open_params.List, self.group_name);
         if (self.InstanceId != life)
             return;
         foreach (var row in rows)

@@ -143,15 +143,9 @@ public static partial class UIBaseSystem
     /// <summary>A window's events, visits and taps come one by one; one that takes longer no longer holds up the next.</summary>
     private const int MaxTurn = 3000;
 
-    internal static void Awake(this UIBase self, Node gameobject, UIConfig? ui_config, string name, Canvas? canvas)
+    internal static void SetUp(this UIBase self, Node gameobject, UIConfig? ui_config, string name, Entity domain)
     {
-        self.Bind(gameobject, ui_config, name);
-        self.canvas = canvas;
-        self.Domain = self;
-    }
-
-    internal static void Bind(this UIBase self, Node gameobject, UIConfig? ui_config, string name)
-    {
+        self.Domain = domain;
         self.gameobject = gameobject;
         self.ui_config = ui_config;
         self.component_name = name;

@@ -171,7 +171,7 @@ public static partial class UIComponentSystem
     /// When the last new template with buttons has come into a shown window, taps and visits that still wait are dropped: they were
     /// meant for what stood there before. All else that waits under the window's token goes on.
     /// </summary>
-    internal static void _RestartDispatch(this UIComponent self, UIBase window)
+    internal static void _RestartDispatch(UIBase window)
     {
         if (window is not { IsDisposed: false, ready_for_dispatch: true, tpl_changing: <= 0, new_btn_add: true })
             return;

@@ -147,7 +147,7 @@ public static partial class UIComponentSystem
             var lru = self.uibase_lru_name.GetValueOrDefault(name, self.config.ui_lru);
             var go = await window.InternalInstantiate(asset, null, lru);
             go?.Active = false;
-            await UILifeCycleComponent.Instance.HandleUIBaseAwake(window, go, name);
+            await UILifeCycleComponent.Instance.HandleAwake(window, go, name, window);
         }
         catch
         {
@@ -159,7 +159,7 @@ public static partial class UIComponentSystem
     }
 
     /// <summary>Enters a new window or template at the registry.</summary>
-    private static void _OnCreated(this UIComponent self, UIBase container)
+    internal static void _OnCreated(this UIComponent self, UIBase container)
     {
         if (container.Domain is UIBase window)
             window.new_btn_add = container != window && (window.new_btn_add || container.all_btns.Count > 0);
@@ -169,7 +169,7 @@ public static partial class UIComponentSystem
     }
 
     /// <summary>Ends a window or template whose making has failed, with all that it holds already.</summary>
-    private static async Task _Discard(UIBase container)
+    internal static async Task _Discard(UIBase container)
     {
         if (container.IsDisposed)
             return;
@@ -233,7 +233,7 @@ public static partial class UIComponentSystem
     }
 
     /// <summary>The end of every window and template. It comes to its last step whatever fails on the way.</summary>
-    private static async Task _End(this UIComponent self, UIBase container)
+    internal static async Task _End(this UIComponent self, UIBase container)
     {
         if (!self.uibases.Remove(container.component_name, container.InstanceId))
             return;

@@ -35,78 +35,53 @@ public static class UILifeCycleComponentSystem
         self.ui_cameras[layer] = camera;
     }
 
-    internal static async Task HandleUIBaseAwake(this UILifeCycleComponent self, UIBase container, Node? go, string name)
+    /// <summary>Gives a window or template its nodes and runs its first turn. A window also takes its place on its layer.</summary>
+    internal static async Task HandleAwake(this UILifeCycleComponent self, UIBase container, Node? go, string name, Entity domain)
     {
         try
         {
             container.state = UILifeCycleState.Deactive;
-            var handler = self.FindHandler(name);
-            var config = CheckNode(go, name).Get<UIConfig>() ?? throw new InvalidOperationException(name + " Should Add UIConfig Script");
-            var layer = config.property.ui_layer;
-            if (layer == UILayer.Template)
-                throw new InvalidOperationException(name + " layer is Template! Call AddTpl API");
+            var handler = self.life_cycle.GetValueOrDefault(name)
+                ?? throw new InvalidOperationException("On Create Error, No " + name + "'s UIEvent");
+            if (go == null)
+                throw new InvalidOperationException("On Instantiate GameObject of " + name + ", obj is null");
+            var config = go.Get<UIConfig>();
+            if (container is not UITemplate)
+                await self.PlaceOnLayer(
+                    container, go, config?.property ?? throw new InvalidOperationException(name + " Should Add UIConfig Script"), name);
 
-            await self.PlaceOnLayer(container, go!, config.property);
-            container.Awake(go!, config, name, self.GetCanvas(layer));
-            await Bind(container, handler);
+            container.SetUp(go, config, name, domain);
+            container.binder?.ForeachRedDot(static dot =>
+            {
+                if (dot is { Destroyed: false, manual_regist: false })
+                    RedDotComponent.Instance.RegistRedDotGameObject(
+                        dot.red_dot_type, dot.auto_generate_id ? dot.Id.ToString() : dot.red_dot_id, dot.red_dot_group, dot.Node);
+            });
+            handler.Awake4Gen(container);
+            await handler.AwakeAfterBinding(container);
+            container.RegisterButtons();
         }
         catch (Exception e)
         {
-            throw AwakeError(container, e);
+            throw new InvalidOperationException($"[UI]{container.component_name}: {e}");
         }
     }
 
-    internal static async Task<UITemplate> HandleUITplAwake(
-        this UILifeCycleComponent self, UITemplate container, Node? go, string name, Entity domain)
+    private static async Task PlaceOnLayer(this UILifeCycleComponent self, UIBase container, Node go, UIProperty property, string name)
     {
-        try
-        {
-            container.state = UILifeCycleState.Deactive;
-            var handler = self.FindHandler(name);
-            container.Awake(CheckNode(go, name), go!.Get<UIConfig>(), name, domain);
-            await Bind(container, handler);
-            return container;
-        }
-        catch (Exception e)
-        {
-            throw AwakeError(container, e);
-        }
-    }
-
-    private static AUIBaseLifeCycle FindHandler(this UILifeCycleComponent self, string name) =>
-        self.life_cycle.GetValueOrDefault(name) ?? throw new InvalidOperationException("On Create Error, No " + name + "'s UIEvent");
-
-    private static Node CheckNode(Node? go, string name) =>
-        go ?? throw new InvalidOperationException("On Instantiate GameObject of " + name + ", obj is null");
-
-    private static Exception AwakeError(UIBase container, Exception e) =>
-        new InvalidOperationException($"[UI]{container.component_name}: {e}", e);
-
-    private static async Task PlaceOnLayer(this UILifeCycleComponent self, UIBase container, Node go, UIProperty property)
-    {
+        if (property.ui_layer == UILayer.Template)
+            throw new InvalidOperationException(name + " layer is Template! Call AddTpl API");
         go.LocalPosition = Vector3.Zero;
         var parent = self.ui_layers[property.ui_layer];
         var mask = self.config.page_window_mask;
         if (property is { ui_layer: UILayer.Window, with_mask: true } && !string.IsNullOrEmpty(mask))
             parent = await container.InternalInstantiate(mask, parent, position_to_zero: true);
         go.SetParent(parent, keepWorld: false);
+        container.canvas = self.GetCanvas(property.ui_layer);
 
         // A layer without windows isn't drawn. Its own camera is always there.
         foreach (var root in self.ui_layers.Values)
             root.Active = root.ChildCount > 1;
-    }
-
-    private static async Task Bind(UIBase container, AUIBaseLifeCycle handler)
-    {
-        container.binder?.ForeachRedDot(static dot =>
-        {
-            if (dot is { Destroyed: false, manual_regist: false })
-                RedDotComponent.Instance.RegistRedDotGameObject(
-                    dot.red_dot_type, dot.auto_generate_id ? dot.Id.ToString() : dot.red_dot_id, dot.red_dot_group, dot.Node);
-        });
-        handler.Awake4Gen(container);
-        await handler.AwakeAfterBinding(container);
-        container.RegisterButtons();
     }
 
     internal static async Task HandleBeforeShow(this UILifeCycleComponent self, UIBase container)

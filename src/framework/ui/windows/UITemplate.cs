@@ -26,15 +26,6 @@ public sealed class UITemplate : UIBase
     }
 }
 
-public static class UITemplateSystem
-{
-    internal static void Awake(this UITemplate self, Node gameobject, UIConfig? ui_config, string name, Entity domain)
-    {
-        self.Bind(gameobject, ui_config, name);
-        self.Domain = domain;
-    }
-}
-
 public sealed class UITemplateDestroySystem : DestroySystem<UITemplate>
 {
     protected override void Destroy(UITemplate self) => self.Reset();

@@ -1,0 +1,118 @@
+using Zanpari.Engine;
+
+namespace Zanpari.Framework;
+
+/// <summary>Makes and destroys the templates of a window, or of a template in it.</summary>
+public static partial class UIBaseSystem
+{
+    /// <summary>Makes a template of a class from its own UI asset under a node of this window, and answers when it is shown.</summary>
+    public static async Task<T> CreateTpl<T>(this UIBase self, Node parent, IUIParam? open_param = null, string group_name = "")
+        where T : Entity => (await self.CreateTpls<T>(parent, [open_param], group_name))[0];
+
+    /// <summary>Makes one template for each parameter, all at once; answers them in this order.</summary>
+    public static async Task<T[]> CreateTpls<T>(this UIBase self, Node parent, IEnumerable<IUIParam?> open_params, string group_name = "")
+        where T : Entity => Array.ConvertAll(await self.CreateTpls(typeof(T), parent, open_params, group_name), static tpl => (T)tpl);
+
+    public static async Task<Entity[]> CreateTpls(
+        this UIBase self, Type type, Node parent, IEnumerable<IUIParam?> open_params, string group_name = "")
+    {
+        using var change = new TplChange(self);
+        using var tasks = ListComponent<Task<Entity>>.Create();
+        foreach (var open_param in open_params)
+            tasks.Add(self._CreateShownTpl(type, parent, open_param, group_name));
+        return await Task.WhenAll(tasks.List);
+    }
+
+    /// <summary>Makes a template of a node that stands in this window's own asset.</summary>
+    public static async Task<T> AddTpl<T>(
+        this UIBase self, Node target, IUIParam? open_param = null, string group_name = "", bool set_go_active = true) where T : Entity
+    {
+        using var change = new TplChange(self);
+        var is_shown = set_go_active || target.Active;
+        var component = await self._DoCreateTpl(typeof(T), null, target, open_param, group_name);
+        if (is_shown)
+            await UIComponent.Instance.Active(component.GetParent<UITemplate>());
+        return (T)component;
+    }
+
+    public static Task DestroyTpl(this UIBase self, Entity tpl) =>
+        tpl.IsDisposed ? Task.CompletedTask : _DestroyTpl(tpl.GetParent<UITemplate>());
+
+    public static Task DestroyAllTpl(this UIBase self) => _DestroyTpls(self.tpls.GetAll());
+
+    public static Task DestroyTplByGroupName(this UIBase self, string group_name) => _DestroyTpls(self.tpls.GetAll(group_name));
+
+    private static Task _DestroyTpls(IEnumerable<UITemplate> tpls) => Task.WhenAll(tpls.Reverse().Select(_DestroyTpl));
+
+    private static async Task _DestroyTpl(UITemplate tpl)
+    {
+        if (tpl.IsDisposed)
+            return;
+        using var change = new TplChange(tpl);
+        await UIComponent.Instance._End(tpl);
+    }
+
+    private static async Task<Entity> _CreateShownTpl(this UIBase self, Type type, Node parent, IUIParam? open_param, string group_name)
+    {
+        var component = await self._DoCreateTpl(type, parent, null, open_param, group_name);
+        await UIComponent.Instance.Active(component.GetParent<UITemplate>());
+        return component;
+    }
+
+    private static async Task<Entity> _DoCreateTpl(
+        this UIBase self, Type type, Node? parent, Node? game_object, IUIParam? open_param, string group_name)
+    {
+        var (windows, name) = (UIComponent.Instance, type.Name);
+        var asset = windows._ComponentName2Asset(name);
+        var tpl = self.AddChild<UITemplate>(true);
+        tpl.open_param = open_param;
+        var component = tpl.AddComponent(type, true);
+        var life = tpl.InstanceId;
+        try
+        {
+            if (game_object == null)
+            {
+                game_object = await tpl.InternalInstantiate(
+                    asset, parent, windows.uibase_lru_name.GetValueOrDefault(name, windows.config.ui_tpl_lru));
+                tpl.CheckAlive(life);
+                game_object?.MoveLast();
+            }
+            game_object?.Active = false;
+            await UILifeCycleComponent.Instance.HandleAwake(tpl, game_object, name, self.Domain);
+            tpl.CheckAlive(life);
+        }
+        catch when (tpl.InstanceId == life)
+        {
+            await UIComponentSystem._Discard(tpl);
+            throw;
+        }
+        tpl.group_name = group_name;
+        self.tpls.Add(group_name, tpl);
+        windows._OnCreated(tpl);
+        return component;
+    }
+
+    /// <summary>While templates of a window come or go, its dispatch isn't renewed; after the last of them it may be.</summary>
+    private readonly struct TplChange : IDisposable
+    {
+        private readonly UIBase? _window;
+        private readonly long _life;
+
+        public TplChange(UIBase container)
+        {
+            _window = container.Domain as UIBase;
+            if (_window == null)
+                return;
+            _life = _window.InstanceId;
+            _window.tpl_changing++;
+        }
+
+        public void Dispose()
+        {
+            if (_window == null || _window.InstanceId != _life)
+                return;
+            _window.tpl_changing--;
+            UIComponentSystem._RestartDispatch(_window);
+        }
+    }
+}
