@@ -51,7 +51,7 @@ public static class WindowBench
         public override Task BeforeShow(Shop self, IUIParam? param)
         {
             var ui = self.GetParent<UIBase>();
-            return ui.CreateTpls<Card>(ui.GetRef<Node>("cards")!, Cards);
+            return ui.CreateTpls<Card>(ui.GetRef<Node>("cards")!, new IUIParam?[Cards]);
         }
     }
 
