@@ -54,8 +54,6 @@ public class UIBase : Entity
     /// <summary>Templates with buttons came since the dispatch was last renewed.</summary>
     internal bool new_btn_add;
 
-    internal bool ready_for_dispatch;
-
     /// <summary>The window that this belongs to: itself, or the one around a template.</summary>
     public new Entity Domain
     {
@@ -134,7 +132,6 @@ public class UIBase : Entity
         tpls.Clear();
         tpl_changing = 0;
         new_btn_add = false;
-        ready_for_dispatch = false;
     }
 }
 

@@ -92,7 +92,10 @@ public static partial class UIBaseSystem
         return component;
     }
 
-    /// <summary>While templates of a window come or go, its dispatch isn't renewed; after the last of them it may be.</summary>
+    /// <summary>
+    /// Counts the templates that come and go in a window. When the last new one with buttons has come into a shown window, taps and
+    /// visits that still wait are dropped: they were meant for what stood there before.
+    /// </summary>
     private readonly struct TplChange : IDisposable
     {
         private readonly UIBase? _window;
@@ -112,7 +115,10 @@ public static partial class UIBaseSystem
             if (_window == null || _window.InstanceId != _life)
                 return;
             _window.tpl_changing--;
-            UIComponentSystem._RestartDispatch(_window);
+            if (_window is not { is_active: true, tpl_changing: 0, new_btn_add: true })
+                return;
+            _window.new_btn_add = false;
+            _window.DropWaiting();
         }
     }
 }

@@ -24,7 +24,6 @@ public static partial class UIComponentSystem
             _TakeBack(window);
             throw;
         }
-        _OnActive(window);
     }
 
     public static async Task Deactive(this UIComponent self, UIBase window)
@@ -49,7 +48,7 @@ public static partial class UIComponentSystem
             if (window.InstanceId == life)
             {
                 _TakeBack(window);
-                _OnDeactive(window);
+                _StopDispatch(window);
             }
         }
     }
@@ -92,8 +91,7 @@ public static partial class UIComponentSystem
                 if (!old_first)
                     await HideAll();
                 foreach (var old in olds)
-                    _OnDeactive(old);
-                _OnActive(page);
+                    _StopDispatch(old);
             }
         }
 
@@ -142,40 +140,10 @@ public static partial class UIComponentSystem
                 _ForgetState(tpl);
     }
 
-    private static void _OnActive(UIBase container)
-    {
-        container.ready_for_dispatch = true;
-        _StartDispatch(container);
-    }
-
-    private static void _OnDeactive(UIBase container)
-    {
-        container.ready_for_dispatch = false;
-        _StopDispatch(container);
-    }
-
-    private static void _StartDispatch(UIBase container)
-    {
-        if (container is not UITemplate && container._cts is { IsCancellationRequested: true })
-            throw new InvalidOperationException("cts.IsCancellationRequested: " + container.component_name);
-    }
-
     /// <summary>Ends all that waits under the window's token. Its templates keep theirs.</summary>
     private static void _StopDispatch(UIBase container)
     {
         if (container is not UITemplate)
             container.cts = new CancellationTokenSource();
-    }
-
-    /// <summary>
-    /// When the last new template with buttons has come into a shown window, taps and visits that still wait are dropped: they were
-    /// meant for what stood there before. All else that waits under the window's token goes on.
-    /// </summary>
-    internal static void _RestartDispatch(UIBase window)
-    {
-        if (window is not { IsDisposed: false, ready_for_dispatch: true, tpl_changing: <= 0, new_btn_add: true })
-            return;
-        window.new_btn_add = false;
-        window.DropWaiting();
     }
 }

@@ -163,7 +163,6 @@ public static partial class UIComponentSystem
     {
         if (container.Domain is UIBase window)
             window.new_btn_add = container != window && (window.new_btn_add || container.all_btns.Count > 0);
-        container.ready_for_dispatch = false;
         self.uibases.Add(container.component_name, container.InstanceId, container);
         container.cts = new CancellationTokenSource();
     }
