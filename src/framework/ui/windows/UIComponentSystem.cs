@@ -118,8 +118,6 @@ public static partial class UIComponentSystem
     /// <summary>The class name of the current page; the empty text without any.</summary>
     public static string Peak(this UIComponent self) => self.stack.Last?.Value.page.component_name ?? "";
 
-    internal static Type? _ComponentName2Type(this UIComponent self, string name) => self.uibase_cname_2_type.GetValueOrDefault(name);
-
     internal static string _ComponentName2Asset(this UIComponent self, string name) => self.uibase_cname_2_pname.GetValueOrDefault(name)
         ?? throw new InvalidOperationException("[UI] " + name + " is not mark UIAlias! Check your code!");
 
