@@ -25,7 +25,6 @@ public sealed class AssetTests : World
         File.Delete(Assets.FilePath("far"));
 
         UIFiles.Clear();
-        Game.EventSystem.Add(typeof(Game).Assembly);
         Game.Scene.AddComponent<YooAssetComponent, YooAssetComponentConfig>(YooAssetComponentConfigEx.Default());
         YooAssetComponent.InitializeAsync("http://content").Wait();
         _scene = new Node("scene");
@@ -55,7 +54,7 @@ public sealed class AssetTests : World
         var kept = Game.Scene.Instantiate("far", _scene);
         owner.Dispose();
         _server.Answer.SetResult(Far);
-        while (!kept.IsCompleted) Frame();
+        Finish(kept);
 
         Assert.Null(load.Result);
         Assert.Equal(kept.Result, Assert.Single(_scene.Children));
@@ -110,7 +109,7 @@ public sealed class AssetTests : World
         var effect = Game.Scene.Instantiate("far", _scene, ResGroupType.SlotVFX, 3);
         for (var i = 0; i < 5; i++) Game.FixUpdate();
         _server.Answer.SetResult(Far);
-        while (!effect.IsCompleted) Frame();
+        Finish(effect);
 
         Game.FixUpdate();
         Game.FixUpdate();
@@ -127,7 +126,7 @@ public sealed class AssetTests : World
         owner.Dispose();
         var shown = Game.Scene.Instantiate("far", _scene, ResGroupType.SlotVFX, 3);
         _server.Answer.SetResult(Far);
-        while (!lost.IsCompleted || !shown.IsCompleted) Frame();
+        Finish(Task.WhenAll(lost, shown));
         Assert.Null(lost.Result);
         Assert.True(shown.Result?.ActiveInHierarchy);
     }
@@ -157,7 +156,7 @@ public sealed class AssetTests : World
         Assert.Equal(("rows", "命中"), (text.Value, label.Value));
         var late = Game.Scene.LoadAsset<DataFile>("far");
         _server.Answer.SetResult(Far);
-        while (!late.IsCompleted) Frame();
+        Finish(late);
         Assert.Equal("rows", text.Value);
 
         _scene.Destroy();

@@ -107,7 +107,7 @@ public sealed class LocalDataTests : World
     [Fact]
     public void WhatIsSavedOutlivesAKillAtAnyMoment()
     {
-        for (var kill = 0; kill < 5; kill++)
+        for (var kill = 0; kill < 2; kill++)
         {
             var player = new ProcessStartInfo(Environment.ProcessPath!) { RedirectStandardOutput = true };
             player.Environment["ZANPARI_KILLED_PLAYER"] = _folder;

@@ -16,7 +16,7 @@ public sealed class BuiltTables
     public BuiltTables() => Assets = TableBuilder.Build(out Problems);
 }
 
-public sealed class ConfigTests(BuiltTables built)
+public sealed class ConfigTests(BuiltTables built) : World
 {
     [Fact]
     public void ContentKeepsItsRules() => Assert.True(built.Problems.Count == 0, string.Join('\n', built.Problems));
@@ -32,8 +32,6 @@ public sealed class ConfigTests(BuiltTables built)
     [Fact]
     public async Task AMissingAssetIsNamedAndTheOthersLoad()
     {
-        EventSystem.Instance.Add(typeof(ACategory).Assembly);
-        EventSystem.Instance.Add(typeof(BrokenCategory).Assembly);
         Assert.Contains(nameof(BrokenCategory), await ConfigLoader.Load(0));
         Assert.NotNull(ConfigLoader.GetBuffer(typeof(MoneyConfigCategory)));
         Assert.Contains("isn't loaded", Assert.Throws<InvalidOperationException>(() => BrokenCategory.Instance).Message);

@@ -10,7 +10,7 @@ public sealed class SamplePageTests : Screens
         [("召唤 {0} 次", "crystal-ball"), ("击败 {0} 个首领", "ogre"), ("合成 {0} 次", "sparkles"), ("收集 {0} 金币", "coin")];
 
     /// <summary>Every third is done.</summary>
-    private static UISamplePage Open(int count) => Wait(UI.Push<UISamplePage>(new UISamplePage.OpenParam([.. Enumerable.Range(0, count).Select(index =>
+    private static UISamplePage Open(int count) => Finish(UI.Push<UISamplePage>(new UISamplePage.OpenParam([.. Enumerable.Range(0, count).Select(index =>
     {
         var ((title, icon), need) = (Kinds[index % Kinds.Length], 5 + index % 26);
         return new SampleQuest(title, icon, 10 + index % 9 * 5, need, index % 3 == 0 ? need : need * (index % 7) / 8);
@@ -58,7 +58,7 @@ public sealed class SamplePageTests : Screens
     public void The_page_can_be_read_in_english()
     {
         var page = Open(20);
-        Wait(LocalizeComponent.Instance.SwitchLanguage(SystemLanguage.English));
+        Finish(LocalizeComponent.Instance.SwitchLanguage(SystemLanguage.English));
         Tap(page, "tab_all");
         Shot("english");
         Assert.Equal("All", page.tab_all.Node.GetBelow<Text>()!.Value);

@@ -1,4 +1,5 @@
 using Xunit;
+using Zanpari.Engine;
 using Zanpari.Framework;
 
 namespace Zanpari.View.Tests;
@@ -8,7 +9,7 @@ public sealed class SampleWindowTests : Screens
     [Fact]
     public void Bought_goods_are_sold_out_until_the_shop_is_refreshed()
     {
-        var window = Wait(UI.Open<UISampleWindow>(new UISampleWindow.OpenParam(SampleGoods.Today[1..3], 3605)));
+        var window = Finish(UI.Open<UISampleWindow>(new UISampleWindow.OpenParam(SampleGoods.Today[1..3], 3605)));
         var apples = window.goods_tpls[1];
         Assert.Equal(("经验果", "×7", false), (apples.text_name.Value, apples.text_count.Value, apples.sold_out.Active));
 
@@ -24,13 +25,13 @@ public sealed class SampleWindowTests : Screens
     [Fact]
     public void The_clock_runs_as_long_as_the_window_is_there()
     {
-        var window = Wait(UI.Open<UISampleWindow>(new UISampleWindow.OpenParam(SampleGoods.Today, 3605)));
-        Wait(window.GetParent<UIBase>().CreateTpl<UISampleGoodsTpl>(window.grid_goods.Node, SampleGoods.Today[0]));
-        Wait(Engine.Wait.Seconds(5));
+        var window = Finish(UI.Open<UISampleWindow>(new UISampleWindow.OpenParam(SampleGoods.Today, 3605)));
+        Finish(window.GetParent<UIBase>().CreateTpl<UISampleGoodsTpl>(window.grid_goods.Node, SampleGoods.Today[0]));
+        Finish(Wait.Seconds(5));
         Assert.Equal("01:00:00 后刷新", window.text_refresh.Value);
 
         Tap(window, "btn_close");
-        Wait(Engine.Wait.Seconds(2));
+        Finish(Wait.Seconds(2));
         Assert.Equal("", window.text_refresh.Value);
     }
 }

@@ -1,4 +1,3 @@
-using System.Reflection;
 using System.Runtime.CompilerServices;
 using Xunit;
 using Zanpari.Engine;
@@ -8,7 +7,7 @@ using Zanpari.Model;
 namespace Zanpari.View.Tests;
 
 /// <summary>The game's windows without a screen, in virtual time: opened as the game does it, tapped by key.</summary>
-public abstract class Screens : IDisposable
+public abstract class Screens : World
 {
     protected static readonly Dictionary<string, string> Samples =
         Directory.GetFiles(Path.Combine(Path.GetDirectoryName(ThisFile())!, "samples"), "*.xml")
@@ -20,62 +19,19 @@ public abstract class Screens : IDisposable
 
     private static Hand? _hand;
 
-    protected Screens()
+    protected Screens() : base(Camera)
     {
-        var world = new NoWindow();
-        _hand = Camera == null ? new Hand(world) : null;
-        Loop.Start(Camera ?? (IBackend)world);
+        _hand = Camera == null ? new Hand(Machine) : null;
         UIFiles.Clear();
         UIFiles.Source = Read;
-        foreach (var module in new[] { typeof(Entity).Assembly, typeof(ConfigLoader).Assembly, typeof(Preview).Assembly, Assembly.GetExecutingAssembly() })
-            Game.EventSystem.Add(module);
-
-        Assets.Package.Made = name => UIFiles.Find(name);
-        var config = YooAssetComponentConfigEx.Default();
-        config.play_mode = PlayMode.Offline;
-        Game.Scene.AddComponent<YooAssetComponent, YooAssetComponentConfig>(config);
-        Wait(YooAssetComponent.InitializeAsync(""));
+        UseAssets(UIFiles.Find);
         Game.Scene.AddComponent<LocalizeComponent, LocalizeComponentConfig>(new(
             SystemLanguage.ChineseSimplified, SystemLanguage.English,
             async (type, hash) => SampleTexts.AddTo(await ConfigLoader.LoadLocalize(type, hash)), ConfigLoader.LoadBuildInLocalize));
-        Game.Scene.AddComponent<UniTaskLockComponent, int>(11);
-        Game.Scene.AddComponent<RedDotComponent>();
-        Game.Scene.AddComponent<UILifeCycleComponent, UILifeCycleComponentConfig>(new("Canvas", 920, 10, "Mask"));
-        Game.Scene.AddComponent<UIComponent, UIComponentConfig>(new UIComponentConfig());
-        Wait(UILifeCycleComponent.Instance.Initialize());
-    }
-
-    public void Dispose()
-    {
-        Game.Close();
-        SynchronizationContext.SetSynchronizationContext(null);
+        UseWindows();
     }
 
     protected static UIComponent UI => UIComponent.Instance;
-
-    protected static void Frame()
-    {
-        Loop.Tick(1 / 60.0);
-        Game.Update();
-        Game.LateUpdate();
-    }
-
-    /// <summary>Plays on until the task has ended, ten seconds at most.</summary>
-    protected static T Wait<T>(Task<T> task)
-    {
-        Wait((Task)task);
-        return task.Result;
-    }
-
-    protected static void Wait(Task task)
-    {
-        for (var frames = 0; !task.IsCompleted; frames++)
-        {
-            Assert.True(frames < 600, "still waiting");
-            Frame();
-        }
-        task.GetAwaiter().GetResult();
-    }
 
     /// <summary>Taps a control of a window or template where the player sees it, and plays until the tap has had its effect.</summary>
     protected static void Tap(Entity window, string key)

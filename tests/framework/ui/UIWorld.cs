@@ -20,11 +20,7 @@ public abstract class UIWorld : World
         AddAsset<Row>(UILayer.Template, "btn_buy");
         AddAsset<Label>(UILayer.Template);
 
-        Game.Scene.AddComponent<UniTaskLockComponent, int>(11);
-        Game.Scene.AddComponent<RedDotComponent>();
-        Game.Scene.AddComponent<UILifeCycleComponent, UILifeCycleComponentConfig>(new("Canvas", 920, 10, "Mask"));
-        Game.Scene.AddComponent<UIComponent, UIComponentConfig>(new UIComponentConfig());
-        Now(UILifeCycleComponent.Instance.Initialize());
+        UseWindows();
     }
 
     protected static UIComponent UI => UIComponent.Instance;

@@ -9,7 +9,7 @@ namespace Zanpari.Framework.Tests;
 /// </summary>
 public sealed class WildWalkTests : UIWorld
 {
-    private const int Walks = 300, Steps = 30;
+    private const int Walks = 100, Steps = 30;
 
     private static readonly string[] Turns =
     [

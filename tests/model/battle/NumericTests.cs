@@ -4,7 +4,7 @@ using Zanpari.Framework;
 
 namespace Zanpari.Model.Tests;
 
-public sealed class NumericTests
+public sealed class NumericTests : World
 {
     [Fact]
     public void AnAttributeComesFromItsComponents()
@@ -52,7 +52,6 @@ public sealed class NumericTests
         hero.Add(NumericType.AttackBase, 7000, true);
         hero.Add(NumericType.AttackBase, 3000, false);
         Assert.Equal([(hero.Parent.InstanceId, 0, 7000)], AttackWatcher.Heard);
-        Game.Scene.RemoveComponent<NumericWatcherComponent>();
     }
 
     [NumericWatcher(NumericType.Attack)]
@@ -65,12 +64,7 @@ public sealed class NumericTests
 
     public sealed class Probe : Entity;
 
-    public static NumericComponent Unit(bool is_hero)
-    {
-        EventSystem.Instance.Add(typeof(NumericComponent).Assembly);
-        EventSystem.Instance.Add(typeof(NumericTests).Assembly);
-        return Game.Scene.AddChild<Probe>().AddComponent<NumericComponent, bool>(is_hero);
-    }
+    public static NumericComponent Unit(bool is_hero) => Game.Scene.AddChild<Probe>().AddComponent<NumericComponent, bool>(is_hero);
 
     private static long Value(NumericComponent unit, NumericType key) => unit.Get(key, out long value) ? value : 0;
 }

@@ -4,29 +4,18 @@ using Zanpari.Framework;
 
 namespace Zanpari.Model.Tests;
 
-public sealed class AudioTests : IDisposable
+public sealed class AudioTests : World
 {
     private readonly Silence _speaker;
     private readonly List<string> _heard = [];
 
     public AudioTests()
     {
-        var machine = new NoWindow();
-        Loop.Start(machine);
-        _speaker = machine.Speaker;
+        _speaker = Machine.Speaker;
         _speaker.Heard = _heard.Add;
         Device.DataFolder = Directory.CreateTempSubdirectory().FullName;
-        Game.EventSystem.Add(typeof(AudioComponent).Assembly);
-        Game.Scene.AddComponent<YooAssetComponent, YooAssetComponentConfig>(YooAssetComponentConfigEx.Default());
-        YooAssetComponent.InitializeAsync("").Wait();
+        UseAssets();
         Game.Scene.AddComponent<AudioComponent>();
-    }
-
-    public void Dispose()
-    {
-        Assets.Package.Made = null;
-        Game.Close();
-        SynchronizationContext.SetSynchronizationContext(null);
     }
 
     [Fact]

@@ -8,7 +8,7 @@ using Zanpari.Framework;
 namespace Zanpari.Model.Tests;
 
 /// <summary>Requests to a real server on this machine, in the game's own time.</summary>
-public sealed class HttpTests : IDisposable
+public sealed class HttpTests : World
 {
     private static readonly List<string> Told = [];
     private readonly LoopbackServer _server = new();
@@ -18,21 +18,17 @@ public sealed class HttpTests : IDisposable
     public HttpTests()
     {
         Told.Clear();
-        Loop.Start(new NoWindow());
-        Game.EventSystem.Add(typeof(AssemblyMarker).Assembly);
-        Game.EventSystem.Add(typeof(HttpTests).Assembly);
         Game.EventSystem.PublishSync(new ModelUIUtilsInit(Tell("waiting "), reason => Told.Add("waited " + reason), null!));
         Game.Scene.AddComponent<HttpComponent, HttpComponentConfig>(
             new(() => Task.FromResult(_is_connected), true, TimeSpan.FromSeconds(30), TimeSpan.FromSeconds(1)));
         AppConfig.SetAppServer(new ServerUri(_server.Address));
     }
 
-    public void Dispose()
+    public override void Dispose()
     {
-        Game.Close();
+        base.Dispose();
         AppConfig.SetAppServer(_before);
         _server.Dispose();
-        SynchronizationContext.SetSynchronizationContext(null);
     }
 
     [Fact]
@@ -51,7 +47,7 @@ public sealed class HttpTests : IDisposable
         form["none"] = null;
         form["uid"] = "小 雨&";
 
-        var response = Wait(HttpComponent.Post<Message>("/api/test", form));
+        var response = Answered(HttpComponent.Post<Message>("/api/test", form));
         Assert.Equal((true, 7), (response.is_success, response.data.number));
         Assert.Equal("/api/test uid=%E5%B0%8F+%E9%9B%A8%26&on=True&kind=Blue&none=", sent);
 
@@ -69,7 +65,7 @@ public sealed class HttpTests : IDisposable
         Assert.Equal(-5, Get<long>([0, 0xFB, .. Enumerable.Repeat((byte)0xFF, 8), 1]).data);
         Assert.Equal((ResultCode)(-5), Get<int>([0xFB, .. Enumerable.Repeat((byte)0xFF, 8), 1, 0]).code);
         Answer(0);
-        Assert.True(Wait(HttpComponent.Post("/api/test")).is_success);
+        Assert.True(Answered(HttpComponent.Post("/api/test")).is_success);
     }
 
     /// <summary>The player hears of each failure once, from the handler for it.</summary>
@@ -107,7 +103,7 @@ public sealed class HttpTests : IDisposable
         Play(1);
         Assert.Equal(["waiting /api/slow"], Told);
         Play(29);
-        Assert.Equal((ResultCode.ClientError, "no answer within 30 seconds"), (Wait(request).code, request.Result.error_msg));
+        Assert.Equal((ResultCode.ClientError, "no answer within 30 seconds"), (Answered(request).code, request.Result.error_msg));
         Assert.Equal("waited /api/slow", Told[1]);
     }
 
@@ -116,14 +112,14 @@ public sealed class HttpTests : IDisposable
     {
         _is_connected = false;
         _server.Answer = (path, _) => throw new InvalidOperationException(path);
-        Assert.Equal(ResultCode.NetError, Wait(HttpComponent.PostDulmo(_server.Address + "/check")).code);
+        Assert.Equal(ResultCode.NetError, Answered(HttpComponent.PostDulmo(_server.Address + "/check")).code);
         Assert.Equal("No network connection", Get<int>().error_msg);
 
         _is_connected = true;
         _server.Answer = (_, _) => "page"u8.ToArray();
-        Assert.Equal("page"u8, Wait(HttpComponent.PostDulmo(_server.Address + "/check")).data);
+        Assert.Equal("page"u8, Answered(HttpComponent.PostDulmo(_server.Address + "/check")).data);
         _server.Status = 404;
-        Assert.Equal(ResultCode.ClientError, Wait(HttpComponent.PostDulmo(_server.Address + "/check")).code);
+        Assert.Equal(ResultCode.ClientError, Answered(HttpComponent.PostDulmo(_server.Address + "/check")).code);
         _server.Dispose();
         Assert.Equal(ResultCode.ClientError, Get<int>().code);
     }
@@ -139,21 +135,15 @@ public sealed class HttpTests : IDisposable
     private HttpResponse<T> Get<T>(params byte[] reply)
     {
         Answer(reply);
-        return Wait(HttpComponent.Post<T>("/api/test"));
+        return Answered(HttpComponent.Post<T>("/api/test"));
     }
 
     /// <summary>Lets the real server answer while next to no game time passes.</summary>
-    private static T Wait<T>(Task<T> task)
+    private static T Answered<T>(Task<T> task)
     {
         while (!task.IsCompleted)
             Loop.Tick(0);
         return task.Result;
-    }
-
-    private static void Play(double seconds)
-    {
-        for (var frames = seconds * 5; frames > 0; frames--)
-            Loop.Tick(0.2);
     }
 
     [ProtoContract]

@@ -2,7 +2,7 @@ using Xunit;
 
 namespace Zanpari.Model.Tests;
 
-public sealed class HeroGrowthTests
+public sealed class HeroGrowthTests : World
 {
     /// <summary>Factors meet attributes by their place alone: one out of place would make heroes weaker, or their mana endless.</summary>
     [Fact]

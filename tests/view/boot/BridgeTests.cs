@@ -5,16 +5,8 @@ using Zanpari.Framework;
 
 namespace Zanpari.View.Tests;
 
-public sealed class BridgeTests : Screens, ILog
+public sealed class BridgeTests : Screens
 {
-    private readonly List<string> _logged = [];
-
-    public BridgeTests()
-    {
-        Log.SetLog(this);
-        Log.log_level = LogLevel.Trace;
-    }
-
     [Fact]
     public void A_desktop_logs_in_by_itself_and_always_as_the_same_player()
     {
@@ -29,7 +21,7 @@ public sealed class BridgeTests : Screens, ILog
         Assert.Equal((3, "ready"), (answers.Count, answers[2]));
         var accounts = answers[..2].ConvertAll(answer => JsonSerializer.Deserialize<Dictionary<string, string>>(answer)!);
         Assert.Equal(("success", 32, accounts[1]["uid"]), (accounts[0]["result"], accounts[0]["uid"].Length, accounts[0]["uid"]));
-        Assert.DoesNotContain(_logged, line => line.Contains(accounts[0]["uid"]));
+        Assert.DoesNotContain(Logged.All, line => line.Contains(accounts[0]["uid"]));
     }
 
     [Fact]
@@ -45,13 +37,7 @@ public sealed class BridgeTests : Screens, ILog
 
         Assert.Equal(["second ok"], heard);
         Assert.Contains("\"omrexAccessToken\":\"secret\"", bridge.requests["Init"]);
-        Assert.DoesNotContain(_logged, line => line.Contains("secret"));
+        Assert.DoesNotContain(Logged.All, line => line.Contains("secret"));
         Assert.Same(bridge, new Node("another").Add<PalvexWxSDKBridge>() is { Destroyed: true } ? PalvexWxSDKBridge.Instance : null);
     }
-
-    void ILog.Trace(string message) => _logged.Add(message);
-    void ILog.Info(string message) => _logged.Add(message);
-    void ILog.Debug(string message) => _logged.Add(message);
-    void ILog.Warning(string message) => _logged.Add(message);
-    void ILog.Error(string message) => _logged.Add(message);
 }

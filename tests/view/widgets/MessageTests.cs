@@ -22,11 +22,11 @@ public sealed class MessageTests : Screens
         Assert.True(one.bg_btn.CatchesHits && !two.bg_btn.CatchesHits);
 
         Tap(two, "Submit_Btn");
-        Assert.True(Wait(second));
+        Assert.True(Finish(second));
         Assert.False(first.IsCompleted);
         one.submit_btn.onClick.Raise();
         one.cancel_btn.onClick.Raise();
-        Assert.True(Wait(first), "the first touch counts");
+        Assert.True(Finish(first), "the first touch counts");
         Assert.False(UI.IsOpening<UIPopupWindow>());
     }
 
@@ -41,7 +41,7 @@ public sealed class MessageTests : Screens
         _ = UIUtils.Popup("", "");
         Play(0.5);
         Assert.Equal(["common_ui_popup"], heard);
-        Wait(UI.CloseAll(UILayer.Window));
+        Finish(UI.CloseAll(UILayer.Window));
         Assert.Equal(["common_ui_popup", "common_ui_button"], heard);
     }
 
@@ -50,7 +50,7 @@ public sealed class MessageTests : Screens
     {
         var question = UIUtils.Popup("", "还在吗？");
         Play(0.5);
-        Wait(UI.CloseAll(UILayer.Window));
+        Finish(UI.CloseAll(UILayer.Window));
         Assert.True(question.IsCanceled);
     }
 
@@ -79,9 +79,9 @@ public sealed class MessageTests : Screens
     public void The_overlay_stays_as_long_as_anybody_waits()
     {
         NetworkHelper.CloseWaitingUI("nobody");
-        Wait(NetworkHelper.WaitingUI("battle"));
-        Wait(NetworkHelper.WaitingUI("battle"));
-        Wait(NetworkHelper.WaitingUI("/api/mail"));
+        Finish(NetworkHelper.WaitingUI("battle"));
+        Finish(NetworkHelper.WaitingUI("battle"));
+        Finish(NetworkHelper.WaitingUI("/api/mail"));
         Assert.Equal("2 battle\r\n1 /api/mail", NetworkHelper.PackWaitingReason());
 
         var overlay = UI.GetOne<UIWaitingTop>()!;
@@ -138,7 +138,7 @@ public sealed class MessageTests : Screens
                 Tap(question, "Submit_Btn");
                 Play(0.5);
             }
-            Assert.Equal((connected, Math.Min(back_after, 3)), (Wait(answer), asked));
+            Assert.Equal((connected, Math.Min(back_after, 3)), (Finish(answer), asked));
         }
         finally
         {
@@ -160,11 +160,5 @@ public sealed class MessageTests : Screens
         using var all = ListComponent<UIPopupWindow>.Create();
         UI.GetAll(all, true);
         return all.List.Single(window => window.contnent_text.Value == content);
-    }
-
-    private static void Play(double seconds)
-    {
-        for (; seconds > 0; seconds -= 1 / 60.0)
-            Frame();
     }
 }

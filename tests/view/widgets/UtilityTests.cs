@@ -121,7 +121,7 @@ public sealed class UtilityTests : Screens
     [Fact]
     public void A_locked_button_says_what_is_missing_until_its_chapter_is_reached()
     {
-        Wait(ConfigLoader.Load(0));
+        Finish(ConfigLoader.Load(0));
         var chapter = BattleStandloneConfigCategory.Instance.GetAll().Values.First(chapter => chapter.prev_id > 0);
         var node = UIFiles.Read("Locks", $"""
             <Row><ButtonLock text="圣物" chapter="{chapter.id}"/><ButtonLock text="天赋" chapter="{chapter.id}" gone="true"/></Row>
