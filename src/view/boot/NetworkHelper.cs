@@ -24,7 +24,7 @@ public static class NetworkHelper
             if (!CanShow)
                 return false;
             var question = new LocalizeKey("网络连接失败, 正在重试({0}/{1})...").Format(retry, max_retry);
-            await UIUtils.Popup(LocalizeKey.popup_hint, question, LocalizeKey.popup_submit, enable_edge_hide: false);
+            await UIUtils.Popup(LocalizeKey.popup_hint, question, LocalizeKey.popup_submit, enable_edge_hide: false).OrCancelled();
             await Wait.Milliseconds(100);
         }
         return IsNetworkConnect();

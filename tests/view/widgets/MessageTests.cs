@@ -135,7 +135,11 @@ public sealed class MessageTests : Screens
                 Assert.Equal($"网络连接失败, 正在重试({asked + 1}/3)...", question.contnent_text.Value);
                 if (asked + 1 == back_after)
                     Device.Network = NetworkKind.Local;
-                Tap(question, "Submit_Btn");
+                // Whatever closes all windows has answered too.
+                if (asked == 0)
+                    Finish(UI.CloseAll(UILayer.Window));
+                else
+                    Tap(question, "Submit_Btn");
                 Play(0.5);
             }
             Assert.Equal((connected, Math.Min(back_after, 3)), (Finish(answer), asked));
