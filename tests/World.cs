@@ -31,8 +31,7 @@ public abstract class World : IDisposable
         Assets.Folder = null;
         Log.SetLog(Logged);
         Log.log_level = LogLevel.Debug;
-        foreach (var module in Modules)
-            Game.EventSystem.Add(module);
+        foreach (var module in Modules) Game.EventSystem.Add(module);
     }
 
     /// <summary>What the test makes itself is found before the built content.</summary>
@@ -65,8 +64,7 @@ public abstract class World : IDisposable
     /// <summary>Runs frames of a tenth of a second.</summary>
     protected static void Play(double seconds)
     {
-        for (var frames = (int)Math.Round(seconds * 10); frames > 0; frames--)
-            Frame(0.1);
+        for (var frames = (int)Math.Round(seconds * 10); frames > 0; frames--) Frame(0.1);
     }
 
     /// <summary>Plays on until the task has ended, ten seconds at most.</summary>

@@ -38,8 +38,7 @@ public sealed class Adventures : TableContent
             monster_ids = [.. waves.Select(wave => wave.monster_id).Distinct()],
             summon_boss_group_id = Rooms.Hunt,
         };
-        foreach (var wave in waves)
-            yield return wave;
+        foreach (var wave in waves) yield return wave;
 
         yield return new AdventureConfig
         {

@@ -11,8 +11,7 @@ public sealed class Artifacts() : SkillContent(block: 2)
 
     protected override void Write()
     {
-        foreach (var row in All())
-            Add(row);
+        foreach (var row in All()) Add(row);
     }
 
     private IEnumerable<object> All() =>
@@ -61,8 +60,7 @@ public sealed class Artifacts() : SkillContent(block: 2)
 
         foreach (var (id, artifact) in ArtifactConfigCategory.Instance.GetAll())
         {
-            if (levels.Get(1, artifact.quality) == null)
-                yield return $"artifact {id} has no level";
+            if (levels.Get(1, artifact.quality) == null) yield return $"artifact {id} has no level";
             for (var star = 0; star <= stars.GetQualityMaxStarLevel(artifact.quality); star++)
                 if (texts.Get(id, star) == null || effects.Get(id, star) == null)
                     yield return $"artifact {id} lacks its text or its effect at star {star}";

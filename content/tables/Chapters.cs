@@ -49,8 +49,7 @@ public sealed class Chapters : TableContent
             monster_ids = [.. waves.Select(wave => wave.monster_id).Distinct()],
             summon_boss_group_id = chapter.Waves < 20 ? 0 : Rooms.Hunt,
         };
-        foreach (var wave in waves)
-            yield return wave;
+        foreach (var wave in waves) yield return wave;
 
         yield return new BattleStandloneConfig
         {

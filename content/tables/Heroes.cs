@@ -66,8 +66,7 @@ public sealed class Heroes : TableContent
             if (!hero.Hide && HeroDebrisConfigCategory.Instance.Get(hero.id)?.rare != hero.rare)
                 yield return $"{hero.id} has no debris of its rarity";
             string[] pictures = [settings.hero_duty_icon_path + hero.DutyIconName(), settings.hero_rare_bg_path + hero.RareBgName()];
-            if (PictureAttribute.Missing(pictures) is { } missing)
-                yield return $"{hero.id}: {missing}";
+            if (PictureAttribute.Missing(pictures) is { } missing) yield return $"{hero.id}: {missing}";
         }
     }
 

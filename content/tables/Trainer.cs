@@ -20,8 +20,7 @@ public sealed class Trainer : TableContent
         foreach (var (id, outfit) in TrainerSkinConfigCategory.Instance.GetAll())
         {
             var top = TrainerSkinStarLevelConfigCategory.Instance.GetSkinMaxStarLevel(id);
-            if (top == 0)
-                yield return $"outfit {id} has no star";
+            if (top == 0) yield return $"outfit {id} has no star";
             for (var star = 1; star <= top; star++)
                 if (TrainerSkinSkillConfigCategory.Instance.Get(outfit.skin_skill_id, star) == null)
                     yield return $"outfit {id} has no skill at star {star}";

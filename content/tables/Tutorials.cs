@@ -25,8 +25,7 @@ public sealed class Tutorials : TableContent
     public override IEnumerable<object> Rows()
     {
         // A group is done with its last step.
-        foreach (var group in Tour.GroupBy(step => step.group_id))
-            group.Last().is_save = true;
+        foreach (var group in Tour.GroupBy(step => step.group_id)) group.Last().is_save = true;
         return [FirstBattle, SecondBattle, .. Tour, .. Hints, Luck(1, summon: 3, Crackle), Luck(2, summon: 8, FrostyTenor)];
     }
 

@@ -98,8 +98,7 @@ public sealed class Preview : IDisposable
     private static string FindSource()
     {
         for (var folder = AppContext.BaseDirectory; folder != null; folder = Path.GetDirectoryName(folder))
-            if (File.Exists(Path.Combine(folder, "Zanpari.slnx")))
-                return folder;
+            if (File.Exists(Path.Combine(folder, "Zanpari.slnx"))) return folder;
         throw new DirectoryNotFoundException("a preview needs the source around the program");
     }
 }

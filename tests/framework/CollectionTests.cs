@@ -67,8 +67,7 @@ public sealed class CollectionTests : World
     {
         var heap = new MaxHeap<int>();
         int[] values = [5, 1, 9, 5, 7, 3, 9, 0, 8];
-        foreach (var value in values)
-            heap.Add(value);
+        foreach (var value in values) heap.Add(value);
         foreach (var value in values.OrderDescending())
         {
             Assert.Equal(value, heap.Max());

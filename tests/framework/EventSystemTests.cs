@@ -145,8 +145,7 @@ public sealed class EventSystemTests : World
     public void TheSummaryCountsWhatLives()
     {
         Game.Scene.AddChild<ProbePart>();
-        for (var i = 0; i < 3; i++)
-            Game.Scene.AddChild<Probe>();
+        for (var i = 0; i < 3; i++) Game.Scene.AddChild<Probe>();
         Assert.Equal(
             ["not set parent type: ", "not set domain type: ", "Entity Count: ", "\tProbe: 3", ""],
             Game.EventSystem.ToString().Split(Environment.NewLine));

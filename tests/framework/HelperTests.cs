@@ -23,8 +23,7 @@ public sealed class HelperTests : World
         static List<string> Split(string text, StringSplitOptions options)
         {
             var pieces = new List<string>();
-            foreach (var piece in text.AsSpan().Split(',', options))
-                pieces.Add(piece.ToString());
+            foreach (var piece in text.AsSpan().Split(',', options)) pieces.Add(piece.ToString());
             return pieces;
         }
     }

@@ -117,10 +117,8 @@ public sealed class LocalDataTests : World
             var saved = 0;
             while (process.StandardOutput.ReadLine() is { } line)
             {
-                if (int.TryParse(line, out var number))
-                    saved = number;
-                if (saved == 100 + kill)
-                    process.Kill();
+                if (int.TryParse(line, out var number)) saved = number;
+                if (saved == 100 + kill) process.Kill();
             }
 
             Start();
@@ -133,12 +131,10 @@ public sealed class LocalDataTests : World
     [Fact(Explicit = true)]
     public void SavesUntilItIsKilled()
     {
-        if (Environment.GetEnvironmentVariable("ZANPARI_KILLED_PLAYER") is not { } folder)
-            return;
+        if (Environment.GetEnvironmentVariable("ZANPARI_KILLED_PLAYER") is not { } folder) return;
         Device.DataFolder = folder;
         Start();
-        for (var i = 0; i < 50; i++)
-            _data.SetValue($"{i}", new string('v', 256));
+        for (var i = 0; i < 50; i++) _data.SetValue($"{i}", new string('v', 256));
         using var output = new StreamWriter(Console.OpenStandardOutput()) { AutoFlush = true };
         for (var i = 1; ; i++)
         {

@@ -28,8 +28,7 @@ public sealed class TimeAndIdTests : World
         var ids = new IdGenerater();
         TimeInfo.Instance.FrameTime = 1577836800000 + 5000;
         Assert.Equal(5L << 34 | 0x10000 | 1, ids.GenerateId());
-        for (var i = 2; i < 65535; i++)
-            ids.GenerateId();
+        for (var i = 2; i < 65535; i++) ids.GenerateId();
         Assert.Empty(Logged.Errors);
         Assert.Equal(0, new IdStruct(ids.GenerateId()).Value);
         Assert.StartsWith("id count per sec overflow: 65535", Assert.Single(Logged.Errors));

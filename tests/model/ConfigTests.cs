@@ -52,8 +52,7 @@ public sealed class ConfigTests(BuiltTables built) : World
     /// <summary>Everything that is stored of a value.</summary>
     public static string Text(object? value)
     {
-        if (value == null || !Form.IsRecord(value.GetType()))
-            return value?.ToString() ?? "none";
+        if (value == null || !Form.IsRecord(value.GetType())) return value?.ToString() ?? "none";
         var text = new StringBuilder(value.GetType().Name);
         foreach (var cell in Cell.Of(value))
             text.Append($" {cell.Column.Name}=[{string.Join(", ", cell.Values.Select(Text))}]");

@@ -13,8 +13,7 @@ public static class Repository
     private static string Find()
     {
         for (var folder = AppContext.BaseDirectory; folder != null; folder = Path.GetDirectoryName(folder))
-            if (File.Exists(Path.Combine(folder, "Zanpari.slnx")))
-                return folder;
+            if (File.Exists(Path.Combine(folder, "Zanpari.slnx"))) return folder;
         throw new BuildError("the builder stands outside the repository");
     }
 }

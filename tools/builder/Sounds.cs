@@ -52,8 +52,7 @@ public static class Sounds
             file.Write("data"u8);
             file.Write(count * frame);
             for (var i = 0; i < count; i++)
-                foreach (var channel in channels)
-                    file.Write((short)(channel.Samples[i] * short.MaxValue));
+                foreach (var channel in channels) file.Write((short)(channel.Samples[i] * short.MaxValue));
         });
     }
 

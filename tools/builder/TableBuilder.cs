@@ -13,8 +13,7 @@ public static class TableBuilder
     {
         var assets = Write(out problems);
         Load(assets);
-        if (problems.Count == 0)
-            problems = [.. ACategory.All.SelectMany(Check), .. MissingTexts()];
+        if (problems.Count == 0) problems = [.. ACategory.All.SelectMany(Check), .. MissingTexts()];
         if (problems.Count == 0)
             problems = [.. from part in All<TableContent>() from problem in part.Check() select $"{part.GetType().Name}: {problem}"];
         return assets;
@@ -41,8 +40,7 @@ public static class TableBuilder
             var name = table.GetType().Name;
             try
             {
-                foreach (var row in rows.Where(table.RowType.IsInstanceOfType))
-                    table.Add(row);
+                foreach (var row in rows.Where(table.RowType.IsInstanceOfType)) table.Add(row);
                 assets.Add(name, table.Encode());
             }
             catch (Exception e)
@@ -91,13 +89,11 @@ public static class TableBuilder
     private static OrderedDictionary<FieldInfo, List<Cell>> Columns(ACategory table)
     {
         var columns = new OrderedDictionary<FieldInfo, List<Cell>>();
-        foreach (var column in Form.Columns(table.RowType))
-            columns.Add(column, []);
+        foreach (var column in Form.Columns(table.RowType)) columns.Add(column, []);
         foreach (var (key, row) in table.Entries)
             foreach (var cell in Cell.Within(row))
             {
-                if (!columns.TryGetValue(cell.Column, out var column))
-                    columns.Add(cell.Column, column = []);
+                if (!columns.TryGetValue(cell.Column, out var column)) columns.Add(cell.Column, column = []);
                 column.Add(cell with { Row = key.ToString()! });
             }
         return columns;

@@ -25,8 +25,7 @@ public static partial class TextBuilder
                 problems.Add($"text '{key}' stands there twice");
         }
         foreach (var (key, english) in TableContent.Texts)
-            if (!texts.TryAdd(key, [key, english]))
-                problems.Add($"text '{key}' stands there twice");
+            if (!texts.TryAdd(key, [key, english])) problems.Add($"text '{key}' stands there twice");
         foreach (var (key, text) in texts)
             if (!Marks(text[0]).SequenceEqual(Marks(text[1])))
                 problems.Add($"text '{key}' has other placeholders, tags or parts in English");

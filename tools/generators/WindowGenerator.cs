@@ -80,8 +80,7 @@ public sealed class WindowGenerator : IIncrementalGenerator
     private static bool BindsItself(INamedTypeSymbol? lifeCycle)
     {
         for (var type = lifeCycle; type != null; type = type.BaseType)
-            if (type.GetMembers("Awake4Gen").Any(method => !method.IsAbstract))
-                return true;
+            if (type.GetMembers("Awake4Gen").Any(method => !method.IsAbstract)) return true;
         return false;
     }
 

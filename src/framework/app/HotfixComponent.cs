@@ -133,8 +133,7 @@ public static class HotfixComponent
             }
 
             Write($"root_path1 = {root_path}");
-            if (string.IsNullOrEmpty(root_path))
-                root_path = Device.DataFolder;
+            if (string.IsNullOrEmpty(root_path)) root_path = Device.DataFolder;
             Write($"root_path2 = {root_path}, code_address = {code_address}");
             var archive = await YooAssetsEx.CopyRawFile(code_address, root_path, progress, package_index);
             Write($"CopyRawFile = {archive != null}");

@@ -21,18 +21,15 @@ public static class ABTestComponent
     public static void Init(ABTestType test_type, AABCategory? b_category = null)
     {
         type = test_type;
-        if (test_type != ABTestType.B)
-            return;
+        if (test_type != ABTestType.B) return;
         category = b_category;
         YooAssetComponent.Instance.ChangeRedirect(Redirect);
     }
 
     public static string? Redirect(string? key)
     {
-        if (type == ABTestType.Origin)
-            return key;
-        if (string.IsNullOrEmpty(key))
-            return "";
+        if (type == ABTestType.Origin) return key;
+        if (string.IsNullOrEmpty(key)) return "";
         return category?.GetPath(key) ?? key;
     }
 }

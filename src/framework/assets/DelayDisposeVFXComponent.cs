@@ -42,7 +42,6 @@ public sealed class DelayDisposeVFXComponentUpdateSystem : FixUpdateSystem<Delay
 {
     protected override void FixUpdate(DelayDisposeVFXComponent self)
     {
-        if (--self.frame <= 0)
-            self.Dispose();
+        if (--self.frame <= 0) self.Dispose();
     }
 }

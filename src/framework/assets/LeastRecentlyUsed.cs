@@ -13,10 +13,8 @@ public sealed class LeastRecentlyUsed(int size, string name, bool _log_enable)
 
     public void AddToLru(string? key, Node? value)
     {
-        if (key == null || value == null)
-            return;
-        if (!_type_group.TryGetValue(key, out var group))
-            _type_group.Add(key, group = []);
+        if (key == null || value == null) return;
+        if (!_type_group.TryGetValue(key, out var group)) _type_group.Add(key, group = []);
         var item = new LruItemInfo { key = key, value = value };
         item.node = _least_recently_used_list.AddFirst(item);
         item.type_node = group.AddLast(item);
@@ -25,16 +23,14 @@ public sealed class LeastRecentlyUsed(int size, string name, bool _log_enable)
         {
             var oldest = _least_recently_used_list.Last!.Value;
             Remove(oldest);
-            if (!oldest.value.Destroyed)
-                YooAssetsEx.ReleaseInstance(oldest.value);
+            if (!oldest.value.Destroyed) YooAssetsEx.ReleaseInstance(oldest.value);
         }
     }
 
     public bool TryGet(string key, out Node? asset)
     {
         asset = null;
-        if (!_type_group.TryGetValue(key, out var group) || group.Last == null)
-            return false;
+        if (!_type_group.TryGetValue(key, out var group) || group.Last == null) return false;
         var item = group.Last.Value;
         Remove(item);
         asset = item.value;

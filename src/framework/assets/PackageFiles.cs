@@ -24,8 +24,7 @@ public static class StreamingAssetsHelper
 
     public static bool FileExists(string packageName, string fileName)
     {
-        if (_inited != Assets.Package)
-            Init();
+        if (_inited != Assets.Package) Init();
         return _cache.Contains(fileName);
     }
 
@@ -33,8 +32,7 @@ public static class StreamingAssetsHelper
     {
         _inited = Assets.Package;
         _cache.Clear();
-        if (Assets.Package.BuiltIn.Find(nameof(BuildinFileManifest)) is not { } list)
-            return;
+        if (Assets.Package.BuiltIn.Find(nameof(BuildinFileManifest)) is not { } list) return;
         _cache.UnionWith(Assets.BuiltIn<BuildinFileManifest>(nameof(BuildinFileManifest)).BuildinFiles);
         // The list was written before it had a name of its own.
         _cache.Add(list.Hash);
@@ -75,8 +73,7 @@ public sealed class BundleStream : FileStream
     public override int Read(byte[] array, int offset, int count)
     {
         var read = base.Read(array, offset, count);
-        for (var i = offset; i < offset + read; i++)
-            array[i] ^= KEY;
+        for (var i = offset; i < offset + read; i++) array[i] ^= KEY;
         return read;
     }
 }

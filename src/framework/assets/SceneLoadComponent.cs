@@ -27,8 +27,7 @@ public sealed class SceneLoadComponent : Entity
         var scene = await YooAssetsEx.InstantiateAsync(scene_name, null, false, progress, 0);
         if (mode == SceneMode.Single)
         {
-            foreach (var old in _active_scenes.Values)
-                YooAssetsEx.ReleaseInstance(old);
+            foreach (var old in _active_scenes.Values) YooAssetsEx.ReleaseInstance(old);
             _active_scenes.Clear();
         }
         current_scene = scene_name;
@@ -37,8 +36,7 @@ public sealed class SceneLoadComponent : Entity
 
     public void Unload(string scene_name)
     {
-        if (_active_scenes.Remove(scene_name, out var scene))
-            YooAssetsEx.ReleaseInstance(scene);
+        if (_active_scenes.Remove(scene_name, out var scene)) YooAssetsEx.ReleaseInstance(scene);
     }
 }
 

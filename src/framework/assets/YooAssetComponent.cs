@@ -38,8 +38,7 @@ public sealed partial class YooAssetComponent : Entity
     public async Task<T?> LoadAsset<T>(int group_id, string? path, Action<float>? progress, int package_index) where T : class
     {
         path = Redirect(path);
-        if (string.IsNullOrEmpty(path))
-            return null;
+        if (string.IsNullOrEmpty(path)) return null;
 
         var load = BeginLoad(group_id);
         var asset = await YooAssetsEx.LoadAssetAsync<T>(path, progress, package_index);
@@ -66,8 +65,7 @@ public sealed partial class YooAssetComponent : Entity
     {
         path = Redirect(path)!;
         group_name ??= "";
-        if (_active_counts.GetValueOrDefault(group_name) is { is_full: true })
-            return null;
+        if (_active_counts.GetValueOrDefault(group_name) is { is_full: true }) return null;
 
         Node instance;
         if (TakePooled(group_name, path) is { } pooled)
@@ -75,8 +73,7 @@ public sealed partial class YooAssetComponent : Entity
             instance = pooled;
             if (parent_transform != null)
             {
-                if (position_to_zero)
-                    instance.Position = default;
+                if (position_to_zero) instance.Position = default;
                 instance.SetParent(parent_transform, stay_world_space);
             }
             progress?.Invoke(1);
@@ -85,8 +82,7 @@ public sealed partial class YooAssetComponent : Entity
         {
             var load = BeginLoad(group_id);
             instance = await YooAssetsEx.InstantiateAsync(path, parent_transform, stay_world_space, progress, package_index);
-            if (position_to_zero)
-                instance.LocalPosition = default;
+            if (position_to_zero) instance.LocalPosition = default;
             if (!_loading_flag.Remove(group_id, load))
             {
                 GiveBack(path, instance, group_name);
@@ -103,16 +99,14 @@ public sealed partial class YooAssetComponent : Entity
     public void ReleaseAsset(int group_id)
     {
         _loading_flag.Remove(group_id);
-        foreach (var info in _loaded_assets_group.Take(group_id))
-            YooAssetsEx.Release(info.asset);
+        foreach (var info in _loaded_assets_group.Take(group_id)) YooAssetsEx.Release(info.asset);
     }
 
     /// <summary>Gives back every instance that the owner has. What is still on its way to it will not arrive.</summary>
     public void ReleaseInstance(int group_id)
     {
         _loading_flag.Remove(group_id);
-        foreach (var info in _loaded_go_group.Take(group_id))
-            _DoReleaseInstance(info);
+        foreach (var info in _loaded_go_group.Take(group_id)) _DoReleaseInstance(info);
     }
 
     private void _DoReleaseInstance(YooAssetInfo info)
@@ -124,8 +118,7 @@ public sealed partial class YooAssetComponent : Entity
     /// <summary>Puts the instance into its group's pool, as the template made it, or destroys it.</summary>
     private void GiveBack(string path, Node instance, string group_name)
     {
-        if (!instance.Destroyed)
-            FreeForeigners(instance);
+        if (!instance.Destroyed) FreeForeigners(instance);
         if (instance.CanRestore && !instance.Destroyed && _go_lru.TryGetValue(group_name, out var pool))
         {
             instance.SetParent(_pool_root, keepWorld: false);
@@ -142,10 +135,8 @@ public sealed partial class YooAssetComponent : Entity
         for (var i = node.ChildCount - 1; i >= 0; i--)
         {
             var child = node.Child(i);
-            if (YooAssetsEx.IsInstance(child))
-                child.SetParent(_pool_root, keepWorld: false);
-            else
-                FreeForeigners(child);
+            if (YooAssetsEx.IsInstance(child)) child.SetParent(_pool_root, keepWorld: false);
+            else FreeForeigners(child);
         }
     }
 
@@ -153,14 +144,11 @@ public sealed partial class YooAssetComponent : Entity
     {
         if (!_go_lru.TryGetValue(group_name, out var pool))
         {
-            if (!_config.lru_name_and_size.TryGetValue(group_name, out var size))
-                return null;
+            if (!_config.lru_name_and_size.TryGetValue(group_name, out var size)) return null;
             _go_lru.Add(group_name, pool = new LeastRecentlyUsed(size, group_name, _config.enable_lru_log));
         }
-        if (!pool.TryGet(path, out var instance))
-            return null;
-        if (instance!.CanRestore && !instance.Destroyed)
-            return instance;
+        if (!pool.TryGet(path, out var instance)) return null;
+        if (instance!.CanRestore && !instance.Destroyed) return instance;
         YooAssetsEx.ReleaseInstance(instance);
         return null;
     }

@@ -74,8 +74,7 @@ public static class YooAssetComponentConfigEx
         foreach (var name in Enum.GetNames<ResGroupType>())
         {
             var field = typeof(ResGroupType).GetField(name)!;
-            if (field.GetCustomAttribute<LruCountAttribute>() is not { } kept)
-                continue;
+            if (field.GetCustomAttribute<LruCountAttribute>() is not { } kept) continue;
             lru.Add(name, kept.count);
             max.Add(name, field.GetCustomAttribute<MaxActiveAttribute>()?.count ?? 0);
         }

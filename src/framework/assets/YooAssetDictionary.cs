@@ -19,10 +19,8 @@ public sealed class YooAssetDictionary
 
     public void Add(int hash_code, string path, YooAssetInfo info)
     {
-        if (!_assets.TryGetValue(hash_code, out var paths))
-            _assets.Add(hash_code, paths = []);
-        if (!paths.TryGetValue(path, out var list))
-            paths.Add(path, list = []);
+        if (!_assets.TryGetValue(hash_code, out var paths)) _assets.Add(hash_code, paths = []);
+        if (!paths.TryGetValue(path, out var list)) paths.Add(path, list = []);
         list.Add(info);
     }
 

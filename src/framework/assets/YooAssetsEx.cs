@@ -20,8 +20,7 @@ public static class YooAssetsEx
     {
         Assets.Logger = logger;
         _PACKAGES.Clear();
-        foreach (var name in packages ?? [nameof(PackageType.DefaultPackage)])
-            _CreatePackage(name);
+        foreach (var name in packages ?? [nameof(PackageType.DefaultPackage)]) _CreatePackage(name);
         var store = Path.Combine(Device.DataFolder, "packages", DEFAULT_PACKAGE.Name);
         DEFAULT_PACKAGE.Initialize(GetInitParam(play_mode, cdn_url, decryption_services), store);
         return Task.CompletedTask;
@@ -45,10 +44,8 @@ public static class YooAssetsEx
     public static async Task<T?> LoadAssetAsync<T>(string location, Action<float>? progress, int package_index) where T : class
     {
         var handle = await _GetPackage(package_index).Load<T>(location, progress);
-        if (!handle.IsValid)
-            throw new AssetException("[YooAssetsEx] Failed to load asset: " + location);
-        if (handle.Asset != null)
-            _OBJ_2_HANDLES[handle.Asset] = handle;
+        if (!handle.IsValid) throw new AssetException("[YooAssetsEx] Failed to load asset: " + location);
+        if (handle.Asset != null) _OBJ_2_HANDLES[handle.Asset] = handle;
         return handle.Asset as T;
     }
 
@@ -59,8 +56,7 @@ public static class YooAssetsEx
         var template = await LoadAssetAsync<Node>(location, progress, package_index)
             ?? throw new AssetException("[YooAssetsEx] Failed to instantiate asset: " + location);
         var instance = template.Copy(stay_world_space ? null : parent_transform);
-        if (stay_world_space)
-            instance.SetParent(parent_transform);
+        if (stay_world_space) instance.SetParent(parent_transform);
         _GO_2_OBJ.Add(instance, template);
         return instance;
     }
@@ -74,8 +70,7 @@ public static class YooAssetsEx
         var package = _GetPackage(package_index);
         Assets.Logger.Log($"CopyRawFile: {location} -> {copy_path}, package_index: {package_index}, package_name = {package.Name}");
         var handle = await package.Load<DataFile>(location, progress);
-        if (handle.Asset is not DataFile file)
-            return null;
+        if (handle.Asset is not DataFile file) return null;
         var destination = Path.Combine(copy_path, location);
         Assets.Logger.Log($"CopyRawFile: copy_path = {destination} file path = {file.FilePath}, raw text = {file.Text}");
         Assets.Logger.Log("CopyRawFile: WriteAllBytes 1");
@@ -88,20 +83,16 @@ public static class YooAssetsEx
     /// <summary>Gives one load of the asset back.</summary>
     public static void Release(object? asset)
     {
-        if (asset == null || !_OBJ_2_HANDLES.TryGetValue(asset, out var handle))
-            return;
+        if (asset == null || !_OBJ_2_HANDLES.TryGetValue(asset, out var handle)) return;
         handle.Release();
-        if (handle.Uses == 0)
-            _OBJ_2_HANDLES.Remove(asset);
+        if (handle.Uses == 0) _OBJ_2_HANDLES.Remove(asset);
     }
 
     public static void ReleaseInstance(Node? instance)
     {
-        if (instance == null)
-            return;
+        if (instance == null) return;
         instance.Destroy();
-        if (_GO_2_OBJ.Remove(instance, out var template))
-            Release(template);
+        if (_GO_2_OBJ.Remove(instance, out var template)) Release(template);
     }
 
     public static void UnloadUnusedAssets(int package_index) => _GetPackage(package_index).UnloadUnused();

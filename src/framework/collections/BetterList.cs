@@ -64,8 +64,7 @@ public class BetterList<T>
     {
         var kept = 0;
         foreach (var item in Items)
-            if (item is not null)
-                buffer![kept++] = item;
+            if (item is not null) buffer![kept++] = item;
         Items[kept..].Clear();
         size = kept;
     }

@@ -15,8 +15,7 @@ public sealed class DicDic<T, M, N> : Dictionary<T, Dictionary<M, N>> where T : 
 
     public void Add(T t, M m, N n)
     {
-        if (!TryGetValue(t, out var dic))
-            base.Add(t, dic = []);
+        if (!TryGetValue(t, out var dic)) base.Add(t, dic = []);
         dic.Add(m, n);
     }
 
@@ -25,10 +24,8 @@ public sealed class DicDic<T, M, N> : Dictionary<T, Dictionary<M, N>> where T : 
     public bool Remove(T t, M m, [MaybeNullWhen(false)] out N value)
     {
         value = default;
-        if (!TryGetValue(t, out var dic) || !dic.Remove(m, out value))
-            return false;
-        if (dic.Count == 0)
-            Remove(t);
+        if (!TryGetValue(t, out var dic) || !dic.Remove(m, out value)) return false;
+        if (dic.Count == 0) Remove(t);
         return true;
     }
 

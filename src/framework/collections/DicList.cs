@@ -8,17 +8,14 @@ public sealed class DicList<T, K> : Dictionary<T, List<K>> where T : notnull
 
     public void Add(T t, K k)
     {
-        if (!TryGetValue(t, out var list))
-            base.Add(t, list = []);
+        if (!TryGetValue(t, out var list)) base.Add(t, list = []);
         list.Add(k);
     }
 
     public bool Remove(T t, K k)
     {
-        if (!TryGetValue(t, out var list) || !list.Remove(k))
-            return false;
-        if (list.Count == 0)
-            Remove(t);
+        if (!TryGetValue(t, out var list) || !list.Remove(k)) return false;
+        if (list.Count == 0) Remove(t);
         return true;
     }
 
@@ -27,8 +24,7 @@ public sealed class DicList<T, K> : Dictionary<T, List<K>> where T : notnull
     public List<K> GetAll()
     {
         var all = new List<K>();
-        foreach (var list in Values)
-            all.AddRange(list);
+        foreach (var list in Values) all.AddRange(list);
         return all;
     }
 
@@ -45,8 +41,7 @@ public static class DicListExtensions
     public static DicList<T, K> ToDicList<T, K, V>(this IEnumerable<V> values, Func<V, T> key, Func<V, K> value) where T : notnull
     {
         var lists = new DicList<T, K>();
-        foreach (var entry in values)
-            lists.Add(key(entry), value(entry));
+        foreach (var entry in values) lists.Add(key(entry), value(entry));
         return lists;
     }
 }
@@ -61,17 +56,14 @@ public sealed class SortedDicList<T, K> : SortedDictionary<T, List<K>> where T :
 
     public void Add(T t, K k)
     {
-        if (!TryGetValue(t, out var list))
-            base.Add(t, list = []);
+        if (!TryGetValue(t, out var list)) base.Add(t, list = []);
         list.Add(k);
     }
 
     public bool Remove(T t, K k)
     {
-        if (!TryGetValue(t, out var list) || !list.Remove(k))
-            return false;
-        if (list.Count == 0)
-            Remove(t);
+        if (!TryGetValue(t, out var list) || !list.Remove(k)) return false;
+        if (list.Count == 0) Remove(t);
         return true;
     }
 

@@ -14,8 +14,7 @@ public sealed class DicSet<T, K> where T : notnull
         get
         {
             var count = 0;
-            foreach (var set in dictionary.Values)
-                count += set.Count;
+            foreach (var set in dictionary.Values) count += set.Count;
             return count;
         }
     }
@@ -25,8 +24,7 @@ public sealed class DicSet<T, K> where T : notnull
     {
         get
         {
-            if (!dictionary.TryGetValue(t, out var set))
-                dictionary.Add(t, set = []);
+            if (!dictionary.TryGetValue(t, out var set)) dictionary.Add(t, set = []);
             return set;
         }
     }
@@ -35,24 +33,20 @@ public sealed class DicSet<T, K> where T : notnull
 
     public void Add(T t, K k)
     {
-        if (!dictionary.TryGetValue(t, out var set))
-            dictionary.Add(t, set = FetchList());
+        if (!dictionary.TryGetValue(t, out var set)) dictionary.Add(t, set = FetchList());
         set.Add(k);
     }
 
     public bool Remove(T t, K k)
     {
-        if (!dictionary.TryGetValue(t, out var set) || !set.Remove(k))
-            return false;
-        if (set.Count == 0)
-            Remove(t);
+        if (!dictionary.TryGetValue(t, out var set) || !set.Remove(k)) return false;
+        if (set.Count == 0) Remove(t);
         return true;
     }
 
     public bool Remove(T t)
     {
-        if (!dictionary.Remove(t, out var set))
-            return false;
+        if (!dictionary.Remove(t, out var set)) return false;
         RecycleList(set);
         return true;
     }
@@ -65,8 +59,7 @@ public sealed class DicSet<T, K> where T : notnull
 
     private void RecycleList(HashSet<K> set)
     {
-        if (queue.Count >= MaxSpare)
-            return;
+        if (queue.Count >= MaxSpare) return;
         set.Clear();
         queue.Enqueue(set);
     }

@@ -27,8 +27,7 @@ public sealed class ListComponent<T> : Object
 
     public override void Dispose()
     {
-        if (is_dispose)
-            return;
+        if (is_dispose) return;
         is_dispose = true;
         List.Clear();
         ObjectPool.Instance.Recycle(this);
@@ -50,11 +49,9 @@ public class ListComponentDisposeChildren<T> : Object where T : Object
 
     public override void Dispose()
     {
-        if (is_dispose)
-            return;
+        if (is_dispose) return;
         is_dispose = true;
-        foreach (var child in List)
-            child.Dispose();
+        foreach (var child in List) child.Dispose();
         List.Clear();
         ObjectPool.Instance.Recycle(this);
     }

@@ -17,8 +17,7 @@ public sealed class MaxHeap<T> where T : IComparable<T>
 
     public void Pop()
     {
-        if (_array.Count == 0)
-            return;
+        if (_array.Count == 0) return;
         _Exchange(_array, 0, _array.Count - 1);
         _array.RemoveAt(_array.Count - 1);
         _Heapify(_array, 0);
@@ -29,12 +28,9 @@ public sealed class MaxHeap<T> where T : IComparable<T>
         while (true)
         {
             var (left, right, largest) = (_CalcLeft(i), _CalcRight(i), i);
-            if (left < array.Count && array[left].CompareTo(array[largest]) > 0)
-                largest = left;
-            if (right < array.Count && array[right].CompareTo(array[largest]) > 0)
-                largest = right;
-            if (largest == i)
-                return;
+            if (left < array.Count && array[left].CompareTo(array[largest]) > 0) largest = left;
+            if (right < array.Count && array[right].CompareTo(array[largest]) > 0) largest = right;
+            if (largest == i) return;
             _Exchange(array, largest, i);
             i = largest;
         }

@@ -28,8 +28,7 @@ public sealed class ObjectPool : Object
 
     public void Clear()
     {
-        foreach (var queue in dictionary.Values)
-            queue.Dispose();
+        foreach (var queue in dictionary.Values) queue.Dispose();
         dictionary.Clear();
     }
 
@@ -55,8 +54,7 @@ public sealed class ComponentQueue(string typeName) : Object
 
     public override void Dispose()
     {
-        while (queue.TryDequeue(out var obj))
-            obj.Dispose();
+        while (queue.TryDequeue(out var obj)) obj.Dispose();
     }
 }
 

@@ -74,15 +74,13 @@ public static class LocalPrefsWrapper
 {
     public static T GetValue<T>(string key, T default_value)
     {
-        if (LocalDataComponent.Instance is { } data)
-            return data.GetValue(key, default_value);
+        if (LocalDataComponent.Instance is { } data) return data.GetValue(key, default_value);
         return GetValue(key, out T value) ? value : default_value;
     }
 
     public static bool GetValue<T>(string key, out T value)
     {
-        if (LocalDataComponent.Instance is { } data)
-            return data.GetValue(key, out value);
+        if (LocalDataComponent.Instance is { } data) return data.GetValue(key, out value);
 
         // A switch that was never set is on.
         var absent = default(T) switch { bool => "1", null => "", _ => "0" };
@@ -92,9 +90,7 @@ public static class LocalPrefsWrapper
 
     public static void SetValue<T>(string key, T value)
     {
-        if (LocalDataComponent.Instance is { } data)
-            data.SetValue(key, value);
-        else
-            Preferences.Set(key, LocalDataComponentSystem.ToText(value));
+        if (LocalDataComponent.Instance is { } data) data.SetValue(key, value);
+        else Preferences.Set(key, LocalDataComponentSystem.ToText(value));
     }
 }

@@ -53,8 +53,7 @@ public static class LocalDataComponentSystem
     /// <summary>Without the key the default is stored under it.</summary>
     public static T GetValue<T>(this LocalDataComponent self, string key, T default_value)
     {
-        if (self.GetValue(key, out T value))
-            return value;
+        if (self.GetValue(key, out T value)) return value;
         self.SetValue(key, default_value);
         return default_value;
     }
@@ -97,10 +96,8 @@ public static class LocalDataComponentSystem
     {
         LocalDataComponent.Instance = self;
         self._config = config;
-        if (File.Exists(self._file_path))
-            self._LoadDataFile();
-        else
-            self._SaveDataFile();
+        if (File.Exists(self._file_path)) self._LoadDataFile();
+        else self._SaveDataFile();
     }
 
     private static void _LoadDataFile(this LocalDataComponent self)
@@ -128,8 +125,7 @@ public static class LocalDataComponentSystem
         {
             var key = ReadField(records[..key_len]);
             // Older files can hold empty records where a key was never finished.
-            if (key == "")
-                continue;
+            if (key == "") continue;
             self._index_map.Add(key, self._items.Count);
             self._items.Add(new LocalDataItem(key, ReadField(records.Slice(key_len, value_len))));
         }

@@ -103,8 +103,7 @@ public abstract partial class Entity
     {
         var entity = (Entity)(isFromPool ? ObjectPool.Instance.Fetch(type) : Activator.CreateInstance(type)!);
         entity._InitCallback();
-        if (EventSystem.Instance.TryGetSystemType(type, out var kinds))
-            entity.systemType = kinds;
+        if (EventSystem.Instance.TryGetSystemType(type, out var kinds)) entity.systemType = kinds;
         entity.ChildKeyId = 0;
         entity.IsFromPool = isFromPool;
         entity.IsCreate = true;
@@ -130,8 +129,7 @@ public abstract partial class Entity
 
     private void CheckPlace(Type type)
     {
-        if (IsDisposed)
-            throw new InvalidOperationException("domain cant set null: " + type.Name);
+        if (IsDisposed) throw new InvalidOperationException("domain cant set null: " + type.Name);
         if (components != null && components.ContainsKey(type))
             throw new InvalidOperationException("entity already has component: " + type.FullName);
     }

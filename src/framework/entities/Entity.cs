@@ -60,8 +60,7 @@ public abstract partial class Entity : Object
         get => HasStatus(EntityStatus.IsRegister);
         private protected set
         {
-            if (value == IsRegister)
-                return;
+            if (value == IsRegister) return;
             SetStatus(EntityStatus.IsRegister, value);
             RegisterSystem(value);
         }
@@ -85,10 +84,8 @@ public abstract partial class Entity : Object
         get => parent!;
         set
         {
-            if (value == null)
-                throw new InvalidOperationException("cant set parent null: " + GetType().Name);
-            if (value == this)
-                throw new InvalidOperationException("cant set parent self: " + GetType().Name);
+            if (value == null) throw new InvalidOperationException("cant set parent null: " + GetType().Name);
+            if (value == this) throw new InvalidOperationException("cant set parent self: " + GetType().Name);
             // One that is ending has a domain still, but would leave what comes to it behind.
             if (value.IsDisposed)
                 throw new InvalidOperationException(
@@ -114,10 +111,8 @@ public abstract partial class Entity : Object
         get => domain!;
         private protected set
         {
-            if (value == null)
-                throw new InvalidOperationException("domain cant set null: " + GetType().Name);
-            if (value == domain)
-                return;
+            if (value == null) throw new InvalidOperationException("domain cant set null: " + GetType().Name);
+            if (value == domain) return;
 
             var is_first = domain == null;
             domain = value;
@@ -128,11 +123,9 @@ public abstract partial class Entity : Object
             }
 
             if (children != null)
-                foreach (var child in children.Values)
-                    child.Domain = domain;
+                foreach (var child in children.Values) child.Domain = domain;
             if (components != null)
-                foreach (var component in components.Values)
-                    component.Domain = domain;
+                foreach (var component in components.Values) component.Domain = domain;
 
             if (!IsCreate)
             {
@@ -148,18 +141,14 @@ public abstract partial class Entity : Object
         get => sepDomain ??= domain!;
         set
         {
-            if (value == null)
-                throw new InvalidOperationException("domain cant set null: " + GetType().Name);
-            if (value == sepDomain)
-                return;
+            if (value == null) throw new InvalidOperationException("domain cant set null: " + GetType().Name);
+            if (value == sepDomain) return;
 
             sepDomain = value;
             if (children != null)
-                foreach (var child in children.Values)
-                    child.SepDomain = value;
+                foreach (var child in children.Values) child.SepDomain = value;
             if (components != null)
-                foreach (var component in components.Values)
-                    component.SepDomain = value;
+                foreach (var component in components.Values) component.SepDomain = value;
         }
     }
 
@@ -190,16 +179,14 @@ public abstract partial class Entity : Object
 
     public void RemoveComponent(Type type)
     {
-        if (IsDisposed || components == null || !components.TryGetValue(type, out var component))
-            return;
+        if (IsDisposed || components == null || !components.TryGetValue(type, out var component)) return;
         RemoveFromComponent(type);
         component.Dispose();
     }
 
     public void RemoveComponent(Entity component)
     {
-        if (IsDisposed || components == null)
-            return;
+        if (IsDisposed || components == null) return;
         if (components.TryGetValue(component.GetType(), out var own) && own.InstanceId == component.InstanceId)
             RemoveComponent(component.GetType());
     }
@@ -217,14 +204,12 @@ public abstract partial class Entity : Object
     /// <summary>Hands a child over to another parent.</summary>
     public void AddToChild(long id, Entity target)
     {
-        if (children != null && children.TryGetValue(id, out var child))
-            child.Parent = target;
+        if (children != null && children.TryGetValue(id, out var child)) child.Parent = target;
     }
 
     public override void Dispose()
     {
-        if (IsDisposed)
-            return;
+        if (IsDisposed) return;
 
         IsRegister = false;
         // From here on the entity counts as disposed, so its parts leave its tables alone while they go.
@@ -232,16 +217,14 @@ public abstract partial class Entity : Object
 
         if (components != null)
         {
-            foreach (var component in components.Values)
-                component.Dispose();
+            foreach (var component in components.Values) component.Dispose();
             components.Clear();
             dictPool.Recycle(components);
             components = null;
         }
         if (children != null)
         {
-            foreach (var child in children.Values)
-                child.Dispose();
+            foreach (var child in children.Values) child.Dispose();
             children.Clear();
             childrenPool.Recycle(children);
             children = null;
@@ -252,15 +235,12 @@ public abstract partial class Entity : Object
         domain = null;
         if (parent is { IsDisposed: false })
         {
-            if (IsComponent)
-                parent.RemoveComponent(this);
-            else
-                parent.RemoveChild(this);
+            if (IsComponent) parent.RemoveComponent(this);
+            else parent.RemoveChild(this);
         }
         parent = null;
 
-        if (IsFromPool)
-            ObjectPool.Instance.Recycle(this);
+        if (IsFromPool) ObjectPool.Instance.Recycle(this);
         status = EntityStatus.None;
     }
 
@@ -272,8 +252,7 @@ public abstract partial class Entity : Object
 
     private void RemoveChild(Entity child)
     {
-        if (children == null)
-            return;
+        if (children == null) return;
         children.Remove(child.ChildKeyId);
         if (children.Count == 0)
         {
@@ -285,14 +264,12 @@ public abstract partial class Entity : Object
     private void AddToComponent(Type type, Entity component)
     {
         // One that ended itself while it awoke is gone already.
-        if (!component.IsDisposed)
-            Components.Add(type, component);
+        if (!component.IsDisposed) Components.Add(type, component);
     }
 
     private void RemoveFromComponent(Type type)
     {
-        if (components == null)
-            return;
+        if (components == null) return;
         components.Remove(type);
         if (components.Count == 0 && IsFromPool)
         {

@@ -12,8 +12,7 @@ public struct EntityRef<T>(T? t) : IEquatable<EntityRef<T>> where T : Entity
     {
         get
         {
-            if (entity != null && entity.InstanceId != instanceId)
-                entity = null;
+            if (entity != null && entity.InstanceId != instanceId) entity = null;
             return entity;
         }
     }
@@ -36,10 +35,8 @@ public struct EntityWeakRef<T>(T? t) where T : Entity
     {
         get
         {
-            if (instanceId == 0)
-                return null;
-            if (weakRef!.TryGetTarget(out var entity) && entity.InstanceId == instanceId)
-                return entity;
+            if (instanceId == 0) return null;
+            if (weakRef!.TryGetTarget(out var entity) && entity.InstanceId == instanceId) return entity;
             instanceId = 0;
             return null;
         }

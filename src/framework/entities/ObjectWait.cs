@@ -19,15 +19,13 @@ public sealed class ObjectWait : Entity
         }
         finally
         {
-            if (tcss.GetValueOrDefault(typeof(T)) == wait)
-                tcss.Remove(typeof(T));
+            if (tcss.GetValueOrDefault(typeof(T)) == wait) tcss.Remove(typeof(T));
         }
     }
 
     public void Notify<T>(T obj)
     {
-        if (tcss.Remove(typeof(T), out var wait))
-            ((ResultCallback<T>)wait).tcs.SetResult(obj);
+        if (tcss.Remove(typeof(T), out var wait)) ((ResultCallback<T>)wait).tcs.SetResult(obj);
     }
 }
 
@@ -50,7 +48,6 @@ public sealed class ObjectWaitDestroySystem : DestroySystem<ObjectWait>
     {
         var waits = self.tcss.Values.ToArray();
         self.tcss.Clear();
-        foreach (var wait in waits)
-            wait.TrySetResult();
+        foreach (var wait in waits) wait.TrySetResult();
     }
 }

@@ -42,8 +42,7 @@ public sealed class Scene : Entity
         set
         {
             parent = value;
-            if (value != this)
-                value.Children.Add(ChildKeyId, this);
+            if (value != this) value.Children.Add(ChildKeyId, this);
         }
     }
 

@@ -4,14 +4,12 @@ public sealed partial class EventSystem
 {
     public void Awake(Entity component)
     {
-        if ((component.systemType & SystemType.Awake) != 0)
-            RunOnce(component, typeof(IAwakeSystem));
+        if ((component.systemType & SystemType.Awake) != 0) RunOnce(component, typeof(IAwakeSystem));
     }
 
     public void Destroy(Entity component)
     {
-        if ((component.systemType & SystemType.Destroy) != 0)
-            RunOnce(component, typeof(IDestroySystem));
+        if ((component.systemType & SystemType.Destroy) != 0) RunOnce(component, typeof(IDestroySystem));
     }
 
     public void Deserialize(Entity component) => RunOnce(component, typeof(IDeserializeSystem));
@@ -38,8 +36,7 @@ public sealed partial class EventSystem
     /// <summary>An entity class that awakes, but not from these arguments, is a mistake of whoever made the entity.</summary>
     private void AwakeWith<S, P>(Entity component, P arguments, Action<S, Entity, P> run)
     {
-        if ((component.systemType & SystemType.Awake) == 0)
-            return;
+        if ((component.systemType & SystemType.Awake) == 0) return;
         var systems = _type_systems.GetSystems(component.GetType(), typeof(S));
         if (systems == null)
             Log.Error("[EventSystem] Awake function is null, type: " + component.GetType().Name
@@ -50,8 +47,7 @@ public sealed partial class EventSystem
     /// <summary>One that fails doesn't keep the others from running.</summary>
     private static void RunAll<S, P>(List<object>? systems, Entity component, P arguments, Action<S, Entity, P> run)
     {
-        if (systems == null)
-            return;
+        if (systems == null) return;
         foreach (var system in systems)
         {
             try

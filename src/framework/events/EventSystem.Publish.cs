@@ -5,14 +5,12 @@ public sealed partial class EventSystem
     /// <summary>Starts every handler of the event and completes when all of them have finished.</summary>
     public async Task Publish<T>(T a) where T : struct
     {
-        if (!_all_events.TryGetValue(typeof(T), out var handlers))
-            return;
+        if (!_all_events.TryGetValue(typeof(T), out var handlers)) return;
 
         using var tasks = ListComponent<Task>.Create();
         foreach (var handler in handlers)
         {
-            if (Accept<T>(handler) is { } accepted)
-                tasks.Add(accepted.Handle(a));
+            if (Accept<T>(handler) is { } accepted) tasks.Add(accepted.Handle(a));
         }
         foreach (var task in tasks.List)
         {
@@ -30,11 +28,9 @@ public sealed partial class EventSystem
     /// <summary>Starts every handler of the event and waits for none.</summary>
     public void PublishSync<T>(T a) where T : struct
     {
-        if (!_all_events.TryGetValue(typeof(T), out var handlers))
-            return;
+        if (!_all_events.TryGetValue(typeof(T), out var handlers)) return;
 
-        foreach (var handler in handlers)
-            _ = Accept<T>(handler)?.Handle(a);
+        foreach (var handler in handlers) _ = Accept<T>(handler)?.Handle(a);
     }
 
     private AEvent<T>? Accept<T>(object handler) where T : struct

@@ -50,8 +50,7 @@ public sealed partial class EventSystem : IDisposable
         _types.Clear();
         foreach (var type in GetTypes())
         {
-            if (type.IsAbstract)
-                continue;
+            if (type.IsAbstract) continue;
             foreach (var attribute in type.GetCustomAttributes<BaseAttribute>(true))
                 _types.Add(attribute.AttributeType, type);
         }
@@ -72,8 +71,7 @@ public sealed partial class EventSystem : IDisposable
     public List<Type> GetTypes()
     {
         var types = new List<Type>();
-        foreach (var assembly in _assemblies.Values)
-            types.AddRange(assembly.GetTypes());
+        foreach (var assembly in _assemblies.Values) types.AddRange(assembly.GetTypes());
         return types;
     }
 
@@ -89,17 +87,14 @@ public sealed partial class EventSystem : IDisposable
 
         _all_entities.Add(component.InstanceId, component);
         component.RegisteredId = component.InstanceId;
-        foreach (var queue in _queues)
-            queue.Enter(component);
+        foreach (var queue in _queues) queue.Enter(component);
     }
 
     public void Remove(long instance_id)
     {
-        if (!_all_entities.Remove(instance_id, out var entity))
-            return;
+        if (!_all_entities.Remove(instance_id, out var entity)) return;
         entity.RegisteredId = 0;
-        foreach (var queue in _queues)
-            queue.Leave();
+        foreach (var queue in _queues) queue.Leave();
     }
 
     public Entity? Get(long instance_id) => _all_entities.GetValueOrDefault(instance_id);
@@ -114,14 +109,12 @@ public sealed partial class EventSystem : IDisposable
 
     public void BanEventAssembly(string assembly)
     {
-        if (_assemblies.TryGetValue(assembly, out var module))
-            _ban_event_assemblies.Add(module);
+        if (_assemblies.TryGetValue(assembly, out var module)) _ban_event_assemblies.Add(module);
     }
 
     public void RemoveBanEventAssembly(string assembly)
     {
-        if (_assemblies.TryGetValue(assembly, out var module))
-            _ban_event_assemblies.Remove(module);
+        if (_assemblies.TryGetValue(assembly, out var module)) _ban_event_assemblies.Remove(module);
     }
 
     public void ClearBanEventAssembly() => _ban_event_assemblies.Clear();
@@ -150,13 +143,11 @@ public sealed partial class EventSystem : IDisposable
         _type_systems = new TypeSystems();
         foreach (var type in GetTypes(typeof(ObjectSystemAttribute)))
         {
-            if (Activator.CreateInstance(type) is not ISystemType system)
-                continue;
+            if (Activator.CreateInstance(type) is not ISystemType system) continue;
             _type_systems.GetOrCreateOneTypeSystems(system.Type()).Add(system.SystemType(), system);
             _type_systems.RegisterSystemType(system.Type(), system.system_type);
         }
-        foreach (var queue in _queues)
-            queue.Refresh(_type_systems);
+        foreach (var queue in _queues) queue.Refresh(_type_systems);
     }
 
     private void AddEvents()

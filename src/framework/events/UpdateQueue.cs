@@ -60,8 +60,7 @@ internal sealed class UpdateQueue(SystemType kind, Type system_interface)
         for (; place < _entries.Count; place++)
         {
             var entry = _entries[place];
-            if (_has_dead && system == 0 && !entry.IsLive)
-                continue;
+            if (_has_dead && system == 0 && !entry.IsLive) continue;
             for (var i = system; i < entry.Systems.Length; i++)
             {
                 system = i + 1;

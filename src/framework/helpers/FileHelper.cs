@@ -8,17 +8,14 @@ public static class FileHelper
     public static void GetAllFiles(List<string> files, string dir)
     {
         files.AddRange(Directory.GetFiles(Path.GetFullPath(dir)));
-        foreach (var sub_dir in Directory.GetDirectories(dir))
-            GetAllFiles(files, sub_dir);
+        foreach (var sub_dir in Directory.GetDirectories(dir)) GetAllFiles(files, sub_dir);
     }
 
     /// <summary>Empties the directory, which itself remains.</summary>
     public static void CleanDirectory(string dir)
     {
-        foreach (var sub_dir in Directory.GetDirectories(dir))
-            Directory.Delete(sub_dir, true);
-        foreach (var file in Directory.GetFiles(dir))
-            File.Delete(file);
+        foreach (var sub_dir in Directory.GetDirectories(dir)) Directory.Delete(sub_dir, true);
+        foreach (var file in Directory.GetFiles(dir)) File.Delete(file);
     }
 
     public static void CopyDirectory(string srcDir, string tgtDir)
@@ -27,8 +24,7 @@ public static class FileHelper
         var target = Path.TrimEndingDirectorySeparator(Path.GetFullPath(tgtDir)) + Path.DirectorySeparatorChar;
         if (target.StartsWith(source, StringComparison.OrdinalIgnoreCase))
             throw new InvalidOperationException("父目录不能拷贝到子目录！");
-        if (!Directory.Exists(source))
-            return;
+        if (!Directory.Exists(source)) return;
 
         Directory.CreateDirectory(target);
         foreach (var file in Directory.GetFiles(source))

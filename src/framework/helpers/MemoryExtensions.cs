@@ -29,8 +29,7 @@ public ref struct SpanSplitEnumerator(ReadOnlySpan<char> sequence, char separato
             IsFinished = end < 0;
             Current = IsFinished ? _sequence : _sequence[..end];
             _sequence = _sequence[(end + 1)..];
-            if (!Current.IsEmpty || !should_remove_empty_entries)
-                return true;
+            if (!Current.IsEmpty || !should_remove_empty_entries) return true;
         }
         return false;
     }

@@ -48,14 +48,12 @@ public static class RandomHelper
 
     public static int RandomByWeight(List<long> weights)
     {
-        if (weights.Count < 2)
-            return weights.Count - 1;
+        if (weights.Count < 2) return weights.Count - 1;
         var left = NextLong(1, weights.Sum() + 1);
         for (var i = 0; i < weights.Count; i++)
         {
             left -= weights[i];
-            if (left <= 0)
-                return i;
+            if (left <= 0) return i;
         }
         return -1;
     }
@@ -72,8 +70,7 @@ public static class RandomHelper
         while (numbers.Count < sum)
         {
             var number = random.Next(min, max);
-            if (drawn.Add(number))
-                numbers.Add(number);
+            if (drawn.Add(number)) numbers.Add(number);
         }
         return numbers;
     }
@@ -95,8 +92,7 @@ public static class RandomHelper
     /// <summary>A quick shuffle that favours some orders.</summary>
     public static void BreakRank<T>(List<T> list)
     {
-        if (list.Count < 2)
-            return;
+        if (list.Count < 2) return;
         for (var i = 0; i < list.Count; i++)
         {
             var j = random.Next(0, list.Count);
@@ -107,8 +103,7 @@ public static class RandomHelper
     /// <summary>Copies a run of neighbours, around the end if need be. The last element never starts it.</summary>
     public static bool GetRandListByCount<T>(List<T>? sourceList, List<T>? destList, int randCount)
     {
-        if (sourceList == null || destList == null || randCount < 0)
-            return false;
+        if (sourceList == null || destList == null || randCount < 0) return false;
 
         destList.Clear();
         if (sourceList.Count <= randCount)
@@ -116,12 +111,10 @@ public static class RandomHelper
             destList.AddRange(sourceList);
             return true;
         }
-        if (randCount == 0)
-            return true;
+        if (randCount == 0) return true;
 
         var start = random.Next(0, sourceList.Count - 1);
-        for (var i = 0; i < randCount; i++)
-            destList.Add(sourceList[(start + i) % sourceList.Count]);
+        for (var i = 0; i < randCount; i++) destList.Add(sourceList[(start + i) % sourceList.Count]);
         return true;
     }
 
@@ -132,8 +125,7 @@ public static class RandomHelper
         for (var i = 0; i < weights.Length; i++)
         {
             left -= weights[i];
-            if (left <= 0)
-                return i;
+            if (left <= 0) return i;
         }
         return -1;
     }

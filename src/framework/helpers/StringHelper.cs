@@ -8,8 +8,7 @@ public static class StringHelper
     /// <summary>Fills the placeholders of a text that must not be empty.</summary>
     public static string Format(string format, params ReadOnlySpan<object?> args)
     {
-        if (string.IsNullOrEmpty(format))
-            throw new ArgumentNullException(nameof(format));
+        if (string.IsNullOrEmpty(format)) throw new ArgumentNullException(nameof(format));
         return string.Format(format, args);
     }
 

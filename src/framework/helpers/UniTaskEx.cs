@@ -22,11 +22,9 @@ public static class UniTaskEx
     /// <summary>Ends when all have ended, or at once with the first failure; the others then run on unwatched.</summary>
     public static Task WhenAllOrFailed(List<Task> tasks)
     {
-        if (tasks.TrueForAll(static task => task.IsCompletedSuccessfully))
-            return Task.CompletedTask;
+        if (tasks.TrueForAll(static task => task.IsCompletedSuccessfully)) return Task.CompletedTask;
         var (end, left) = (new TaskCompletionSource(), tasks.Count);
-        foreach (var task in tasks)
-            Watch(task);
+        foreach (var task in tasks) Watch(task);
         return end.Task;
 
         async void Watch(Task task)
@@ -34,8 +32,7 @@ public static class UniTaskEx
             try
             {
                 await task;
-                if (--left == 0)
-                    end.TrySetResult();
+                if (--left == 0) end.TrySetResult();
             }
             catch (OperationCanceledException e)
             {

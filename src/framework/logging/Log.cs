@@ -43,8 +43,7 @@ public static class Log
     [MethodImpl(MethodImplOptions.NoInlining)]
     public static void Trace(string msg)
     {
-        if (log_level > LogLevel.Trace)
-            return;
+        if (log_level > LogLevel.Trace) return;
         DebugCallback?.Invoke(msg, null);
         ILog?.Trace(WithStack(msg));
     }
@@ -52,8 +51,7 @@ public static class Log
     [MethodImpl(MethodImplOptions.NoInlining)]
     public static void Trace(string message, params object?[] args)
     {
-        if (log_level > LogLevel.Trace)
-            return;
+        if (log_level > LogLevel.Trace) return;
         DebugCallback?.Invoke(message, args);
         ILog?.Trace(WithStack(string.Format(message, args)));
     }
@@ -61,48 +59,41 @@ public static class Log
     [MethodImpl(MethodImplOptions.NoInlining)]
     public static void TraceInfo(string msg)
     {
-        if (log_level <= LogLevel.Trace)
-            ILog?.Trace(WithStack(msg));
+        if (log_level <= LogLevel.Trace) ILog?.Trace(WithStack(msg));
     }
 
     public static void Debug(string msg)
     {
-        if (log_level > LogLevel.Debug)
-            return;
+        if (log_level > LogLevel.Debug) return;
         DebugCallback?.Invoke(msg, null);
         ILog?.Debug(msg);
     }
 
     public static void Debug(string message, params object?[] args)
     {
-        if (log_level > LogLevel.Debug)
-            return;
+        if (log_level > LogLevel.Debug) return;
         DebugCallback?.Invoke(message, args);
         ILog?.Debug(string.Format(message, args));
     }
 
     public static void Info(string msg)
     {
-        if (log_level <= LogLevel.Info)
-            ILog?.Info(msg);
+        if (log_level <= LogLevel.Info) ILog?.Info(msg);
     }
 
     public static void Info(string message, params object?[] args)
     {
-        if (log_level <= LogLevel.Info)
-            ILog?.Info(string.Format(message, args));
+        if (log_level <= LogLevel.Info) ILog?.Info(string.Format(message, args));
     }
 
     public static void Warning(string msg)
     {
-        if (log_level <= LogLevel.Waring)
-            ILog?.Warning(msg);
+        if (log_level <= LogLevel.Waring) ILog?.Warning(msg);
     }
 
     public static void Warning(string message, params object?[] args)
     {
-        if (log_level <= LogLevel.Waring)
-            ILog?.Warning(string.Format(message, args));
+        if (log_level <= LogLevel.Waring) ILog?.Warning(string.Format(message, args));
     }
 
     [MethodImpl(MethodImplOptions.NoInlining)]

@@ -18,8 +18,7 @@ public static class DirtyWordHelper
     {
         _CURRENT = current;
         _LANG_NODES.Clear();
-        foreach (var (language, words) in all_assets)
-            Append(language, words);
+        foreach (var (language, words) in all_assets) Append(language, words);
     }
 
     public static void Append(SystemLanguage language, List<string> words)
@@ -37,8 +36,7 @@ public static class DirtyWordHelper
     /// <summary>Takes the word out of its language. Among the words of all languages it stays.</summary>
     public static void Remove(SystemLanguage language, string word)
     {
-        if (_LANG_NODES.TryGetValue(language, out var node))
-            node.Remove(_ToDBC(word));
+        if (_LANG_NODES.TryGetValue(language, out var node)) node.Remove(_ToDBC(word));
     }
 
     /// <summary>Asks in the current language. So many digits in a row count as a dirty word too; 0 allows any.</summary>
@@ -58,10 +56,8 @@ public static class DirtyWordHelper
         var text = _ToDBC(source_text);
         for (var i = 0; i < text.Length; i++)
         {
-            if (filter_num > 0 && _CheckNumberSeq(text, i) >= Math.Max(filter_num, 2))
-                return true;
-            if (node.CheckAndGetEndIndex(text, i) >= 0)
-                return true;
+            if (filter_num > 0 && _CheckNumberSeq(text, i) >= Math.Max(filter_num, 2)) return true;
+            if (node.CheckAndGetEndIndex(text, i) >= 0) return true;
         }
         return false;
     }
@@ -70,8 +66,7 @@ public static class DirtyWordHelper
     private static int _CheckNumberSeq(string text, int start)
     {
         var end = start;
-        while (end < text.Length && char.IsAsciiDigit(text[end]))
-            end++;
+        while (end < text.Length && char.IsAsciiDigit(text[end])) end++;
         return end - start;
     }
 
@@ -95,27 +90,19 @@ internal sealed class DirtyWordNode
 
     public void Add(ReadOnlySpan<char> word)
     {
-        if (word.IsEmpty)
-            return;
-        if (!_node.TryGetValue(word[0], out var next))
-            _node.Add(word[0], next = new DirtyWordNode());
-        if (word.Length == 1)
-            next._is_end = true;
-        else
-            next.Add(word[1..]);
+        if (word.IsEmpty) return;
+        if (!_node.TryGetValue(word[0], out var next)) _node.Add(word[0], next = new DirtyWordNode());
+        if (word.Length == 1) next._is_end = true;
+        else next.Add(word[1..]);
     }
 
     /// <summary>Forgets the word and every letter that no other word needs.</summary>
     public void Remove(ReadOnlySpan<char> word)
     {
-        if (word.IsEmpty || !_node.TryGetValue(word[0], out var next))
-            return;
-        if (word.Length == 1)
-            next._is_end = false;
-        else
-            next.Remove(word[1..]);
-        if (!next._is_end && next._node.Count == 0)
-            _node.Remove(word[0]);
+        if (word.IsEmpty || !_node.TryGetValue(word[0], out var next)) return;
+        if (word.Length == 1) next._is_end = false;
+        else next.Remove(word[1..]);
+        if (!next._is_end && next._node.Count == 0) _node.Remove(word[0]);
     }
 
     /// <summary>Where the first word from <paramref name="cursor"/> on ends, -1 when none begins there.</summary>
@@ -124,12 +111,9 @@ internal sealed class DirtyWordNode
         var node = this;
         for (; cursor < text.Length; cursor++)
         {
-            if (DirtyWordHelper.CheckSpecialSym(text[cursor]))
-                continue;
-            if (!node._node.TryGetValue(text[cursor], out node))
-                return -1;
-            if (node._is_end)
-                return cursor;
+            if (DirtyWordHelper.CheckSpecialSym(text[cursor])) continue;
+            if (!node._node.TryGetValue(text[cursor], out node)) return -1;
+            if (node._is_end) return cursor;
         }
         return -1;
     }

@@ -74,15 +74,13 @@ public sealed class LocalizeComponent : Entity
             throw new InvalidOperationException($"[Localize] language is invalid, current = {wanted}");
         var table = await _config.loader(type, _group_id);
         // The player may have chosen again meanwhile.
-        if (wanted == _config.current_language)
-            (actual_language, current) = (language, table);
+        if (wanted == _config.current_language) (actual_language, current) = (language, table);
     }
 
     public async Task SwitchLanguage(SystemLanguage language)
     {
         _config.current_language = language;
-        if (language == actual_language)
-            return;
+        if (language == actual_language) return;
         EventSystem.Instance.Invoke(new AssetRelease { hash = _group_id });
         await Load();
         on_language_change?.Invoke();
@@ -100,11 +98,9 @@ public sealed class LocalizeComponent : Entity
     public string GetTextFormat(string key, params object?[] values)
     {
         var format = GetText(key);
-        if (format == key)
-            return key;
+        if (format == key) return key;
         for (var i = 0; i < values.Length; i++)
-            if (values[i] is string value)
-                values[i] = GetText(value);
+            if (values[i] is string value) values[i] = GetText(value);
         return StringHelper.Format(format, values);
     }
 
@@ -130,8 +126,7 @@ public sealed class TranslateText
 
     private void Translate()
     {
-        if (LocalizeComponent.Instance is { } localize)
-            text = localize.GetText(this);
+        if (LocalizeComponent.Instance is { } localize) text = localize.GetText(this);
     }
 }
 

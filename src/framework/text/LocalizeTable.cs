@@ -30,8 +30,7 @@ public abstract class ALocalizeCategory
     /// <summary>Adds texts under keys that the table lacks. What it has already stays.</summary>
     public void AppendKeyValue(IReadOnlyDictionary<string, LocalizeRow> rows)
     {
-        foreach (var (key, row) in rows)
-            _dict.TryAdd(key, row);
+        foreach (var (key, row) in rows) _dict.TryAdd(key, row);
     }
 
     protected void Add(string key, LocalizeRow row) => _dict.Add(key, row);

@@ -55,8 +55,7 @@ public abstract class ALocalizeAssetTarget<T, TAsset> : ALocalizeTarget<T> where
         var asset = LocalizeComponent.Instance?.current is { } texts && texts.TryGetValue(_key, out var path)
             ? await YooAssetComponent.Instance.LoadAsset<TAsset>(Id, path, null, 0)
             : null;
-        if (load == _loads)
-            Show(asset);
+        if (load == _loads) Show(asset);
     }
 
     protected sealed override void _ReleaseAsset()

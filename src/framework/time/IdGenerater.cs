@@ -53,8 +53,7 @@ public sealed class IdGenerater : IDisposable
     /// <summary>Always negative, so that a unit's id never meets another kind of id.</summary>
     public long GenerateUnitId(int zone)
     {
-        if (zone is < 0 or > MaxZone)
-            throw new ArgumentOutOfRangeException(null, $"zone > MaxZone: {zone}");
+        if (zone is < 0 or > MaxZone) throw new ArgumentOutOfRangeException(null, $"zone > MaxZone: {zone}");
 
         var time = SecondsSince(epoch2020);
         Count16(time, ref lastUnitIdTime, ref unitIdThisSecCount, "unitid count per sec overflow: {0}");
@@ -78,8 +77,7 @@ public sealed class IdGenerater : IDisposable
             last_time = time;
             count = 0;
         }
-        if (++count == ushort.MaxValue)
-            Log.Error(overflow, count);
+        if (++count == ushort.MaxValue) Log.Error(overflow, count);
     }
 
     private static ushort Next16(ushort value) => (ushort)(value + 1 == ushort.MaxValue ? 0 : value + 1);

@@ -50,8 +50,7 @@ public static class TimerComponentSystem
     public static long NewOnceTimer(this TimerComponent self, long till_time, Action? action)
     {
         var due = self.now + 2 * till_time;
-        if (due < self.now)
-            Log.Error("new once time too small: {0}", due);
+        if (due < self.now) Log.Error("new once time too small: {0}", due);
         return self._AddTimer(due, self.AddChild<TimerAction, TimerClass, long, Action?>(TimerClass.OnceTimer, due, action, true));
     }
 
@@ -67,8 +66,7 @@ public static class TimerComponentSystem
 
     public static bool Remove(this TimerComponent self, long id)
     {
-        if (self.GetChild<TimerAction>(id) is not { } timer)
-            return false;
+        if (self.GetChild<TimerAction>(id) is not { } timer) return false;
         timer.Dispose();
         return true;
     }
@@ -103,18 +101,15 @@ public static class TimerComponentSystem
         // A callback that fails ends the pass; the timers behind it have their turn in the next.
         while (self._timeout_timer_ids.TryDequeue(out var id))
         {
-            if (self.GetChild<TimerAction>(id) is { } timer)
-                self._Run(timer);
+            if (self.GetChild<TimerAction>(id) is { } timer) self._Run(timer);
         }
     }
 
     private static void _Run(this TimerComponent self, TimerAction timer)
     {
         var call_back = timer.call_back;
-        if (timer.timer_class == TimerClass.RepeatedTimer)
-            self._AddTimer(self.now + timer.time, timer);
-        else
-            timer.Dispose();
+        if (timer.timer_class == TimerClass.RepeatedTimer) self._AddTimer(self.now + timer.time, timer);
+        else timer.Dispose();
         call_back?.Invoke();
     }
 

@@ -68,8 +68,7 @@ public static class UniTaskLockComponentSystem
     internal static void Update(this UniTaskLockComponent self)
     {
         self._TimeoutCheck();
-        while (self.next_frame_run.TryDequeue(out var next))
-            self.Notify(next.type, next.key, next.level);
+        while (self.next_frame_run.TryDequeue(out var next)) self.Notify(next.type, next.key, next.level);
     }
 
     internal static void RunNextUniTask(this UniTaskLockComponent self, int type, long key, int level) =>
@@ -88,12 +87,10 @@ public static class UniTaskLockComponentSystem
     private static void Notify(this UniTaskLockComponent self, int type, long key, int level)
     {
         var held = self.list[type];
-        if (!held.TryGetValue(key, out var waiters))
-            return;
+        if (!held.TryGetValue(key, out var waiters)) return;
         while (waiters.TryDequeue(out var waiter))
         {
-            if (waiter.tcs.Task.IsCompleted)
-                continue;
+            if (waiter.tcs.Task.IsCompleted) continue;
             waiter.cancelling.Dispose();
             waiter.tcs.SetResult(self.CreateUniTaskLock(type, key, waiter.time, level));
             return;
@@ -104,15 +101,13 @@ public static class UniTaskLockComponentSystem
 
     private static void _TimeoutCheck(this UniTaskLockComponent self)
     {
-        if (self.timers.Count == 0)
-            return;
+        if (self.timers.Count == 0) return;
         var now = TimeInfo.Instance.steady_now;
         while (self.timers.TryPeek(out var timer, out var deadline) && deadline <= now)
         {
             self.timers.Dequeue();
             var uni_task_lock = timer.uni_task_lock;
-            if (uni_task_lock.InstanceId != timer.instance_id)
-                continue;
+            if (uni_task_lock.InstanceId != timer.instance_id) continue;
             self.RunNextUniTask(uni_task_lock.lock_type, uni_task_lock.key, uni_task_lock.level + 1);
             uni_task_lock.lock_type = UniTaskLockComponent.TYPE_MAX;
         }
@@ -126,8 +121,7 @@ public sealed class UniTaskLockComponentAwakeSystem : AwakeSystem<UniTaskLockCom
         UniTaskLockComponent.Instance = self;
         UniTaskLockComponent.TYPE_MAX = max;
         self.list = new Dictionary<long, Queue<UniTaskLockInfo>>[max];
-        for (var type = 0; type < max; type++)
-            self.list[type] = [];
+        for (var type = 0; type < max; type++) self.list[type] = [];
     }
 }
 

@@ -27,10 +27,8 @@ public sealed class AssetReader(byte[] bytes)
     public string? Text()
     {
         var header = Int();
-        if (header >= 0)
-            return new string(MemoryMarshal.Cast<byte, char>(Take(2 * header)));
-        if (header == -1)
-            return null;
+        if (header >= 0) return new string(MemoryMarshal.Cast<byte, char>(Take(2 * header)));
+        if (header == -1) return null;
         var length = Int();
         if (length > 3 * (Left + 1))
             throw new InvalidDataException($"a text of {length} characters doesn't fit into {Left} bytes");

@@ -38,8 +38,7 @@ public abstract class ACategory<TSelf> : ACategory where TSelf : ACategory<TSelf
     public static TSelf Of(params IEnumerable<object> rows)
     {
         var table = new TSelf();
-        foreach (var row in rows)
-            table.Add(row);
+        foreach (var row in rows) table.Add(row);
         return table;
     }
 
@@ -122,8 +121,7 @@ public abstract class KeyedCategory<TSelf, TKey, TRow> : ACategory<TSelf>
         for (var left = bytes.Count(); left > 0; left--)
         {
             var key = (TKey)keys.Read(bytes)!;
-            if (rows.Read(bytes) is TRow row)
-                _dict.Add(key, row);
+            if (rows.Read(bytes) is TRow row) _dict.Add(key, row);
         }
     }
 

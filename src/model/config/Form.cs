@@ -92,11 +92,9 @@ public abstract class Form
         public override object Read(AssetReader bytes)
         {
             var count = bytes.Count();
-            if (count <= 0)
-                return Empty;
+            if (count <= 0) return Empty;
             var list = Array.CreateInstance(entry, count);
-            for (var i = 0; i < count; i++)
-                list.SetValue(_entry.Read(bytes), i);
+            for (var i = 0; i < count; i++) list.SetValue(_entry.Read(bytes), i);
             return list;
         }
 
@@ -104,8 +102,7 @@ public abstract class Form
         {
             var list = (Array?)value ?? (Array)Empty;
             bytes.Write(list.Length);
-            foreach (var entry in list)
-                _entry.Write(bytes, entry);
+            foreach (var entry in list) _entry.Write(bytes, entry);
         }
     }
 
@@ -119,8 +116,7 @@ public abstract class Form
         public override object Read(AssetReader bytes)
         {
             var map = (IDictionary)Empty;
-            for (var left = bytes.Count(); left > 0; left--)
-                map.Add(_key.Read(bytes)!, _value.Read(bytes));
+            for (var left = bytes.Count(); left > 0; left--) map.Add(_key.Read(bytes)!, _value.Read(bytes));
             return map;
         }
 
@@ -161,8 +157,7 @@ public abstract class Form
         public override object? Read(AssetReader bytes)
         {
             var count = bytes.Byte();
-            if (count == None)
-                return null;
+            if (count == None) return null;
             if (count > Fields.Length)
                 throw new InvalidDataException($"{type.Name} has {Fields.Length} columns, not {count}");
             var record = RuntimeHelpers.GetUninitializedObject(type);
@@ -182,8 +177,7 @@ public abstract class Form
                 return;
             }
             bytes.Write((byte)Fields.Length);
-            foreach (var (field, form) in Fields)
-                form.Write(bytes, field.GetValue(value));
+            foreach (var (field, form) in Fields) form.Write(bytes, field.GetValue(value));
         }
     }
 
@@ -198,10 +192,8 @@ public abstract class Form
         public override object? Read(AssetReader bytes)
         {
             int kind = bytes.Byte();
-            if (kind > Wide)
-                return null;
-            if (kind == Wide)
-                kind = bytes.Byte() | bytes.Byte() << 8;
+            if (kind > Wide) return null;
+            if (kind == Wide) kind = bytes.Byte() | bytes.Byte() << 8;
             return _kinds.TryGetValue(kind, out var form)
                 ? form.Read(bytes) : throw new InvalidDataException($"{type.Name} has no kind {kind}");
         }

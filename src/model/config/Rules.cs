@@ -80,8 +80,7 @@ public sealed class RefersAttribute<TTable> : RuleAttribute where TTable : ACate
     private bool Has(object key)
     {
         var table = ACategory<TTable>.Instance;
-        if (Column == null)
-            return table.Has(key);
+        if (Column == null) return table.Has(key);
         _column ??= [.. table.Entries.Select(entry => Cell.Of(entry.row).First(cell => cell.Column.Name == Column).Value)];
         return _column.Contains(key);
     }
@@ -113,8 +112,7 @@ public sealed class KindAttribute(object kind) : RuleAttribute
     protected override string? Check(Cell cell)
     {
         var id = (int)cell.Value!;
-        if (id / Division != (int)kind)
-            return $"is no id of {kind}";
+        if (id / Division != (int)kind) return $"is no id of {kind}";
         var seen = new HashSet<int>();
         Follow(cell.Record, seen);
         return seen.Contains(id) ? "leads back to itself" : null;
@@ -125,8 +123,7 @@ public sealed class KindAttribute(object kind) : RuleAttribute
         foreach (var cell in Cell.Within(row))
             if (cell.Column.GetCustomAttribute<RefersByKindAttribute>()?.Kinds == Kinds)
                 foreach (int id in cell.Values)
-                    if (seen.Add(id) && Find(Kinds, id) is { } next)
-                        Follow(next, seen);
+                    if (seen.Add(id) && Find(Kinds, id) is { } next) Follow(next, seen);
     }
 }
 

@@ -49,8 +49,7 @@ public sealed class BuildInDownloader : Component
             status.Value = "游戏没能启动，请检查网络后重试".Text();
             retry_label.Value = "重试".Text();
             retry.Node.Active = true;
-            if (await retry.onClick.Next().OrCancelled())
-                return;
+            if (await retry.onClick.Next().OrCancelled()) return;
             retry.Node.Active = false;
             // What was there already would be in the way.
             Game.Close();

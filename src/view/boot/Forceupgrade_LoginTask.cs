@@ -16,8 +16,7 @@ public sealed class Forceupgrade_LoginTask : ALoginTask
     public override async Task<bool> Run(UILoginPage page)
     {
         var upgrade_url = await GetUpgradeUrl();
-        if (string.IsNullOrEmpty(upgrade_url))
-            return true;
+        if (string.IsNullOrEmpty(upgrade_url)) return true;
         Game.EventSystem.PublishSync(new LoginPageShowForceUpgradeEvent(true, upgrade_url));
         return false;
     }
@@ -31,10 +30,8 @@ public sealed class Forceupgrade_LoginTask : ALoginTask
         {
             var response = await HttpComponent.PostDulmo(AppConfig.update_server_url + "/check_force_upgrade.php", form);
             // Without a network the player has been asked for it already, more than once.
-            if (response.code == ResultCode.NetError)
-                break;
-            if (!response.is_success)
-                continue;
+            if (response.code == ResultCode.NetError) break;
+            if (!response.is_success) continue;
             try
             {
                 Log.Debug("[Forceupgrade_LoginTask] Check force upgrade result: " + Encoding.UTF8.GetString(response.data));

@@ -16,8 +16,7 @@ internal static class LocalPlatform
 
     public static void Login()
     {
-        if (!Preferences.Has(Account))
-            Preferences.Set(Account, Guid.NewGuid().ToString("N"));
+        if (!Preferences.Has(Account)) Preferences.Set(Account, Guid.NewGuid().ToString("N"));
         var answer = new Dictionary<string, string>
         {
             ["result"] = "success",

@@ -21,8 +21,7 @@ public static class NetworkHelper
         for (var retry = 1; !IsNetworkConnect() && retry <= max_retry; retry++)
         {
             // While the game starts there is no screen yet to ask on.
-            if (!CanShow)
-                return false;
+            if (!CanShow) return false;
             var question = new LocalizeKey("网络连接失败, 正在重试({0}/{1})...").Format(retry, max_retry);
             await UIUtils.Popup(LocalizeKey.popup_hint, question, LocalizeKey.popup_submit, enable_edge_hide: false).OrCancelled();
             await Wait.Milliseconds(100);
@@ -34,8 +33,7 @@ public static class NetworkHelper
     public static async Task WaitingUI(string reason)
     {
         _waiting_count[reason] = _waiting_count.GetValueOrDefault(reason) + 1;
-        if (_total_count++ > 0 || !CanShow)
-            return;
+        if (_total_count++ > 0 || !CanShow) return;
         await UIComponent.Instance.Open<UIWaitingTop>();
         // The wait may have ended before the overlay was there.
         await CloseUnneeded();
@@ -43,8 +41,7 @@ public static class NetworkHelper
 
     public static void CloseWaitingUI(string reason)
     {
-        if (_waiting_count.GetValueOrDefault(reason) < 1)
-            return;
+        if (_waiting_count.GetValueOrDefault(reason) < 1) return;
         _waiting_count[reason]--;
         _total_count--;
         CloseUnneeded().ForgetLog("NetworkHelper");

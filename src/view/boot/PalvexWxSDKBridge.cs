@@ -65,8 +65,7 @@ public sealed class PalvexWxSDKBridge : SingletonComponent<PalvexWxSDKBridge>
     /// <summary>Hands an answer of the platform to who has asked: "ShareCallBackFromJs" answers <see cref="Share"/>.</summary>
     public void CallBackFromJs(string message, string answer)
     {
-        if (isDemoDebug)
-            Log.Debug(message);
+        if (isDemoDebug) Log.Debug(message);
         _callbacks.GetValueOrDefault(message.Replace(Answered, "").Replace("FromJs", ""))?.Invoke(answer);
     }
 

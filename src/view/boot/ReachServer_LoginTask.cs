@@ -14,8 +14,7 @@ public sealed class ReachServer_LoginTask : ALoginTask
     public override async Task<bool> Run(UILoginPage page)
     {
         while (!(await HttpComponent.PostDulmo(AppConfig.app_server_url)).is_success)
-            if (!await UIUtils.Popup(LocalizeKey.popup_hint, "没有找到游戏服务器，要再试一次吗？", "重试|取消"))
-                return false;
+            if (!await UIUtils.Popup(LocalizeKey.popup_hint, "没有找到游戏服务器，要再试一次吗？", "重试|取消")) return false;
         UIUtils.AutoAlert("精灵们还在集合，冒险很快就开始！");
         return false;
     }

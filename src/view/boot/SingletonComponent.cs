@@ -17,16 +17,13 @@ public abstract class SingletonComponent<T> : Component where T : SingletonCompo
 
     protected override void OnCreate()
     {
-        if (CheckInstance())
-            AwakeValidly();
+        if (CheckInstance()) AwakeValidly();
     }
 
     private bool CheckInstance()
     {
-        if (!IsInstantiated)
-            instance = (T)this;
-        if (instance == this)
-            return true;
+        if (!IsInstantiated) instance = (T)this;
+        if (instance == this) return true;
         Node.Remove(this);
         return false;
     }

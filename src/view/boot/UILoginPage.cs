@@ -52,8 +52,7 @@ public static class UILoginPageSystem
     /// <summary>Goes through the login from the first step that hasn't succeeded yet.</summary>
     public static async Task EnterGame(this UILoginPage self)
     {
-        if (!self.ui_toggle.IsOn)
-            return;
+        if (!self.ui_toggle.IsOn) return;
         LocalData.SetValue(LocalDataKey.FinishAgreement, true);
         self.CheckLoginBtn(force_disable: true);
         self.progress_root.Active = true;
@@ -68,8 +67,7 @@ public static class UILoginPageSystem
             Log.Error(e);
         }
         self.progress_root.Active = false;
-        if (!has_entered)
-            self.CheckLoginBtn(force_disable: false);
+        if (!has_entered) self.CheckLoginBtn(force_disable: false);
     }
 
     private static async Task<bool> RunTasks(this UILoginPage self)
@@ -78,8 +76,7 @@ public static class UILoginPageSystem
         for (var number = 1; number <= count; number++)
         {
             var task = self.login_tasks[number - 1];
-            if (self.success_tasks.Contains(task))
-                continue;
+            if (self.success_tasks.Contains(task)) continue;
             self.progress_img.FillAmount = (float)number / count;
             self.progress_txt.Value = $"{task.task_display_key} ({number}/{count})";
             if (!await task.Run(self))
@@ -87,8 +84,7 @@ public static class UILoginPageSystem
                 Log.ErrorNoTrace("[Login] failed on {0}!", task.GetType().Name);
                 return false;
             }
-            if (!task.allow_restart)
-                self.success_tasks.Add(task);
+            if (!task.allow_restart) self.success_tasks.Add(task);
         }
         return true;
     }
@@ -110,8 +106,7 @@ public static class UILoginPageSystem
     public static void ShowUserForceUpgrade(this UILoginPage self, bool need_upgrade, string upgrade_url)
     {
         self.forceupgrade_tpl.Active = need_upgrade;
-        if (need_upgrade)
-            self.force_upgrade_tpl.UpdateData(upgrade_url);
+        if (need_upgrade) self.force_upgrade_tpl.UpdateData(upgrade_url);
     }
 
     public static void ShowUserAgreement(this UILoginPage self) => self.ShowTerms(agreement: true);
@@ -128,8 +123,7 @@ public static class UILoginPageSystem
 
     public static Task OnClickEnter_btn(this UILoginPage self)
     {
-        if (self.ui_toggle.IsOn)
-            return self.EnterGame();
+        if (self.ui_toggle.IsOn) return self.EnterGame();
         UIUtils.AutoAlert(LocalizeKey.privacy_tips);
         return Task.CompletedTask;
     }
@@ -188,10 +182,8 @@ public sealed partial class UILoginPageLifeCycle : ATutorialLifeCycle<UILoginPag
             DulmoSDKManager.LogInfo("[UILoginPageLifeCycle] " + DulmoSDKManager.App_Start_Ms);
             DulmoSDKManager.LogInfo(log);
         });
-        if (!Define.IsDevelopmentBuild && Define.IsWebGL)
-            self.EnterGame().ForgetLog("Login");
-        if (!IsStored(LocalDataKey.LoginAgreement))
-            Welcome(self).ForgetLog("Login");
+        if (!Define.IsDevelopmentBuild && Define.IsWebGL) self.EnterGame().ForgetLog("Login");
+        if (!IsStored(LocalDataKey.LoginAgreement)) Welcome(self).ForgetLog("Login");
         return Task.CompletedTask;
     }
 
@@ -218,8 +210,7 @@ public sealed class UILoginPage_LoginPageShowForceUpgradeEvent_Listener : AUIEve
 {
     protected override Task Run(UILoginPage ui, LoginPageShowForceUpgradeEvent args)
     {
-        if (args.need_force_upgrade)
-            ui.ShowUserForceUpgrade(true, args.upgrade_url);
+        if (args.need_force_upgrade) ui.ShowUserForceUpgrade(true, args.upgrade_url);
         return Task.CompletedTask;
     }
 }
@@ -228,10 +219,8 @@ public sealed class UILoginPage_LoginPageShowAgreementEvent_Listener : AUIEvent<
 {
     protected override Task Run(UILoginPage ui, LoginPageShowAgreementEvent args)
     {
-        if (args.Show_Agreement)
-            ui.ShowUserAgreement();
-        else
-            ui.ShowUserPrivacy();
+        if (args.Show_Agreement) ui.ShowUserAgreement();
+        else ui.ShowUserPrivacy();
         return Task.CompletedTask;
     }
 }

@@ -24,8 +24,7 @@ public sealed class UpdateResInitTask : AInitTask
             // Whatever else the server says is no version.
             if (Manifest.IsVersion(remote_res) && Manifest.Compare(res_version, remote_res) < 0)
                 res_version = remote_res;
-            if (Version.TryParse(remote_app, out var newest) && version < newest)
-                version = newest;
+            if (Version.TryParse(remote_app, out var newest) && version < newest) version = newest;
             Assets.Logger.Log($"remote res version: {remote_res} version: {remote_app}");
         }
         Assets.Logger.Log($"res_version: {res_version}, version: {version}");
@@ -62,8 +61,7 @@ public sealed class UpdateResInitTask : AInitTask
                 AppConfig.res_version = res_version;
                 AppConfig.app_config.version = version;
             }
-            if (Manifest.Compare(local, res_version) < 0)
-                await Download(downloader, combine_path);
+            if (Manifest.Compare(local, res_version) < 0) await Download(downloader, combine_path);
         }
 
         Trace("UpdateResInitTask, time");
@@ -92,8 +90,7 @@ public sealed class UpdateResInitTask : AInitTask
     private static async Task<Dictionary<string, string>?> _GetRemoteVersion()
     {
         var response = await HttpComponent.PostDulmo(AppConfig.update_server_url + "/check_hot_fix.php");
-        if (!response.is_success)
-            return null;
+        if (!response.is_success) return null;
         var version = Encoding.UTF8.GetString(response.data);
         Log.Debug("_GetRemoteVersion version: " + version);
         try

@@ -29,16 +29,13 @@ public sealed class ButtonLock : Button
 
     public override void Click(PointerEvent pointer)
     {
-        if (pointer.Button == 0)
-            Submit();
+        if (pointer.Button == 0) Submit();
     }
 
     public override void Submit()
     {
-        if (_is_open)
-            Click();
-        else if (_lock_type == LockType.Alert)
-            ShowWhatIsMissing();
+        if (_is_open) Click();
+        else if (_lock_type == LockType.Alert) ShowWhatIsMissing();
     }
 
     protected override void OnEnable()
@@ -50,13 +47,11 @@ public sealed class ButtonLock : Button
             _lock_img?.Active = !_is_open;
             _source_img?.Color = _is_open ? Color.White : _alert_color;
         }
-        if (!_is_open && _lock_type == LockType.Alert)
-            return;
+        if (!_is_open && _lock_type == LockType.Alert) return;
         // Edge-on it can't be seen, but still hears when it is enabled again.
         Node.LocalAngles = _is_open ? Vector3.Zero : new Vector3(0, 90, 0);
         var layout = Node;
-        for (var level = 0; level < _layout_parent_depth; level++)
-            layout = layout.Parent!;
+        for (var level = 0; level < _layout_parent_depth; level++) layout = layout.Parent!;
         layout.GetOrAdd<LayoutElement>().IgnoreLayout = !_is_open;
     }
 

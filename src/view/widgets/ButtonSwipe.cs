@@ -31,8 +31,7 @@ public sealed class ButtonSwipeElement : Element
 
     public override Component Build(Node node)
     {
-        if (Size == null)
-            Fill ??= Fill.All;
+        if (Size == null) Fill ??= Fill.All;
         return node.Add<ButtonSwipe>(button => (button._is_vertical, button._move_threshold) = (Vertical, Threshold));
     }
 }
@@ -64,8 +63,7 @@ public sealed class ButtonLeftRight : Button
     {
         base.Release(pointer);
         var way = pointer.Position.X - pointer.PressPosition.X;
-        if (MathF.Abs(way) <= _tolerance)
-            return;
+        if (MathF.Abs(way) <= _tolerance) return;
         state = way < 0 ? State.Right : State.Left;
         Click();
     }
@@ -80,8 +78,7 @@ public sealed class ButtonLeftRightElement : Element
 
     public override Component Build(Node node)
     {
-        if (Size == null)
-            Fill ??= Fill.All;
+        if (Size == null) Fill ??= Fill.All;
         return node.Add<ButtonLeftRight>(button => button._tolerance = Tolerance);
     }
 }

@@ -18,8 +18,7 @@ public sealed class ListGo : Component
 
     public void Foreach(Action<Node>? action)
     {
-        if (action != null)
-            _gos.ForEach(action);
+        if (action != null) _gos.ForEach(action);
     }
 }
 

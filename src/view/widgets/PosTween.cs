@@ -51,8 +51,7 @@ public struct PosTween : ITweenValue
     {
         (Start_Pos, End_Pos, Duration, Ignore_Time_Scale) = (start_pos, end_pos, duration, ignore_time_scale);
         On_Complete = new TweenEvent();
-        if (callback == null)
-            return;
+        if (callback == null) return;
         _target = new PosTweenCallback();
         _target.AddListener(callback);
     }
@@ -67,14 +66,12 @@ public struct PosTween : ITweenValue
 
     public readonly void AddOnChangedCallback(Action<Vector3>? call_back)
     {
-        if (call_back != null)
-            _target!.AddListener(call_back);
+        if (call_back != null) _target!.AddListener(call_back);
     }
 
     public void Play()
     {
-        if (_target == null)
-            return;
+        if (_target == null) return;
         if (_elapsed >= Duration)
         {
             _target.Invoke(End_Pos);

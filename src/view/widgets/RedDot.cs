@@ -24,8 +24,7 @@ public sealed class RedDot : Component
 
     protected override void OnCreate()
     {
-        foreach (var child in childs)
-            RedDotManager.Regist(Type, child);
+        foreach (var child in childs) RedDotManager.Regist(Type, child);
         SetGroup(group);
     }
 
@@ -50,8 +49,7 @@ public sealed class RedDotElement : BadgeElement
     {
         var badge = base.Build(node);
         // A preview shows what is there, and nobody switches it.
-        if (UIFiles.WithSamples)
-            return badge;
+        if (UIFiles.WithSamples) return badge;
         return node.Add<RedDot>(dot => (dot.childs, dot.group) = ([.. Type.Split(' ', StringSplitOptions.RemoveEmptyEntries)], Group));
     }
 }

@@ -10,8 +10,7 @@ public abstract class TextLinks : Component, ICatchesHits, IClick
 {
     public void Click(PointerEvent pointer)
     {
-        if (pointer.TryLocate(Node, out var at))
-            Open(Node.Get<Text>()!.LinkAt(at));
+        if (pointer.TryLocate(Node, out var at)) Open(Node.Get<Text>()!.LinkAt(at));
     }
 
     /// <param name="link">Nothing for a tap beside every link.</param>

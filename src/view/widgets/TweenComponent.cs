@@ -17,8 +17,7 @@ public static class TweenComponentSystem
 {
     public static void DoPos(this TweenComponent self, PosTween tween)
     {
-        if (tween.ValidTarget)
-            self.All_Pos_Tweens.Enqueue(tween);
+        if (tween.ValidTarget) self.All_Pos_Tweens.Enqueue(tween);
     }
 
     /// <summary>Answers the motion, to hear of its end.</summary>
@@ -35,8 +34,7 @@ public static class TweenComponentSystem
     {
         while (self.All_Pos_Tweens.TryDequeue(out var tween))
         {
-            if (!tween.ValidTarget)
-                continue;
+            if (!tween.ValidTarget) continue;
             tween.Play();
             self.Execute_Pos_Tweens.Enqueue(tween);
         }
@@ -45,8 +43,7 @@ public static class TweenComponentSystem
 
     internal static void Destroy(this TweenComponent self)
     {
-        while (self.All_Pos_Tweens.TryDequeue(out var tween))
-            tween.Stop();
+        while (self.All_Pos_Tweens.TryDequeue(out var tween)) tween.Stop();
         self.Execute_Pos_Tweens.Clear();
     }
 }

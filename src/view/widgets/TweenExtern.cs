@@ -41,8 +41,7 @@ public static class TweenExtern
 
     private static Task Run(CancellationToken token, Tween tween, bool ignore_time_scale, Action? on_complete = null)
     {
-        if (ignore_time_scale)
-            tween.RealTime();
+        if (ignore_time_scale) tween.RealTime();
         return tween.Eased(Ease.Linear).With(token).Then(() => on_complete?.Invoke()).Task;
     }
 }

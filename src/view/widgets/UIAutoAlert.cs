@@ -38,7 +38,6 @@ public sealed partial class UIAutoAlertLifeCycle : ATutorialLifeCycle<UIAutoAler
 
     private static async Task _DelayHideSelf(UIBase ui)
     {
-        if (!await Wait.Milliseconds(ShownFor, ui.token).OrCancelled())
-            await UIComponent.Instance.Close(ui);
+        if (!await Wait.Milliseconds(ShownFor, ui.token).OrCancelled()) await UIComponent.Instance.Close(ui);
     }
 }

@@ -15,16 +15,14 @@ public static class UIExtend
             if (UIUtils.GetTextLength(text + character) <= limit_length)
                 return char.IsSurrogate(character) ? '\0' : character;
             // One line is enough for a whole text that is pasted in.
-            if (alerted != Time.Frame)
-                UIUtils.AutoAlert(LocalizeKey.Chat_Input_Length);
+            if (alerted != Time.Frame) UIUtils.AutoAlert(LocalizeKey.Chat_Input_Length);
             alerted = Time.Frame;
             return '\0';
         });
         if (check_illegal_word)
             input_field.onValueChanged.Add(text =>
             {
-                if (DirtyWordHelper.IsDirty(text))
-                    input_field.Value = new string('*', text.Length);
+                if (DirtyWordHelper.IsDirty(text)) input_field.Value = new string('*', text.Length);
             });
     }
 }

@@ -53,8 +53,7 @@ public sealed partial class UIPopupWindowLifeCycle : ATutorialLifeCycle<UIPopupW
         var labels = param.btn_name.ToString().Split('|');
         self.submit_text.Value = labels[0];
         self.cancel_btn.Node.Active = labels.Length > 1;
-        if (labels.Length > 1)
-            self.cancel_text.Value = labels[1];
+        if (labels.Length > 1) self.cancel_text.Value = labels[1];
         return Task.CompletedTask;
     }
 

@@ -36,8 +36,7 @@ public static class UIUtils
     /// <summary>Opens a page in the player's browser. Without one he can read the address at least.</summary>
     public static void Browse(string address)
     {
-        if (!Device.Browse(address))
-            AutoAlert(address);
+        if (!Device.Browse(address)) AutoAlert(address);
     }
 
     /// <summary>How much room a text takes: Chinese, Japanese and Korean letters count twice.</summary>

@@ -22,8 +22,7 @@ public static class UIWaitingTopSystem
     public static void OnClickEmpty_Btn(this UIWaitingTop self)
     {
         AudioComponent.Play(SoundType.click_btn);
-        if (++self.click_count % TapsPerAnswer == 0)
-            UIUtils.AutoAlert(NetworkHelper.PackWaitingReason());
+        if (++self.click_count % TapsPerAnswer == 0) UIUtils.AutoAlert(NetworkHelper.PackWaitingReason());
     }
 }
 

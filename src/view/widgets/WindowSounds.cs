@@ -9,8 +9,7 @@ public sealed class UIBeforeShow_PlaySound : AEvent<UIBeforeShow>
 {
     protected override Task Run(UIBeforeShow args)
     {
-        if (args.layer == UILayer.Window)
-            AudioComponent.Play(SoundType.common_ui_popup);
+        if (args.layer == UILayer.Window) AudioComponent.Play(SoundType.common_ui_popup);
         return Task.CompletedTask;
     }
 }
@@ -20,8 +19,7 @@ public sealed class UIHide_PlaySound : AEvent<UIHide>
 {
     protected override Task Run(UIHide args)
     {
-        if (args.layer == UILayer.Window)
-            AudioComponent.Play(SoundType.common_ui_button);
+        if (args.layer == UILayer.Window) AudioComponent.Play(SoundType.common_ui_button);
         return Task.CompletedTask;
     }
 }

@@ -135,8 +135,7 @@ public sealed class TurnTests : UIWorld
         var first = true;
         Story.At["label reads 2"] = () =>
         {
-            if (!first)
-                return new TaskCompletionSource().Task;
+            if (!first) return new TaskCompletionSource().Task;
             first = false;
             throw new InvalidOperationException("broken");
         };

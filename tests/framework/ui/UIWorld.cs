@@ -31,8 +31,7 @@ public abstract class UIWorld : World
         var group = root.Add<CanvasGroup>();
         root.Add<UIConfig>(config => (config.property.ui_layer, config.canvas_group) = (layer, group));
         var binder = root.Add<ReferenceBinder>();
-        foreach (var name in buttons)
-            binder._all_clickables[name] = new Node(name, root).Add<Button>();
+        foreach (var name in buttons) binder._all_clickables[name] = new Node(name, root).Add<Button>();
     }
 
     /// <summary>For what needs no frame.</summary>
@@ -55,8 +54,7 @@ public abstract class UIWorld : World
     {
         Assert.True(Base(window).binder!.TryGetClickable(name, out var button));
         for (var node = button.Node; node != null; node = node.Parent)
-            if (node.Get<CanvasGroup>() is { CatchesHits: false })
-                return;
+            if (node.Get<CanvasGroup>() is { CatchesHits: false }) return;
         button.onClick.Raise();
     }
 }

@@ -39,8 +39,7 @@ public sealed class AudioTests : World
         // The second choice comes while the first still loads.
         Assets.Package.Made = static name =>
         {
-            if (name == "outgame_recruit")
-                AudioComponent.PlayBgm(BgmType.quorrelan_ingame_default);
+            if (name == "outgame_recruit") AudioComponent.PlayBgm(BgmType.quorrelan_ingame_default);
             return new AudioClip(name, []);
         };
         AudioComponent.PlayBgm(BgmType.outgame_recruit);

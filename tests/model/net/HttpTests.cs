@@ -141,8 +141,7 @@ public sealed class HttpTests : World
     /// <summary>Lets the real server answer while next to no game time passes.</summary>
     private static T Answered<T>(Task<T> task)
     {
-        while (!task.IsCompleted)
-            Loop.Tick(0);
+        while (!task.IsCompleted) Loop.Tick(0);
         return task.Result;
     }
 

@@ -200,8 +200,7 @@ public sealed class StartTests : IDisposable
     {
         for (var frames = 0; frames < 200_000; frames++)
         {
-            if (find() is { } found)
-                return found;
+            if (find() is { } found) return found;
             Loop.Tick(0.0005);
         }
         throw new TimeoutException();
@@ -209,8 +208,7 @@ public sealed class StartTests : IDisposable
 
     private static void Play(double seconds)
     {
-        for (; seconds > 0; seconds -= 0.05)
-            Loop.Tick(0.05);
+        for (; seconds > 0; seconds -= 0.05) Loop.Tick(0.05);
     }
 
     private void Touch(Component control)

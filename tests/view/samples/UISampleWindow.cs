@@ -40,8 +40,7 @@ public static class UISampleWindowSystem
         for (; seconds_left >= 0; seconds_left--)
         {
             self.text_refresh.Value = string.Format("{0} 后刷新".Text(), TimeUtil.GetColdDownText(seconds_left, true, true, true));
-            if (await Wait.Seconds(1, token).OrCancelled())
-                return;
+            if (await Wait.Seconds(1, token).OrCancelled()) return;
         }
     }
 }

@@ -33,8 +33,7 @@ public sealed class MessageTests : Screens
     [Fact]
     public void Windows_are_heard_when_they_come_and_go()
     {
-        if (Loop.Backend is not NoWindow { Speaker: var speaker })
-            return;
+        if (Loop.Backend is not NoWindow { Speaker: var speaker }) return;
         var heard = new List<string>();
         speaker.Heard = path => heard.Add(path.Split('/')[^1]);
         UIUtils.AutoAlert("");
@@ -85,8 +84,7 @@ public sealed class MessageTests : Screens
         Assert.Equal("2 battle\r\n1 /api/mail", NetworkHelper.PackWaitingReason());
 
         var overlay = UI.GetOne<UIWaitingTop>()!;
-        for (var taps = 0; taps < 9; taps++)
-            Tap(overlay, "Empty_Btn");
+        for (var taps = 0; taps < 9; taps++) Tap(overlay, "Empty_Btn");
         Assert.False(UI.IsOpening<UIAutoAlert>());
         Tap(overlay, "Empty_Btn");
         Play(0.4);
@@ -130,16 +128,12 @@ public sealed class MessageTests : Screens
             for (; !answer.IsCompleted; asked++)
             {
                 Play(0.5);
-                if (UI.GetOne<UIPopupWindow>() is not { } question)
-                    break;
+                if (UI.GetOne<UIPopupWindow>() is not { } question) break;
                 Assert.Equal($"网络连接失败, 正在重试({asked + 1}/3)...", question.contnent_text.Value);
-                if (asked + 1 == back_after)
-                    Device.Network = NetworkKind.Local;
+                if (asked + 1 == back_after) Device.Network = NetworkKind.Local;
                 // Whatever closes all windows has answered too.
-                if (asked == 0)
-                    Finish(UI.CloseAll(UILayer.Window));
-                else
-                    Tap(question, "Submit_Btn");
+                if (asked == 0) Finish(UI.CloseAll(UILayer.Window));
+                else Tap(question, "Submit_Btn");
                 Play(0.5);
             }
             Assert.Equal((connected, Math.Min(back_after, 3)), (Finish(answer), asked));

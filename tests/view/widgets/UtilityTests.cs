@@ -38,8 +38,7 @@ public sealed class UtilityTests : Screens
         Pointers.Selected = field.Node;
         Type("你好🎉呀abcdef");
         Assert.Equal("你好呀abcd", field.Value);
-        for (var frames = 0; frames < 30; frames++)
-            Frame();
+        for (var frames = 0; frames < 30; frames++) Frame();
         Assert.Equal(LocalizeKey.Chat_Input_Length, UI.GetOne<UIAutoAlert>()!.content_text.Value);
 
         field.Value = "你这坏蛋";
@@ -48,8 +47,7 @@ public sealed class UtilityTests : Screens
         static void Type(string text)
         {
             Loop.Backend.Clipboard = text;
-            if (Loop.Backend is NoWindow window)
-                new Hand(window) { Control = true }.Hit(Key.V);
+            if (Loop.Backend is NoWindow window) new Hand(window) { Control = true }.Hit(Key.V);
         }
     }
 
@@ -59,8 +57,7 @@ public sealed class UtilityTests : Screens
         var (places, ended) = (new List<float>(), 0);
         var tweens = Game.Scene.AddComponent<TweenComponent>();
         tweens.DoPos(place => places.Add(place.X), Vector3.Zero, Vector3.UnitX, 4 / 60f).On_Complete.AddListener(() => ended++);
-        for (var frames = 0; frames < 8; frames++)
-            Frame();
+        for (var frames = 0; frames < 8; frames++) Frame();
         Assert.Equal([0.25f, 0.5f, 0.75f, 1, 1], places.Select(place => MathF.Round(place, 3)));
         Assert.Equal(1, ended);
 
@@ -71,8 +68,7 @@ public sealed class UtilityTests : Screens
         var node = new Node("node");
         using var stop = new CancellationTokenSource();
         var motion = node.DoPos(new Vector3(2, 0, 0), 1, stop.Token);
-        for (var frames = 0; frames < 30; frames++)
-            Frame();
+        for (var frames = 0; frames < 30; frames++) Frame();
         stop.Cancel();
         Frame();
         Frame();
@@ -83,8 +79,7 @@ public sealed class UtilityTests : Screens
     [Fact]
     public void A_wipe_is_told_from_a_tap()
     {
-        if (Loop.Backend is not NoWindow window)
-            return;
+        if (Loop.Backend is not NoWindow window) return;
         var hand = new Hand(window);
         var told = new List<string>();
         var canvas = Canvas.Create("canvas", 50).Node;
@@ -93,16 +88,14 @@ public sealed class UtilityTests : Screens
         var swipe = node.Add<ButtonSwipe>();
         swipe.OnMoveRight = () => Tell("right");
         swipe.OnMoveLeft = () => Tell("left");
-        foreach (var way in new[] { 60, 80, -80 })
-            Wipe(way);
+        foreach (var way in new[] { 60, 80, -80 }) Wipe(way);
         Assert.Equal(["right", "left"], told);
 
         node.Remove(swipe);
         var sides = node.Add<ButtonLeftRight>(button => button._tolerance = 20);
         sides.onClick.Add(() => told.Add(sides.state.ToString()));
         told.Clear();
-        foreach (var way in new[] { 0, 20, 30, -30 })
-            Wipe(way);
+        foreach (var way in new[] { 0, 20, 30, -30 }) Wipe(way);
         Assert.Equal(["Left", "Right"], told);
 
         void Wipe(float way)
@@ -131,8 +124,7 @@ public sealed class UtilityTests : Screens
         dark.Submit();
         gone.Submit();
         Assert.Equal((0, true, true), (clicks, dark._lock_img!.Active, gone.Node.Get<LayoutElement>()!.IgnoreLayout));
-        for (var frames = 0; frames < 30; frames++)
-            Frame();
+        for (var frames = 0; frames < 30; frames++) Frame();
         Assert.Equal($"通关{RoomConfigCategory.Instance.Get(chapter.prev_id)!.desc}后解锁", UI.GetOne<UIAutoAlert>()!.content_text.Value);
 
         Game.Scene.AddComponent<StandaloneComponent>().data = new MsgStandaloneInfo { progress = new() { current_id = chapter.id } };

@@ -70,8 +70,7 @@ public sealed class ReferenceBinder : Component, IReferences
         if (node.Get<RedDotUI>() is { } dot) _all_reddots.Add(dot);
         if (node.Get<Text>() is { Value.Length: > 0 } text) _all_tmps.Add(text);
         foreach (var child in node.Children)
-            if (child.Get<ReferenceBinder>() == null)
-                Collect(child);
+            if (child.Get<ReferenceBinder>() == null) Collect(child);
         // Its words change with its state, so it translates them itself.
         if (node.Get<ButtonEx>() is { _with_text: true, _text: { } own }) _all_tmps.Remove(own);
     }

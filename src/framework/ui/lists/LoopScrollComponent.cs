@@ -84,21 +84,17 @@ public static class LoopScrollSystem
         while (start < index_list.Count && self.pool.TryDequeue(out var row))
         {
             // A window that rebuilds its templates may have destroyed the list's rows with them.
-            if (self.go_ui_map[row].Parent is not UIBase { gameobject: var go } || go != row)
-                continue;
+            if (self.go_ui_map[row].Parent is not UIBase { gameobject: var go } || go != row) continue;
             handler(row);
             start++;
         }
-        if (start == index_list.Count)
-            return;
+        if (start == index_list.Count) return;
 
         var life = self.InstanceId;
         using var open_params = ListComponent<IUIParam?>.Create();
-        for (; start < index_list.Count; start++)
-            open_params.Add(self.param_getter!(index_list[start]));
+        for (; start < index_list.Count; start++) open_params.Add(self.param_getter!(index_list[start]));
         var rows = await self.ui_base!.CreateTpls(self.tpl_type!, self.scroll!.Node, open_params.List, self.group_name);
-        if (self.InstanceId != life)
-            return;
+        if (self.InstanceId != life) return;
         foreach (var row in rows)
         {
             var go = row.GetParent<UIBase>().gameobject;

@@ -16,8 +16,7 @@ public sealed class GameObjectGroup : Component
     {
         _current_index = index;
         for (var i = 0; i < _list.Count; i++)
-            if (i != index)
-                SetActive(_list[i], false);
+            if (i != index) SetActive(_list[i], false);
         // A node of two sets ends as the chosen one wants it.
         SetActive(_list[index], true);
     }

@@ -18,8 +18,7 @@ public abstract class AUIDelivery<EventType> : AEvent<EventType> where EventType
             if (ui is not { IsDisposed: false } || ui.GetParent<UIBase>() is not { } uibase || !Accepts(uibase))
                 continue;
             tasks.Add(_Run(uibase, ui, args));
-            if (tasks.Count < MaxPending)
-                continue;
+            if (tasks.Count < MaxPending) continue;
             await UniTaskEx.WhenAllOrFailed(tasks.List);
             tasks.Clear();
         }
@@ -29,13 +28,11 @@ public abstract class AUIDelivery<EventType> : AEvent<EventType> where EventType
     private async Task _Run(UIBase uibase, Entity ui, EventType args)
     {
         // Without a source the window is about to go.
-        if (uibase._cts == null)
-            return;
+        if (uibase._cts == null) return;
         var life = ui.InstanceId;
         // Not under the window's token: who is only hidden, or gets new rows, must not miss what has changed.
         using var turn = await uibase.Lock();
-        if (ui.InstanceId == life)
-            await Handle(ui, args);
+        if (ui.InstanceId == life) await Handle(ui, args);
     }
 }
 

@@ -57,8 +57,7 @@ public sealed class RedDotComponent : Entity
     /// <summary>Forgets a type that only gathered others.</summary>
     public void Unregist(string type)
     {
-        foreach (var child_type in _child[type])
-            _parent.Remove(child_type, type);
+        foreach (var child_type in _child[type]) _parent.Remove(child_type, type);
         _child.Remove(type);
         _red_dot_dic.Remove(type);
     }
@@ -66,8 +65,7 @@ public sealed class RedDotComponent : Entity
     /// <summary>Lets a badge follow a dot from now on. The groups to watch are separated by "|"; the empty text watches all.</summary>
     public void RegistRedDotGameObject(string type, string id, string group, Node? go)
     {
-        if (go is not { Destroyed: false })
-            return;
+        if (go is not { Destroyed: false }) return;
         UnregistRedDotGameObject(go);
 
         var dot = _GetOrCreateRedDot(type, id);
@@ -79,12 +77,10 @@ public sealed class RedDotComponent : Entity
 
     public void UnregistRedDotGameObject(Node go)
     {
-        if (!_last_red_dot_go.Remove(go, out var dot) || dot.go != go)
-            return;
+        if (!_last_red_dot_go.Remove(go, out var dot) || dot.go != go) return;
         dot.go = null;
         // Every copy of an asset may have had a dot of its own. The type's dot stays, since changes climb through it.
-        if (dot is { id: not "", active_group.Count: 0 })
-            _red_dot_dic[dot.type].Remove(dot.id);
+        if (dot is { id: not "", active_group.Count: 0 }) _red_dot_dic[dot.type].Remove(dot.id);
     }
 
     /// <summary>Lets a known dot watch other groups.</summary>
@@ -100,8 +96,7 @@ public sealed class RedDotComponent : Entity
     private RedDot _GetOrCreateRedDot(string type, string id)
     {
         var dot = _GetRedDot(type, id);
-        if (dot == null)
-            _red_dot_dic.Add(type, id, dot = new RedDot(type, id));
+        if (dot == null) _red_dot_dic.Add(type, id, dot = new RedDot(type, id));
 
         // What was switched on below before this dot, or the tie between the types, was there.
         if (_child.GetDictionary().TryGetValue(type, out var child_types))
@@ -114,8 +109,7 @@ public sealed class RedDotComponent : Entity
 
     private static HashSet<RedDot> Sources(RedDot dot, string group)
     {
-        if (!dot.active_group.TryGetValue(group, out var sources))
-            dot.active_group.Add(group, sources = []);
+        if (!dot.active_group.TryGetValue(group, out var sources)) dot.active_group.Add(group, sources = []);
         return sources;
     }
 
@@ -124,15 +118,12 @@ public sealed class RedDotComponent : Entity
     {
         if (value)
         {
-            if (!Sources(dot, group).Add(source))
-                return;
+            if (!Sources(dot, group).Add(source)) return;
         }
         else
         {
-            if (!dot.active_group.TryGetValue(group, out var sources) || !sources.Remove(source))
-                return;
-            if (sources.Count == 0)
-                dot.active_group.Remove(group);
+            if (!dot.active_group.TryGetValue(group, out var sources) || !sources.Remove(source)) return;
+            if (sources.Count == 0) dot.active_group.Remove(group);
         }
 
         _CheckRedDotState(dot);
@@ -144,8 +135,7 @@ public sealed class RedDotComponent : Entity
 
     private static void _UpdateGroup(RedDot? dot, string[]? group)
     {
-        if (dot == null)
-            return;
+        if (dot == null) return;
         dot.group = group;
         _CheckRedDotState(dot);
     }
@@ -155,11 +145,9 @@ public sealed class RedDotComponent : Entity
 
     private static void _SetRedDotState(RedDot dot, bool state)
     {
-        if (dot.showed == state)
-            return;
+        if (dot.showed == state) return;
         dot.showed = state;
-        if (dot.go is { Destroyed: false } go)
-            go.Active = state;
+        if (dot.go is { Destroyed: false } go) go.Active = state;
     }
 }
 

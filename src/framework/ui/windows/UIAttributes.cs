@@ -39,7 +39,6 @@ public abstract class UIAttribute(Type method_from, string method_name) : BaseAt
             _ => throw new InvalidOperationException("参数个数不合法"),
         };
         var result = _method_info.Invoke(null, arguments);
-        if (_method_info.ReturnType == typeof(Task))
-            await (Task)result!;
+        if (_method_info.ReturnType == typeof(Task)) await (Task)result!;
     }
 }

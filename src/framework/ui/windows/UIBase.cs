@@ -102,23 +102,20 @@ public class UIBase : Entity
     /// <summary>For who went on waiting: ends his task if the window has gone meanwhile, even if it lives on as another.</summary>
     internal void CheckAlive(long life)
     {
-        if (InstanceId != life)
-            throw new OperationCanceledException("the window has been closed");
+        if (InstanceId != life) throw new OperationCanceledException("the window has been closed");
     }
 
     /// <summary>However it ends, nobody finds it any more.</summary>
     public override void Dispose()
     {
-        if (!IsDisposed)
-            UIComponent.Instance.uibases.Remove(component_name, InstanceId);
+        if (!IsDisposed) UIComponent.Instance.uibases.Remove(component_name, InstanceId);
         base.Dispose();
     }
 
     /// <summary>Pooled: the next window starts from nothing.</summary>
     internal virtual void Reset()
     {
-        foreach (var button in all_btns)
-            button.onClick.RemoveAll();
+        foreach (var button in all_btns) button.onClick.RemoveAll();
         cts = null;
         gameobject = null!;
         ui_config = null;
@@ -188,8 +185,7 @@ public static partial class UIBaseSystem
     /// <summary>Runs one tap. Until it has ended, the window takes no other.</summary>
     internal static async Task _BindButtonEvent(UIBase? window, ButtonClickBinder binder, UIConfig? ui_config)
     {
-        if (window is not { is_active: true } || ui_config == null)
-            return;
+        if (window is not { is_active: true } || ui_config == null) return;
 
         var life = window.InstanceId;
         ui_config.SetClickActive(false);
@@ -205,8 +201,7 @@ public static partial class UIBaseSystem
         finally
         {
             // A tap that has closed its window may go on, while the asset serves the next one.
-            if (window.InstanceId == life)
-                ui_config.SetClickActive(true);
+            if (window.InstanceId == life) ui_config.SetClickActive(true);
         }
     }
 
@@ -226,8 +221,7 @@ public static partial class UIBaseSystem
         if (owner?.binder == null || !owner.binder.TryGetClickable(clickable_name, out var found))
             return false;
         var place = owner.all_btns.IndexOf(found);
-        if (place < 0)
-            return false;
+        if (place < 0) return false;
         (click_binder, clickable) = (owner.all_binders[place], found);
         return true;
     }

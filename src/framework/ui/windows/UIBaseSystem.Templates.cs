@@ -30,8 +30,7 @@ public static partial class UIBaseSystem
         using var change = new TplChange(self);
         var is_shown = set_go_active || target.Active;
         var component = await self._DoCreateTpl(typeof(T), null, target, open_param, group_name);
-        if (is_shown)
-            await UIComponent.Instance.Active(component.GetParent<UITemplate>());
+        if (is_shown) await UIComponent.Instance.Active(component.GetParent<UITemplate>());
         return (T)component;
     }
 
@@ -46,8 +45,7 @@ public static partial class UIBaseSystem
 
     private static async Task _DestroyTpl(UITemplate tpl)
     {
-        if (tpl.IsDisposed)
-            return;
+        if (tpl.IsDisposed) return;
         using var change = new TplChange(tpl);
         await UIComponent.Instance._End(tpl);
     }
@@ -104,19 +102,16 @@ public static partial class UIBaseSystem
         public TplChange(UIBase container)
         {
             _window = container.Domain as UIBase;
-            if (_window == null)
-                return;
+            if (_window == null) return;
             _life = _window.InstanceId;
             _window.tpl_changing++;
         }
 
         public void Dispose()
         {
-            if (_window == null || _window.InstanceId != _life)
-                return;
+            if (_window == null || _window.InstanceId != _life) return;
             _window.tpl_changing--;
-            if (_window is not { is_active: true, tpl_changing: 0, new_btn_add: true })
-                return;
+            if (_window is not { is_active: true, tpl_changing: 0, new_btn_add: true }) return;
             _window.new_btn_add = false;
             _window.DropWaiting();
         }

@@ -17,8 +17,7 @@ public sealed class UICanvasGroupComponentAwakeSystem : AwakeSystem<UICanvasGrou
 {
     protected override void Awake(UICanvasGroupComponent self)
     {
-        if (self.Parent is not UIBase ui)
-            throw new NotImplementedException();
+        if (self.Parent is not UIBase ui) throw new NotImplementedException();
         self.canvas_group = ui.gameobject.Add<CanvasGroup>();
     }
 }
@@ -27,8 +26,7 @@ public sealed class UICanvasGroupComponentDestroySystem : DestroySystem<UICanvas
 {
     protected override void Destroy(UICanvasGroupComponent self)
     {
-        if (self.canvas_group is { Destroyed: false } group)
-            group.Node.Remove(group);
+        if (self.canvas_group is { Destroyed: false } group) group.Node.Remove(group);
         self.canvas_group = null;
     }
 }

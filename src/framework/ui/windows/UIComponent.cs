@@ -44,8 +44,7 @@ public sealed class UIComponent : Entity
 
     public override void Dispose()
     {
-        if (IsDisposed)
-            return;
+        if (IsDisposed) return;
         base.Dispose();
         Instance = null!;
         uibases.Clear();

@@ -63,19 +63,14 @@ public static partial class UIComponentSystem
         var life_cycle = UILifeCycleComponent.Instance;
         try
         {
-            if (!old_first)
-                await life_cycle.HandleBeforeShow(page);
+            if (!old_first) await life_cycle.HandleBeforeShow(page);
             // Somebody may have closed one meanwhile.
             olds.RemoveAll(old => !old.is_active || !self.stack_node_cache.ContainsKey(old));
-            foreach (var old in olds)
-                await life_cycle.HandleBeforeHide(old);
-            if (old_first)
-                await life_cycle.HandleBeforeShow(page);
-            foreach (var old in olds)
-                old.gameobject.Active = false;
+            foreach (var old in olds) await life_cycle.HandleBeforeHide(old);
+            if (old_first) await life_cycle.HandleBeforeShow(page);
+            foreach (var old in olds) old.gameobject.Active = false;
             page.gameobject.Active = true;
-            if (old_first)
-                await HideAll();
+            if (old_first) await HideAll();
             await life_cycle.HandleAfterShow(page);
         }
         catch when (!page.is_active)
@@ -88,29 +83,24 @@ public static partial class UIComponentSystem
             // A new page that is there stays, whatever its handler failed at, so the old ones leave in good order.
             if (page.is_active)
             {
-                if (!old_first)
-                    await HideAll();
-                foreach (var old in olds)
-                    _StopDispatch(old);
+                if (!old_first) await HideAll();
+                foreach (var old in olds) _StopDispatch(old);
             }
         }
 
         async Task HideAll()
         {
-            foreach (var old in olds)
-                await life_cycle.HandleAfterHide(old);
+            foreach (var old in olds) await life_cycle.HandleAfterHide(old);
         }
     }
 
     /// <summary>Undoes a swap that failed before the new window was there: it's hidden again, and what had begun to leave comes back.</summary>
     private static async Task _Return(this UIComponent self, UIBase window, long life, List<UIBase> olds)
     {
-        if (window.InstanceId == life)
-            _TakeBack(window);
+        if (window.InstanceId == life) _TakeBack(window);
         foreach (var old in olds)
         {
-            if (old.is_active)
-                continue;
+            if (old.is_active) continue;
             _TakeBack(old);
             try
             {
@@ -136,14 +126,12 @@ public static partial class UIComponentSystem
     {
         container.state = UILifeCycleState.Deactive;
         foreach (var group in container.tpls.Values)
-            foreach (var tpl in group)
-                _ForgetState(tpl);
+            foreach (var tpl in group) _ForgetState(tpl);
     }
 
     /// <summary>Ends all that waits under the window's token. Its templates keep theirs.</summary>
     private static void _StopDispatch(UIBase container)
     {
-        if (container is not UITemplate)
-            container.cts = new CancellationTokenSource();
+        if (container is not UITemplate) container.cts = new CancellationTokenSource();
     }
 }

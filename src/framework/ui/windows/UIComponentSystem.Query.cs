@@ -7,8 +7,7 @@ public static partial class UIComponentSystem
     {
         if (self.uibases.TryGetDic(type.Name, out var windows))
             foreach (var window in windows.Values)
-                if (window.is_active)
-                    return window.GetComponent(type);
+                if (window.is_active) return window.GetComponent(type);
         return null;
     }
 
@@ -23,17 +22,14 @@ public static partial class UIComponentSystem
     {
         foreach (var windows in self.uibases.Values)
             foreach (var window in windows.Values)
-                if (window.is_active)
-                    result.Add(window);
+                if (window.is_active) result.Add(window);
     }
 
     public static void GetAll(this UIComponent self, Type type, ListComponent<Entity> result)
     {
-        if (!self.uibases.TryGetDic(type.Name, out var windows))
-            return;
+        if (!self.uibases.TryGetDic(type.Name, out var windows)) return;
         foreach (var window in windows.Values)
-            if (window.is_active)
-                result.Add(window.GetComponent(type));
+            if (window.is_active) result.Add(window.GetComponent(type));
     }
 
     /// <summary>All of a layer, hidden ones too.</summary>
@@ -41,16 +37,13 @@ public static partial class UIComponentSystem
     {
         foreach (var windows in self.uibases.Values)
             foreach (var window in windows.Values)
-                if (window.ui_config?.property.ui_layer == layer)
-                    result.Add(window);
+                if (window.ui_config?.property.ui_layer == layer) result.Add(window);
     }
 
     public static void GetAll<T>(this UIComponent self, ListComponent<T> result, bool only_active) where T : Entity
     {
-        if (!self.uibases.TryGetDic(typeof(T).Name, out var windows))
-            return;
+        if (!self.uibases.TryGetDic(typeof(T).Name, out var windows)) return;
         foreach (var window in windows.Values)
-            if (window.is_active || !only_active)
-                result.Add(window.GetComponent<T>());
+            if (window.is_active || !only_active) result.Add(window.GetComponent<T>());
     }
 }

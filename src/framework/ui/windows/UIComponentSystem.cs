@@ -20,8 +20,7 @@ public static partial class UIComponentSystem
     /// <summary>Opens a page over the current one, which waits hidden. Null when the pages are changing already.</summary>
     public static async Task<Entity?> Push(this UIComponent self, string name, IUIParam? param = null)
     {
-        if (!self._Begin())
-            return null;
+        if (!self._Begin()) return null;
         try
         {
             var component = await self._DoCreate(name, param);
@@ -43,15 +42,13 @@ public static partial class UIComponentSystem
     /// <summary>Closes the current page and returns to the one below.</summary>
     public static async Task Pop(this UIComponent self)
     {
-        if (!self._Begin())
-            return;
+        if (!self._Begin()) return;
         try
         {
             if (self.stack.Count < 2)
                 throw new InvalidOperationException("[UI] Invalid Pop Operation! stack.Count == 1");
             var top = self.stack.Last!.Value.page;
-            if (!top.is_active)
-                throw new InvalidOperationException("Invalid Operation!");
+            if (!top.is_active) throw new InvalidOperationException("Invalid Operation!");
 
             var (below, param) = self.stack.Last.Previous!.Value;
             below.open_param = param;
@@ -67,8 +64,7 @@ public static partial class UIComponentSystem
     /// <summary>Opens a page and closes all others. Null when the pages are changing already.</summary>
     public static async Task<Entity?> ResetStack(this UIComponent self, string name, IUIParam? param = null)
     {
-        if (!self._Begin())
-            return null;
+        if (!self._Begin()) return null;
         using var pages = ListComponent<UIBase>.Create();
         using var shown = ListComponent<UIBase>.Create();
         try
@@ -79,8 +75,7 @@ public static partial class UIComponentSystem
             for (var entry = self.stack.Last; entry != null; entry = entry.Previous)
             {
                 pages.Add(entry.Value.page);
-                if (entry.Value.page.is_active)
-                    shown.Add(entry.Value.page);
+                if (entry.Value.page.is_active) shown.Add(entry.Value.page);
             }
             self._Enter(page, param);
             await self._Replace(pages.List, page, self._ShowNew(page, self._ActiveAndDeactive(page, shown.List, old_first: true)));
@@ -103,8 +98,7 @@ public static partial class UIComponentSystem
     /// <summary>Closes one window of that class, if any is there.</summary>
     public static async Task CloseOne(this UIComponent self, string name)
     {
-        if (self.uibases.TryGetDic(name, out var windows))
-            await self._DoClose(windows.Values.First());
+        if (self.uibases.TryGetDic(name, out var windows)) await self._DoClose(windows.Values.First());
     }
 
     /// <summary>Closes every window of a layer at once, hidden ones too.</summary>
@@ -168,8 +162,7 @@ public static partial class UIComponentSystem
     /// <summary>Ends a window or template whose making has failed, with all that it holds already.</summary>
     internal static async Task _Discard(UIBase container)
     {
-        if (container.IsDisposed)
-            return;
+        if (container.IsDisposed) return;
         try
         {
             await UILifeCycleComponent.Instance.HandleDestroy(container);
@@ -205,17 +198,14 @@ public static partial class UIComponentSystem
         }
         finally
         {
-            if (showing.IsCompletedSuccessfully || page.is_active)
-                await self._CloseAll(olds);
+            if (showing.IsCompletedSuccessfully || page.is_active) await self._CloseAll(olds);
         }
     }
 
     private static async Task _DoClose(this UIComponent self, UIBase window)
     {
-        if (!self.uibases.ContainSubKey(window.component_name, window.InstanceId))
-            return;
-        if (window is UITemplate)
-            throw new InvalidOperationException("[UI] Cannot close tpl, use destroy!");
+        if (!self.uibases.ContainSubKey(window.component_name, window.InstanceId)) return;
+        if (window is UITemplate) throw new InvalidOperationException("[UI] Cannot close tpl, use destroy!");
         if (window.state is not (UILifeCycleState.Deactive or UILifeCycleState.Active))
             throw new InvalidOperationException("[UI] Invalid Operation!");
         await self._End(window);
@@ -224,16 +214,14 @@ public static partial class UIComponentSystem
     private static async Task _CloseAll(this UIComponent self, IReadOnlyList<UIBase> windows)
     {
         using var tasks = ListComponent<Task>.Create();
-        foreach (var window in windows)
-            tasks.Add(self._DoClose(window));
+        foreach (var window in windows) tasks.Add(self._DoClose(window));
         await Task.WhenAll(tasks.List);
     }
 
     /// <summary>The end of every window and template. It comes to its last step whatever fails on the way.</summary>
     internal static async Task _End(this UIComponent self, UIBase container)
     {
-        if (!self.uibases.Remove(container.component_name, container.InstanceId))
-            return;
+        if (!self.uibases.Remove(container.component_name, container.InstanceId)) return;
         var life = container.InstanceId;
         try
         {
@@ -243,10 +231,8 @@ public static partial class UIComponentSystem
         {
             if (container.InstanceId == life)
             {
-                if (container is UITemplate tpl)
-                    tpl.GetParent<UIBase>().tpls.Remove(tpl.group_name, tpl);
-                else if (self.stack_node_cache.Remove(container, out var entry))
-                    self.stack.Remove(entry);
+                if (container is UITemplate tpl) tpl.GetParent<UIBase>().tpls.Remove(tpl.group_name, tpl);
+                else if (self.stack_node_cache.Remove(container, out var entry)) self.stack.Remove(entry);
                 container.cts = null;
                 try
                 {

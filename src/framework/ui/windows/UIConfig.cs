@@ -26,7 +26,6 @@ public sealed class UIConfig : Component
 
     public void SetClickActive(bool active)
     {
-        if (canvas_group != null)
-            canvas_group.CatchesHits = active;
+        if (canvas_group != null) canvas_group.CatchesHits = active;
     }
 }

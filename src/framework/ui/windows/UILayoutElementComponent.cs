@@ -21,8 +21,7 @@ public sealed class UILayoutElementComponentAwakeSystem : AwakeSystem<UILayoutEl
 {
     protected override void Awake(UILayoutElementComponent self)
     {
-        if (self.Parent is not UIBase ui)
-            throw new NotImplementedException();
+        if (self.Parent is not UIBase ui) throw new NotImplementedException();
         self.layout = ui.gameobject.Add<LayoutElement>();
     }
 }
@@ -31,8 +30,7 @@ public sealed class UILayoutElementComponentDestroySystem : DestroySystem<UILayo
 {
     protected override void Destroy(UILayoutElementComponent self)
     {
-        if (self.layout is { Destroyed: false } layout)
-            layout.Node.Remove(layout);
+        if (self.layout is { Destroyed: false } layout) layout.Node.Remove(layout);
         self.layout = null;
     }
 }

@@ -32,8 +32,7 @@ public sealed class UILifeCycleComponent : Entity
 
     public override void Dispose()
     {
-        if (IsDisposed)
-            return;
+        if (IsDisposed) return;
         base.Dispose();
         Instance = null!;
         ui_root.DestroyNow();

@@ -15,8 +15,7 @@ public static class UILifeCycleComponentSystem
     /// <summary>Builds the layers; awaited before the first window opens.</summary>
     public static async Task Initialize(this UILifeCycleComponent self)
     {
-        foreach (var layer in Layers)
-            await self._CreateCanvas(layer);
+        foreach (var layer in Layers) await self._CreateCanvas(layer);
     }
 
     public static Canvas? GetCanvas(this UILifeCycleComponent self, UILayer layer) => self.ui_canvas.GetValueOrDefault(layer);
@@ -27,8 +26,7 @@ public static class UILifeCycleComponentSystem
     {
         var root = await self.InternalInstantiate(self.config.canvas_template_path, self.ui_root, stay_world_space: true);
         self.ui_layers[layer] = root!;
-        if (root!.Get<Canvas>() is not { WorldCamera: { } camera } canvas)
-            return;
+        if (root!.Get<Canvas>() is not { WorldCamera: { } camera } canvas) return;
         root.Position = new Vector3(self.config.canvas_padding_x * self.camera_depth, 0, 0);
         camera.Depth = self.camera_depth++;
         self.ui_canvas[layer] = canvas;
@@ -80,8 +78,7 @@ public static class UILifeCycleComponentSystem
         container.canvas = self.GetCanvas(property.ui_layer);
 
         // A layer without windows isn't drawn. Its own camera is always there.
-        foreach (var root in self.ui_layers.Values)
-            root.Active = root.ChildCount > 1;
+        foreach (var root in self.ui_layers.Values) root.Active = root.ChildCount > 1;
     }
 
     internal static async Task HandleBeforeShow(this UILifeCycleComponent self, UIBase container)
@@ -100,8 +97,7 @@ public static class UILifeCycleComponentSystem
     internal static async Task HandleBeforeHide(this UILifeCycleComponent self, UIBase container)
     {
         await self._DoBeforeHide(container);
-        if (container.ui_config is { wait_anim: true })
-            container.animator?.PlayOutro();
+        if (container.ui_config is { wait_anim: true }) container.animator?.PlayOutro();
         await WaitForAnimation(container);
     }
 
@@ -120,8 +116,7 @@ public static class UILifeCycleComponentSystem
             await Wait.NextFrame();
             await container.DestroyAllTpl();
         }
-        if (!self.life_cycle.TryGetValue(container.component_name, out var handler))
-            return;
+        if (!self.life_cycle.TryGetValue(container.component_name, out var handler)) return;
         container.binder?.ForeachRedDot(static dot => RedDotComponent.Instance.UnregistRedDotGameObject(dot.Node));
         try
         {
@@ -137,11 +132,9 @@ public static class UILifeCycleComponentSystem
 
     private static async Task WaitForAnimation(UIBase container)
     {
-        if (container is not { animator: { } animator, ui_config.wait_anim: true, _cts: { } cts })
-            return;
+        if (container is not { animator: { } animator, ui_config.wait_anim: true, _cts: { } cts }) return;
         var milliseconds = (int)(animator.Duration * 1000);
-        if (milliseconds > 0)
-            await Wait.Milliseconds(milliseconds, cts.Token, WaitClock.Real);
+        if (milliseconds > 0) await Wait.Milliseconds(milliseconds, cts.Token, WaitClock.Real);
     }
 
     private static async Task _DoBeforeShow(this UILifeCycleComponent self, UIBase container)
@@ -165,8 +158,7 @@ public static class UILifeCycleComponentSystem
         }
         finally
         {
-            if (container.state == UILifeCycleState.AfterShow)
-                container.state = UILifeCycleState.Active;
+            if (container.state == UILifeCycleState.AfterShow) container.state = UILifeCycleState.Active;
         }
         await ForEachTpl(container, static tpl => tpl.state == UILifeCycleState.BeforeShow, self._DoAfterShow);
     }
@@ -192,8 +184,7 @@ public static class UILifeCycleComponentSystem
         }
         finally
         {
-            if (container.state == UILifeCycleState.AfterHide)
-                container.state = UILifeCycleState.Deactive;
+            if (container.state == UILifeCycleState.AfterHide) container.state = UILifeCycleState.Deactive;
         }
         await ForEachTpl(container, static tpl => tpl.state != UILifeCycleState.Deactive, self._DoAfterHide);
     }
@@ -216,13 +207,10 @@ public static class UILifeCycleComponentSystem
     /// <summary>One after the other. Templates may come and go meanwhile.</summary>
     private static async Task ForEachTpl(UIBase container, Func<UITemplate, bool> filter, Func<UIBase, Task> step)
     {
-        if (container.tpls.Count == 0)
-            return;
+        if (container.tpls.Count == 0) return;
         using var tpls = ListComponent<UITemplate>.Create();
-        foreach (var group in container.tpls.Values)
-            tpls.List.AddRange(group);
+        foreach (var group in container.tpls.Values) tpls.List.AddRange(group);
         foreach (var tpl in tpls.List)
-            if (!tpl.IsDisposed && tpl.Parent == container && filter(tpl))
-                await step(tpl);
+            if (!tpl.IsDisposed && tpl.Parent == container && filter(tpl)) await step(tpl);
     }
 }

@@ -39,8 +39,7 @@ public sealed class UIOrientationComponentUpdateSystem : UpdateSystem<UIOrientat
 {
     protected override void Update(UIOrientationComponent self)
     {
-        if (self.current_orientation == Screen.Orientation && self.safe_area == Screen.SafeArea)
-            return;
+        if (self.current_orientation == Screen.Orientation && self.safe_area == Screen.SafeArea) return;
         UIOrientationComponent._on_orientation_change?.Invoke();
         self.current_orientation = Screen.Orientation;
         self.safe_area = Screen.SafeArea;

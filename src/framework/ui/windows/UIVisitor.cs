@@ -61,20 +61,17 @@ public static class UIVisitor
     private static async Task VisitEach<T>(List<T> windows, Func<T, Task> visit) where T : Entity
     {
         using var tasks = ListComponent<Task>.Create();
-        foreach (var window in windows)
-            tasks.Add(Visit(window, visit));
+        foreach (var window in windows) tasks.Add(Visit(window, visit));
         await UniTaskEx.WhenAllOrFailed(tasks.List);
     }
 
     private static async Task Visit<T>(T? ui, Func<T, Task> visit) where T : Entity
     {
-        if (ui == null)
-            return;
+        if (ui == null) return;
         var uibase = ui as UIBase ?? ui.GetParent<UIBase>();
         var life = uibase.InstanceId;
         using var turn = await uibase.Lock(uibase.waiting);
-        if (uibase.InstanceId == life)
-            await visit(ui);
+        if (uibase.InstanceId == life) await visit(ui);
     }
 
     private static Func<T, Task> AsTask<T>(Action<T> visit) => ui =>

@@ -28,35 +28,29 @@ public sealed class NumericComponent : Entity
     public void Reset()
     {
         _dic.Clear();
-        foreach (var key in _is_hero ? HERO_CACHE : MONSTER_CACHE)
-            _dic.Add(key, 0);
+        foreach (var key in _is_hero ? HERO_CACHE : MONSTER_CACHE) _dic.Add(key, 0);
     }
 
     /// <summary>Sets a component, whatever its limits are.</summary>
     public void Set(NumericType key, long value, bool notify)
     {
-        if (key <= NumericType.Max)
-            return;
+        if (key <= NumericType.Max) return;
         _dic[key] = value;
-        if (notify)
-            Update(key, 0);
+        if (notify) Update(key, 0);
     }
 
     /// <summary>Adds to a component that the unit has. The reason goes with the change that this makes.</summary>
     public void Add(NumericType key, long value, bool notify, int reason = 0)
     {
-        if (key <= NumericType.Max || value == 0 || !_dic.TryGetValue(key, out var current))
-            return;
+        if (key <= NumericType.Max || value == 0 || !_dic.TryGetValue(key, out var current)) return;
         _dic[key] = _Clamp(key, current + value);
-        if (notify)
-            Update(key, reason);
+        if (notify) Update(key, reason);
     }
 
     /// <summary>Adds whole points: 1.7 counts as 1.</summary>
     public void Add(NumericType key, float value, bool notify, int reason = 0)
     {
-        if (!float.IsPositiveInfinity(value))
-            Add(key, (long)value * 1000, notify, reason);
+        if (!float.IsPositiveInfinity(value)) Add(key, (long)value * 1000, notify, reason);
     }
 
     public bool Get(NumericType key, out long value) => _dic.TryGetValue(key, out value);
@@ -79,8 +73,7 @@ public sealed class NumericComponent : Entity
     /// <summary>As Get, but it also knows which share of the hit points is left and which is lost.</summary>
     public bool GetByKey(NumericType key, out long value)
     {
-        if (key is not (NumericType.HpPctMax or NumericType.HpLostPctMax))
-            return Get(key, out value);
+        if (key is not (NumericType.HpPctMax or NumericType.HpLostPctMax)) return Get(key, out value);
         var found = GetPctMax(NumericType.Hp, out var left);
         value = !found ? 0 : (long)((key == NumericType.HpPctMax ? left : 1 - left) * 1000);
         return found;
@@ -105,8 +98,7 @@ public sealed class NumericComponent : Entity
 
     public void Foreach(Action<NumericType, long> action)
     {
-        foreach (var (key, value) in _dic)
-            action(key, value);
+        foreach (var (key, value) in _dic) action(key, value);
     }
 
     /// <summary>Works out the attribute of a component and tells everybody.</summary>

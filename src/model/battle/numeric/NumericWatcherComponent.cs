@@ -39,10 +39,8 @@ public sealed class NumericWatcherComponent : Entity
     public void Run(NumericType numeric_type, long id, long old_value, long new_value)
     {
         // Most attributes have none, and change many times a second.
-        if (allWatchers[numeric_type] is not { } watchers)
-            return;
-        foreach (var watcher in watchers)
-            watcher.Run(id, old_value, new_value);
+        if (allWatchers[numeric_type] is not { } watchers) return;
+        foreach (var watcher in watchers) watcher.Run(id, old_value, new_value);
     }
 }
 

@@ -35,14 +35,12 @@ public abstract class LocalizeTable(LocalizeOder order) : ALocalizeCategory
     /// <summary>The key counts as a column too. A row with a single text has it for all languages.</summary>
     private string? ReadText(AssetReader bytes, int columns)
     {
-        if (columns < 3)
-            return bytes.Text();
+        if (columns < 3) return bytes.Text();
         string? own = null;
         for (var column = 1; column < columns; column++)
         {
             var text = bytes.Text();
-            if (column == (int)order)
-                own = text;
+            if (column == (int)order) own = text;
         }
         return own;
     }

@@ -6,8 +6,7 @@ public static class LocalizeText
     /// <summary>The text of an alias, without its "#". Whatever is no alias stands for itself.</summary>
     public static LocalizeKey Alias2LocalizeKey(string alias)
     {
-        if (Find(alias) is { } key)
-            return key;
+        if (Find(alias) is { } key) return key;
         // The argument may hold commas of its own.
         return alias.Split(',', 2) is [var name, var argument] && Find(name) is { } pattern ? string.Format(pattern, argument) : alias;
     }

@@ -33,8 +33,7 @@ public sealed class ThingGetEffectConfigCategory : EnumCategory<ThingGetEffectCo
     public ThingGetEffectConfig? getConfig(ThingType thing_type, int id)
     {
         foreach (var row in GetAll().Values)
-            if (row.thing_type == thing_type && row.thing_id == id)
-                return row;
+            if (row.thing_type == thing_type && row.thing_id == id) return row;
         return null;
     }
 }

@@ -35,8 +35,7 @@ public static class ThingParamUtil
     /// <summary>The thing of a text, or null for an empty one. Parts that the text lacks are 0.</summary>
     public static ThingParam? ParseFromString(string? s)
     {
-        if (string.IsNullOrEmpty(s))
-            return null;
+        if (string.IsNullOrEmpty(s)) return null;
         var parts = s.Split(':');
         return Kinds.TryGetValue(parts[0], out var parse) ? parse(parts) : throw new FormatException("Invalid ThingParamType");
     }
@@ -53,10 +52,8 @@ public static class ThingParamUtil
             var at = thing.merge_enable || (force_merge_artifact && thing is ThingArtifactParam)
                 ? merged.FindIndex(other => other.Merge(thing) != null)
                 : -1;
-            if (at < 0)
-                merged.Add(thing);
-            else
-                merged[at] = merged[at].Merge(thing)!;
+            if (at < 0) merged.Add(thing);
+            else merged[at] = merged[at].Merge(thing)!;
         }
         return merged;
     }

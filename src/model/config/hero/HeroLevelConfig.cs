@@ -36,8 +36,7 @@ public sealed class HeroLevelConfigCategory : PairCategory<HeroLevelConfigCatego
     public int GetCurLevelAbleBreakLevel(UnitRare rare, int level)
     {
         foreach (var row in _levels[rare] ?? [])
-            if (row.is_break && row.level >= level)
-                return row.level == level ? level + 1 : row.level;
+            if (row.is_break && row.level >= level) return row.level == level ? level + 1 : row.level;
         return GetRareMaxLevel(rare);
     }
 

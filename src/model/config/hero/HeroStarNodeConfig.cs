@@ -97,8 +97,7 @@ public sealed class HeroStarNodeConfigCategory : PairCategory<HeroStarNodeConfig
         var replaced = new Dictionary<int, int>();
         foreach (var row in GetAll().Values)
             if (row.result is LevelReplaceNode node)
-                foreach (var (old, next) in node.replace)
-                    replaced[next] = old;
+                foreach (var (old, next) in node.replace) replaced[next] = old;
         return replaced;
     }
 }

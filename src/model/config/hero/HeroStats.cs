@@ -20,8 +20,7 @@ public static class HeroStats
 
         var attack = 0;
         foreach (var row in HeroLevelConfigCategory.Instance.GetAllHeroLevelConfigsByRare(self.rare))
-            if (row.level <= level)
-                attack += row.attack_damage_addon;
+            if (row.level <= level) attack += row.attack_damage_addon;
         numeric.Add(NumericType.AttackBasePct, attack, true);
     }
 
@@ -46,19 +45,15 @@ public static class HeroStats
                     break;
                 case LevelUnlockNode more:
                     groups.Add(more.unlock);
-                    if (star < node.level)
-                        from_star[more.unlock] = node.level;
+                    if (star < node.level) from_star[more.unlock] = node.level;
                     break;
                 case LevelReplaceNode better:
                     foreach (var (old, next) in better.replace)
                     {
                         var appears = !IsShown(old) && IsShown(next);
-                        if (star < node.level && !appears)
-                            continue;
-                        if (star < node.level)
-                            from_star[next] = node.level;
-                        if (groups.IndexOf(old) is >= 0 and var at)
-                            groups[at] = next;
+                        if (star < node.level && !appears) continue;
+                        if (star < node.level) from_star[next] = node.level;
+                        if (groups.IndexOf(old) is >= 0 and var at) groups[at] = next;
                     }
                     break;
             }
@@ -77,10 +72,8 @@ public static class HeroStats
     {
         var groups = new List<int>();
         foreach (var node in HeroStarNodeConfigCategory.Instance.GetByHeroId(self.id))
-            if (node.result is LevelInitNode start)
-                groups.AddRange(start.lst);
-            else if (node.result is LevelUnlockNode more)
-                groups.Add(more.unlock);
+            if (node.result is LevelInitNode start) groups.AddRange(start.lst);
+            else if (node.result is LevelUnlockNode more) groups.Add(more.unlock);
         return groups;
     }
 

@@ -8,8 +8,7 @@ public sealed class NumericKV
 
     public void AddNumeric(NumericComponent? numeric, bool notify)
     {
-        for (var i = 0; i < key.Length; i++)
-            numeric?.Add(key[i], value[i], notify);
+        for (var i = 0; i < key.Length; i++) numeric?.Add(key[i], value[i], notify);
     }
 
     /// <summary>Adds what a unit of this level has: each level above the first adds the growth, where there is one.</summary>
@@ -22,7 +21,6 @@ public sealed class NumericKV
     /// <summary>Adds the values times the factors, which are in thousandths.</summary>
     public void MultiplyNumericPct(NumericComponent? numeric, IReadOnlyList<long> factors, bool notify)
     {
-        for (var i = 0; i < key.Length; i++)
-            numeric?.Add(key[i], value[i] * factors[i] / 1000, notify);
+        for (var i = 0; i < key.Length; i++) numeric?.Add(key[i], value[i] * factors[i] / 1000, notify);
     }
 }

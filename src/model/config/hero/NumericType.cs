@@ -215,8 +215,7 @@ public static class NumericTypeEx
     /// <summary>A component of an attribute. The attribute may be named by any of its components.</summary>
     public static NumericType Convert(this NumericType self, NumericType to)
     {
-        if (to >= NumericType.FinalPct2)
-            throw new ArgumentException($"[Numeric] {to} is not valid!");
+        if (to >= NumericType.FinalPct2) throw new ArgumentException($"[Numeric] {to} is not valid!");
         return to == NumericType.None ? Attribute(self) : (NumericType)((int)Attribute(self) * (int)NumericType.Times + (int)to);
     }
 

@@ -30,8 +30,7 @@ public sealed class CooperationRankConfigCategory : EnumCategory<CooperationRank
     public CooperationRank GetRankFromScore(int score)
     {
         foreach (var rank in reverse_ranks)
-            if (Get(rank)!.min_score <= score)
-                return rank;
+            if (Get(rank)!.min_score <= score) return rank;
         return lowest_rank;
     }
 }

@@ -49,8 +49,7 @@ public sealed class MonsterConfig
     {
         protected override string? Check(Cell cell)
         {
-            if (cell.Value is not NumericKV attributes)
-                return null;
+            if (cell.Value is not NumericKV attributes) return null;
             var key = attributes.key;
             if (key.Any(type => !type.OnMonsters()))
                 return $"monsters have no {key.First(type => !type.OnMonsters())}";

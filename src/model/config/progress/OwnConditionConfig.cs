@@ -28,8 +28,7 @@ public sealed class OwnConditionConfig
     /// <summary>The text with the name of what the condition is about in place of {X}.</summary>
     public string FormatConditionText(string condition_text)
     {
-        if (!int.TryParse(xParam, out var id))
-            return condition_text;
+        if (!int.TryParse(xParam, out var id)) return condition_text;
         var name = condition_type switch
         {
             OwnConditionType.HeroStar => HeroConfigCategory.Instance.Get(id)?.name,

@@ -77,8 +77,7 @@ public sealed class MissionConfigCategory : KeyedCategory<MissionConfigCategory,
     private static DicList<int, MissionConfig> Chains(IEnumerable<MissionConfig> missions)
     {
         var chains = missions.ToDicList(row => row.pre);
-        foreach (var chain in chains.Values)
-            chain.Sort((one, other) => one.id.CompareTo(other.id));
+        foreach (var chain in chains.Values) chain.Sort((one, other) => one.id.CompareTo(other.id));
         return chains;
     }
 }

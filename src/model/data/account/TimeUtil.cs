@@ -71,8 +71,7 @@ public static class TimeUtil
     /// <summary>A countdown in its two largest units: "01天03小时". Nothing for what is over.</summary>
     public static string GetColdDownText(int seconds)
     {
-        if (seconds < 0)
-            return "";
+        if (seconds < 0) return "";
         var (days, hours) = (seconds / DAY_SECONDS, seconds % DAY_SECONDS / HOUR_SECONDS);
         var (minutes, rest) = (seconds % HOUR_SECONDS / MINUTE_SECONDS, seconds % MINUTE_SECONDS);
         if (days > 0)
@@ -89,32 +88,26 @@ public static class TimeUtil
         int timestamp, bool show_hh, bool show_mm, bool show_ss, string? hour_split = null, string? minute_split = null,
         string? second_split = null)
     {
-        if (timestamp < 0)
-            return "";
+        if (timestamp < 0) return "";
         var text = new StringBuilder();
         if (show_hh)
             text.Append($"{timestamp / HOUR_SECONDS:00}").Append(string.IsNullOrEmpty(hour_split) ? ":" : hour_split);
         if (show_mm)
             text.Append($"{timestamp % HOUR_SECONDS / MINUTE_SECONDS:00}").Append(string.IsNullOrEmpty(minute_split) ? ":" : minute_split);
-        if (show_ss)
-            text.Append($"{timestamp % MINUTE_SECONDS:00}").Append(second_split);
+        if (show_ss) text.Append($"{timestamp % MINUTE_SECONDS:00}").Append(second_split);
         return text.ToString();
     }
 
     /// <summary>A countdown in the chosen units; days only while there are any.</summary>
     public static string GetDayColdDownText(int timestamp, bool show_dd, bool show_hh, bool show_mm, bool show_ss)
     {
-        if (timestamp < 0)
-            return "";
+        if (timestamp < 0) return "";
         var text = new StringBuilder();
         if (show_dd && timestamp >= DAY_SECONDS)
             text.Append(Unit(timestamp / DAY_SECONDS, LocalizeKey.time_day));
-        if (show_hh)
-            text.Append(Unit(timestamp % DAY_SECONDS / HOUR_SECONDS, LocalizeKey.time_hour));
-        if (show_mm)
-            text.Append(Unit(timestamp % HOUR_SECONDS / MINUTE_SECONDS, LocalizeKey.time_minute));
-        if (show_ss)
-            text.Append(Unit(timestamp % MINUTE_SECONDS, LocalizeKey.time_second));
+        if (show_hh) text.Append(Unit(timestamp % DAY_SECONDS / HOUR_SECONDS, LocalizeKey.time_hour));
+        if (show_mm) text.Append(Unit(timestamp % HOUR_SECONDS / MINUTE_SECONDS, LocalizeKey.time_minute));
+        if (show_ss) text.Append(Unit(timestamp % MINUTE_SECONDS, LocalizeKey.time_second));
         return text.ToString();
     }
 
@@ -139,8 +132,7 @@ public sealed class OnTimeInitialize : AEvent<TimeInitialize>
     protected override Task Run(TimeInitialize args)
     {
         // Who looks again may end, or start another.
-        foreach (var waiting in all.ToArray())
-            waiting.OnTimeIntialize();
+        foreach (var waiting in all.ToArray()) waiting.OnTimeIntialize();
         return Task.CompletedTask;
     }
 }

@@ -43,8 +43,7 @@ public sealed class AudioComponent : Entity
         set
         {
             _audio_source?.Mute = !value;
-            if (value != enable_bgm)
-                LocalData.SetValue(LocalDataKey.Music, value);
+            if (value != enable_bgm) LocalData.SetValue(LocalDataKey.Music, value);
         }
     }
 
@@ -55,15 +54,13 @@ public sealed class AudioComponent : Entity
         set
         {
             SetRtpcValue(SoundRtpc.sfx_mute, value ? 1 : 0);
-            if (value != enable_effect)
-                LocalData.SetValue(LocalDataKey.Sound, value);
+            if (value != enable_effect) LocalData.SetValue(LocalDataKey.Sound, value);
         }
     }
 
     public static void Play(SoundType type)
     {
-        if (!battle_catches_up() && _TYPE_2_EVENT_NAME.TryGetValue(type, out var path))
-            Sounds.Play(path);
+        if (!battle_catches_up() && _TYPE_2_EVENT_NAME.TryGetValue(type, out var path)) Sounds.Play(path);
     }
 
     /// <summary>Goes over to another tune. The one that plays already just goes on.</summary>
@@ -71,8 +68,7 @@ public sealed class AudioComponent : Entity
 
     public static void SetRtpcValue(SoundRtpc rtpc, float value)
     {
-        if (rtpc == SoundRtpc.sfx_mute)
-            Sounds.SetParameter(nameof(SoundRtpc.sfx_mute), value);
+        if (rtpc == SoundRtpc.sfx_mute) Sounds.SetParameter(nameof(SoundRtpc.sfx_mute), value);
     }
 
     public static void MixerSuspend() => Sounds.Suspended = true;
@@ -93,14 +89,12 @@ public sealed class AudioComponent : Entity
     private static async Task _PlayBgm(BgmType type)
     {
         var name = type.ToString();
-        if (_audio_source is not { } source || type == BgmType.None || source.Clip?.Name == name)
-            return;
+        if (_audio_source is not { } source || type == BgmType.None || source.Clip?.Name == name) return;
         _bgm_holder?.Dispose();
         source.Clip = null;
         _bgm_holder = Game.Scene.AddChild<EmptyComponent>();
         // Nothing comes if another tune has been chosen meanwhile.
-        if (await _bgm_holder.LoadAsset<AudioClip>(name) is not { } clip)
-            return;
+        if (await _bgm_holder.LoadAsset<AudioClip>(name) is not { } clip) return;
         source.Clip = clip;
         source.Play();
     }

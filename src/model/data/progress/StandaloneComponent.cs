@@ -46,8 +46,7 @@ public sealed class StandaloneComponent : Entity
         {
             _data = value;
             all_box.Clear();
-            foreach (var box in value?.all_box ?? [])
-                all_box[box.chapter_id] = box;
+            foreach (var box in value?.all_box ?? []) all_box[box.chapter_id] = box;
         }
     }
 

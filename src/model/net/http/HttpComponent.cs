@@ -86,8 +86,7 @@ public sealed class HttpComponent : Entity
     {
         var start = Time.Real;
         var uri = AppConfig.app_server_url + url;
-        if (_config.enable_log)
-            Log.Debug("[http] send request, url=" + uri);
+        if (_config.enable_log) Log.Debug("[http] send request, url=" + uri);
         var sent = await Send(uri, url, post_data);
         var response = sent.is_success ? Read(url, sent.data, read) : new HttpResponse<T>(default!, sent.code, sent.error_msg);
         if (!response.is_success)
@@ -126,8 +125,7 @@ public sealed class HttpComponent : Entity
         finally
         {
             done.Cancel();
-            if (is_waiting)
-                UIUtils.WaitingClose(reason);
+            if (is_waiting) UIUtils.WaitingClose(reason);
         }
     }
 
@@ -165,10 +163,8 @@ public sealed class HttpComponent : Entity
             Log.ErrorNoTrace("[HttpComponent] Error! url={0}, msg={1}", url, message);
             return;
         }
-        if (_handlers.TryGetValue(code, out var own) && await own.Handle(code, message, url))
-            return;
-        if (_handlers.TryGetValue(ResultCode.None, out var common))
-            await common.Handle(code, message, url);
+        if (_handlers.TryGetValue(code, out var own) && await own.Handle(code, message, url)) return;
+        if (_handlers.TryGetValue(ResultCode.None, out var common)) await common.Handle(code, message, url);
     }
 }
 

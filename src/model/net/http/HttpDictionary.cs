@@ -21,8 +21,7 @@ public sealed class HttpDictionary : Framework.Object
     {
         var form = ObjectPool.Instance.Fetch<HttpDictionary>();
         form._is_dispose = false;
-        foreach (var (key, value) in pairs ?? [])
-            form[key] = value;
+        foreach (var (key, value) in pairs ?? []) form[key] = value;
         return form;
     }
 
@@ -30,8 +29,7 @@ public sealed class HttpDictionary : Framework.Object
 
     public override void Dispose()
     {
-        if (_is_dispose)
-            return;
+        if (_is_dispose) return;
         Clear();
         _is_dispose = true;
         ObjectPool.Instance.Recycle(this);

@@ -44,8 +44,7 @@ internal ref struct HttpReply(ReadOnlySpan<byte> body)
         {
             var next = Take(1)[0];
             number |= (ulong)(next & 0x7f) << shift;
-            if (next < 0x80)
-                return number;
+            if (next < 0x80) return number;
         }
         throw new InvalidDataException("a number of the reply has no end");
     }
@@ -58,8 +57,7 @@ internal ref struct HttpReply(ReadOnlySpan<byte> body)
 
     private ReadOnlySpan<byte> Take(int count)
     {
-        if (count > _rest.Length)
-            throw new EndOfStreamException("the reply ends too early");
+        if (count > _rest.Length) throw new EndOfStreamException("the reply ends too early");
         var taken = _rest[..count];
         _rest = _rest[count..];
         return taken;
