@@ -5,7 +5,7 @@ namespace Zanpari.Framework.Tests;
 public sealed class AppConfigTests : World
 {
     [Fact]
-    public void VersionsHaveThreeNumbersAndAnOrder()
+    public void Versions_have_three_numbers_and_an_order()
     {
         Assert.Equal("1.2.30", new Version("1.2.30.4").ToString());
         Assert.Equal(new Version(1, 2, 3), new Version("1", "2", "3"));
@@ -21,14 +21,14 @@ public sealed class AppConfigTests : World
     [InlineData("https://a.example/path?query", "https://a.example:443")]
     [InlineData("ws://a.example:81", "ws://a.example:81")]
     [InlineData("ftp://a.example:21", "http://a.example:21")]
-    public void AServersAddressKeepsProtocolHostAndPort(string uri, string address)
+    public void A_servers_address_keeps_protocol_host_and_port(string uri, string address)
     {
         Assert.Equal(address, new ServerUri(uri).ToString());
         Assert.Equal("http://a.example", new ServerUri { domain = "a.example" }.ToString());
     }
 
     [Fact]
-    public void TheChannelIsFoundByItsName()
+    public void The_channel_is_found_by_its_name()
     {
         var config = new AppConfig { channel_name = "Default" };
         Assert.Same(config.app_channel, config.app_channel);

@@ -31,7 +31,7 @@ public sealed class AssetTests : World
     }
 
     [Fact]
-    public void AnOwnerTakesWhatItLoadedAlong()
+    public void An_owner_takes_what_it_loaded_along()
     {
         var owner = Game.Scene.AddChild<Probe>();
         var table = owner.LoadAsset<DataFile>("table").Result;
@@ -47,7 +47,7 @@ public sealed class AssetTests : World
     }
 
     [Fact]
-    public void AnOwnerThatGoesDuringALoadGetsNothingAndLeavesNothing()
+    public void An_owner_that_goes_during_a_load_gets_nothing_and_leaves_nothing()
     {
         var owner = Game.Scene.AddChild<Probe>();
         var load = owner.Instantiate("far", _scene, ResGroupType.Fly);
@@ -61,7 +61,7 @@ public sealed class AssetTests : World
     }
 
     [Fact]
-    public void AReusedInstanceIsAsItsTemplateMadeIt()
+    public void A_reused_instance_is_as_its_template_made_it()
     {
         var owner = Game.Scene.AddChild<Probe>();
         var model = owner.Instantiate("hero", _scene, ResGroupType.Hero).Result!;
@@ -83,7 +83,7 @@ public sealed class AssetTests : World
     }
 
     [Fact]
-    public void AGroupHasNoMoreInstancesThanItsCapAndKeepsTheNewest()
+    public void A_group_has_no_more_instances_than_its_cap_and_keeps_the_newest()
     {
         var owners = Enumerable.Range(0, 10).Select(_ => Game.Scene.AddChild<Probe>()).ToArray();
         var nodes = owners.Select(owner => owner.Instantiate("effect", _scene, ResGroupType.AOE).Result).ToArray();
@@ -104,7 +104,7 @@ public sealed class AssetTests : World
     }
 
     [Fact]
-    public void AnEffectGoesAfterItsSteps()
+    public void An_effect_goes_after_its_steps()
     {
         var effect = Game.Scene.Instantiate("far", _scene, ResGroupType.SlotVFX, 3);
         for (var i = 0; i < 5; i++) Game.FixUpdate();
@@ -119,7 +119,7 @@ public sealed class AssetTests : World
     }
 
     [Fact]
-    public void AnEffectWhoseOwnerEndedTakesNoOtherAlong()
+    public void An_effect_whose_owner_ended_takes_no_other_along()
     {
         var owner = Game.Scene.AddChild<Probe>();
         var lost = owner.Instantiate("far", _scene, ResGroupType.SlotVFX, 3);
@@ -132,7 +132,7 @@ public sealed class AssetTests : World
     }
 
     [Fact]
-    public void ATestGroupGetsOtherAssetsUnderTheSamePaths()
+    public void A_test_group_gets_other_assets_under_the_same_paths()
     {
         ABTestComponent.Init(ABTestType.B, new OtherPaths());
         Assert.Equal("rows", Game.Scene.LoadAsset<DataFile>("first").Result!.Text);
@@ -142,7 +142,7 @@ public sealed class AssetTests : World
     }
 
     [Fact]
-    public void AnAssetThatComesTooLateForItsLanguageIsNotShown()
+    public void An_asset_that_comes_too_late_for_its_language_is_not_shown()
     {
         Game.Scene.AddComponent<LocalizeComponent, LocalizeComponentConfig>(new LocalizeComponentConfig(
             SystemLanguage.English, SystemLanguage.English, (_, _) => Task.FromResult<ALocalizeCategory>(new ChineseTexts()), _ => new EnglishTexts()));
@@ -168,7 +168,7 @@ public sealed class AssetTests : World
     [InlineData(Packing.Plain, 0, 0)]
     [InlineData(Packing.Offset, 32, 0)]
     [InlineData(Packing.Stream, 0, BundleStream.KEY)]
-    public void EveryWayOfPackingReadsBackTheSame(Packing packing, int lead, byte key)
+    public void Every_way_of_packing_reads_back_the_same(Packing packing, int lead, byte key)
     {
         var rows = Encoding.UTF8.GetBytes(string.Concat(Enumerable.Range(0, 1000)));
         Write("packed", AssetKind.Data, packing, [.. new byte[lead], .. rows.Select(b => (byte)(b ^ key))]);
@@ -177,7 +177,7 @@ public sealed class AssetTests : World
     }
 
     [Fact]
-    public void ASceneReplacesTheOthersOrStandsBesideThem()
+    public void A_scene_replaces_the_others_or_stands_beside_them()
     {
         var scenes = Game.Scene.AddComponent<SceneLoadComponent>();
         var first = scenes.Load("effect", SceneMode.Additive).Result;
@@ -195,7 +195,7 @@ public sealed class AssetTests : World
     }
 
     [Fact]
-    public void NativeCodeIsReplacedOnlyByACheckedNewerOne()
+    public void Native_code_is_replaced_only_by_a_checked_newer_one()
     {
         var device = new OldDevice();
         HotfixComponent._ADAPTOR = new AndroidAdaptor(device);

@@ -5,7 +5,7 @@ namespace Zanpari.Framework.Tests;
 public sealed class CollectionTests : World
 {
     [Fact]
-    public void AKeyGoesWithItsLastValue()
+    public void A_key_goes_with_its_last_value()
     {
         var lists = new DicList<int, string> { { 1, "a" }, { 1, "b" }, { 1, "a" } };
         Assert.True(lists.Remove(1, "a"));
@@ -33,7 +33,7 @@ public sealed class CollectionTests : World
     }
 
     [Fact]
-    public void EmptiedSetsServeTheNextKeys()
+    public void Emptied_sets_serve_the_next_keys()
     {
         var sets = new DicSet<int, string>();
         sets.Add(1, "a");
@@ -48,7 +48,7 @@ public sealed class CollectionTests : World
     }
 
     [Fact]
-    public void AScratchListIsHandedOutToOneHolderAtATime()
+    public void A_scratch_list_is_handed_out_to_one_holder_at_a_time()
     {
         var first = ListComponent<int>.Create();
         var second = ListComponent<int>.Create();
@@ -63,7 +63,7 @@ public sealed class CollectionTests : World
     }
 
     [Fact]
-    public void AHeapGivesItsValuesFromTheGreatestDown()
+    public void A_heap_gives_its_values_from_the_greatest_down()
     {
         var heap = new MaxHeap<int>();
         int[] values = [5, 1, 9, 5, 7, 3, 9, 0, 8];

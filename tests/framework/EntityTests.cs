@@ -5,7 +5,7 @@ namespace Zanpari.Framework.Tests;
 public sealed class EntityTests : World
 {
     [Fact]
-    public void AnEntityLivesFromItsAttachmentToItsDisposal()
+    public void An_entity_lives_from_its_attachment_to_its_disposal()
     {
         var owner = Game.Scene.AddChild<Probe>();
         var part = owner.AddComponent<ProbePart, int>(7);
@@ -30,7 +30,7 @@ public sealed class EntityTests : World
     }
 
     [Fact]
-    public void WhatBreaksTheTreeIsRefused()
+    public void What_breaks_the_tree_is_refused()
     {
         var owner = Game.Scene.AddChild<Probe>();
         var part = owner.AddComponent<ProbePart, int>(1);
@@ -53,7 +53,7 @@ public sealed class EntityTests : World
 
     /// <summary>What ends last may want to leave something behind, where nobody would end it any more.</summary>
     [Fact]
-    public void NothingComesToAnEntityThatIsEnding()
+    public void Nothing_comes_to_an_entity_that_is_ending()
     {
         var owner = Game.Scene.AddChild<Probe>(true);
         owner.AddChild<Probe>().on_end = () => owner.AddChild<Probe>();
@@ -68,7 +68,7 @@ public sealed class EntityTests : World
     }
 
     [Fact]
-    public void EntitiesAndComponentsMoveWithTheirLife()
+    public void Entities_and_components_move_with_their_life()
     {
         var (from, to) = (Game.Scene.AddChild<Probe>(), Game.Scene.AddChild<Probe>());
         var (child, part) = (from.AddChild<Probe>(), from.AddComponent<ProbePart, int>(1));
@@ -87,7 +87,7 @@ public sealed class EntityTests : World
     }
 
     [Fact]
-    public void AnEntityCanBeTheScopeOfAllBelowIt()
+    public void An_entity_can_be_the_scope_of_all_below_it()
     {
         var unit = Game.Scene.AddChild<Probe>();
         var early = unit.AddComponent<ProbePart, int>(1);
@@ -97,7 +97,7 @@ public sealed class EntityTests : World
     }
 
     [Fact]
-    public void AReferenceDoesNotTakeAReusedEntityForTheOldOne()
+    public void A_reference_does_not_take_a_reused_entity_for_the_old_one()
     {
         var entity = Game.Scene.AddChild<Probe>(true);
         EntityRef<Probe> reference = entity;
@@ -115,7 +115,7 @@ public sealed class EntityTests : World
     }
 
     [Fact]
-    public void OnlyWhatTheFrameworkHasNotMadeIsDeserialized()
+    public void Only_what_the_framework_has_not_made_is_deserialized()
     {
         Assert.False(Game.Scene.AddChild<Probe>().was_deserialized);
         var stored = new Probe();
@@ -124,7 +124,7 @@ public sealed class EntityTests : World
     }
 
     [Fact]
-    public void AfterClosingTheWorldBeginsAnew()
+    public void After_closing_the_world_begins_anew()
     {
         var scene = Game.Scene;
         Assert.Same(scene, Game.Scene);
@@ -140,7 +140,7 @@ public sealed class EntityTests : World
     }
 
     [Fact]
-    public void WhoWaitsOnAnEntityIsFreedByItsEnd()
+    public void Who_waits_on_an_entity_is_freed_by_its_end()
     {
         var wait = Game.Scene.AddComponent<ObjectWait>();
         var answered = wait.Wait<string>();

@@ -7,7 +7,7 @@ namespace Zanpari.Framework.Tests;
 public sealed class EventSystemTests : World
 {
     [Fact]
-    public void AFrameGivesEverySystemItsTurnAndOneTimeToAllIds()
+    public void A_frame_gives_every_system_its_turn_and_one_time_to_all_ids()
     {
         var probe = Game.Scene.AddChild<Probe>();
         var start = TimeInfo.Instance.client_now;
@@ -20,7 +20,7 @@ public sealed class EventSystemTests : World
     }
 
     [Fact]
-    public void APassRunsEveryLiveEntityOnceWhateverFails()
+    public void A_pass_runs_every_live_entity_once_whatever_fails()
     {
         var broken = Game.Scene.AddChild<Probe>();
         var ending = Game.Scene.AddChild<Probe>();
@@ -45,7 +45,7 @@ public sealed class EventSystemTests : World
     }
 
     [Fact]
-    public void AnAwakeThatNobodyHasIsReported()
+    public void An_awake_that_nobody_has_is_reported()
     {
         Game.Scene.AddChild<ProbePart>();
         Game.Scene.AddChild<EmptyComponent, long>(1);
@@ -57,7 +57,7 @@ public sealed class EventSystemTests : World
     }
 
     [Fact]
-    public void HandlersStartInOrderAndAPublisherCanWaitForAll()
+    public void Handlers_start_in_order_and_a_publisher_can_wait_for_all()
     {
         var call = new Call(new TaskCompletionSource());
         var publishing = Game.EventSystem.Publish(call);
@@ -75,7 +75,7 @@ public sealed class EventSystemTests : World
     }
 
     [Fact]
-    public void AHandlersFailureIsLoggedOnceAlsoWhenItComesLate()
+    public void A_handlers_failure_is_logged_once_also_when_it_comes_late()
     {
         var (failing, cancelled) = (new Call(new TaskCompletionSource()), new Call(new TaskCompletionSource()));
         var publishing = Task.WhenAll(Game.EventSystem.Publish(failing), Game.EventSystem.Publish(cancelled));
@@ -91,7 +91,7 @@ public sealed class EventSystemTests : World
     }
 
     [Fact]
-    public void ABannedModulesHandlersAreSkippedButThoseThatMayNotBe()
+    public void A_banned_modules_handlers_are_skipped_but_those_that_may_not_be()
     {
         var module = Assembly.GetExecutingAssembly().GetName().Name + ".dll";
         var call = new Call(new TaskCompletionSource());
@@ -105,7 +105,7 @@ public sealed class EventSystemTests : World
     }
 
     [Fact]
-    public void AnInvokeReachesTheOneHandlerOfItsKey()
+    public void An_invoke_reaches_the_one_handler_of_its_key()
     {
         Assert.Equal("3 doubled is 6", Game.EventSystem.Invoke<Sum, string>(7, new Sum(3)));
 
@@ -121,7 +121,7 @@ public sealed class EventSystemTests : World
     }
 
     [Fact]
-    public void RegistrationsKeepTheirOrderAndRefuseMalformedHandlers()
+    public void Registrations_keep_their_order_and_refuse_malformed_handlers()
     {
         var systems = Game.EventSystem.GetTypes(typeof(ObjectSystemAttribute)).ToArray();
         Game.EventSystem.Add(typeof(EventSystem).Assembly);
@@ -142,7 +142,7 @@ public sealed class EventSystemTests : World
     }
 
     [Fact]
-    public void TheSummaryCountsWhatLives()
+    public void The_summary_counts_what_lives()
     {
         Game.Scene.AddChild<ProbePart>();
         for (var i = 0; i < 3; i++) Game.Scene.AddChild<Probe>();

@@ -6,7 +6,7 @@ namespace Zanpari.Framework.Tests;
 public sealed class HelperTests : World
 {
     [Fact]
-    public void TextsAreJoinedSplitAndFilled()
+    public void Texts_are_joined_split_and_filled()
     {
         Assert.Equal("a,b", StringHelper.Join(["a", "b"]));
         Assert.Equal("a,,b", StringHelper.Join(["a,", "b,"]));
@@ -29,7 +29,7 @@ public sealed class HelperTests : World
     }
 
     [Fact]
-    public void BytesAreWrittenAsDigitsAndBack()
+    public void Bytes_are_written_as_digits_and_back()
     {
         Assert.Equal([0x0A, 0xFF], "0aFF".HexToBytes());
         Assert.Throws<ArgumentException>(() => "0aF".HexToBytes());
@@ -44,7 +44,7 @@ public sealed class HelperTests : World
     }
 
     [Fact]
-    public void EnumerationsAreSearchedByNameAndValue()
+    public void Enumerations_are_searched_by_name_and_value()
     {
         Assert.Equal(3, EnumHelper.EnumIndex<SystemType>(4));
         Assert.Equal(-1, EnumHelper.EnumIndex<SystemType>(3));
@@ -55,7 +55,7 @@ public sealed class HelperTests : World
     }
 
     [Fact]
-    public void MessagesTravelAsBytes()
+    public void Messages_travel_as_bytes()
     {
         var message = new Greeting { text = "你好", count = 3 };
         var copy = (Greeting)message.Clone();
@@ -67,7 +67,7 @@ public sealed class HelperTests : World
     }
 
     [Fact]
-    public void DirectoriesAreCopiedButNotIntoThemselves()
+    public void Directories_are_copied_but_not_into_themselves()
     {
         var folder = Directory.CreateTempSubdirectory().FullName;
         var (source, target) = (Path.Combine(folder, "source"), Path.Combine(folder, "source2"));
@@ -85,7 +85,7 @@ public sealed class HelperTests : World
     }
 
     [Fact]
-    public void AWeightlessEntryIsNeverDrawn()
+    public void A_weightless_entry_is_never_drawn()
     {
         var drawn = Enumerable.Range(0, 2000).Select(_ => RandomHelper.RandomByWeight(new[] { 0, 3, 0, 1 })).ToHashSet();
         Assert.Equal([1, 3], drawn.Order());
@@ -96,7 +96,7 @@ public sealed class HelperTests : World
     }
 
     [Fact]
-    public void DrawsAreDistinctAndShufflesKeepAll()
+    public void Draws_are_distinct_and_shuffles_keep_all()
     {
         Assert.Equal([5, 6, 7, 8], RandomHelper.GetRandoms(4, 5, 9).Order());
         Assert.Throws<ArgumentException>(() => RandomHelper.GetRandoms(5, 5, 9));

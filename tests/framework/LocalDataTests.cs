@@ -31,7 +31,7 @@ public sealed class LocalDataTests : World
     }
 
     [Fact]
-    public void SettingsAreThereAgainAfterARestart()
+    public void Settings_are_there_again_after_a_restart()
     {
         Start();
         Assert.Equal("4000000000010000", File.ReadAllBytes(_file).ToHex());
@@ -58,7 +58,7 @@ public sealed class LocalDataTests : World
     }
 
     [Fact]
-    public void FullFieldsAreReadAndLongerOnesRefused()
+    public void Full_fields_are_read_and_longer_ones_refused()
     {
         Start();
         var (key, value) = (new string('k', 64), new string('v', 256));
@@ -73,7 +73,7 @@ public sealed class LocalDataTests : World
     }
 
     [Fact]
-    public void AnAbsentKeyAnswersTheLowestValueOfItsType()
+    public void An_absent_key_answers_the_lowest_value_of_its_type()
     {
         Start();
         Assert.False(_data.GetValue("none", out int whole));
@@ -90,7 +90,7 @@ public sealed class LocalDataTests : World
     [InlineData("", "no header")]
     [InlineData("0000000000000000", "fields without width")]
     [InlineData("0100000001000000" + "6131" + "6132", "a key twice")]
-    public void ADamagedFileIsKeptAsideAndTheGameStartsClean(string content, string damage)
+    public void A_damaged_file_is_kept_aside_and_the_game_starts_clean(string content, string damage)
     {
         File.WriteAllBytes(_file, content.HexToBytes());
         Start();
@@ -105,13 +105,13 @@ public sealed class LocalDataTests : World
     }
 
     [Fact]
-    public void WhatIsSavedOutlivesAKillAtAnyMoment()
+    public void What_is_saved_outlives_a_kill_at_any_moment()
     {
         for (var kill = 0; kill < 2; kill++)
         {
             var player = new ProcessStartInfo(Environment.ProcessPath!) { RedirectStandardOutput = true };
             player.Environment["ZANPARI_KILLED_PLAYER"] = _folder;
-            foreach (var argument in new[] { "-explicit", "only", "-method", $"{typeof(LocalDataTests).FullName}.{nameof(SavesUntilItIsKilled)}" })
+            foreach (var argument in new[] { "-explicit", "only", "-method", $"{typeof(LocalDataTests).FullName}.{nameof(Saves_until_it_is_killed)}" })
                 player.ArgumentList.Add(argument);
             using var process = Process.Start(player)!;
             var saved = 0;
@@ -129,7 +129,7 @@ public sealed class LocalDataTests : World
     }
 
     [Fact(Explicit = true)]
-    public void SavesUntilItIsKilled()
+    public void Saves_until_it_is_killed()
     {
         if (Environment.GetEnvironmentVariable("ZANPARI_KILLED_PLAYER") is not { } folder) return;
         Device.DataFolder = folder;
@@ -144,7 +144,7 @@ public sealed class LocalDataTests : World
     }
 
     [Fact]
-    public void WithoutTheFileSettingsGoToThePreferences()
+    public void Without_the_file_settings_go_to_the_preferences()
     {
         Assert.False(LocalData.GetValue(LocalDataKey.Music, out bool music));
         Assert.True(music);
@@ -159,7 +159,7 @@ public sealed class LocalDataTests : World
     }
 
     [Fact]
-    public void AnAccountsSettingsFollowItsId()
+    public void An_accounts_settings_follow_its_id()
     {
         Start();
         Game.EventSystem.PublishSync(new UserUIDChanged("7"));

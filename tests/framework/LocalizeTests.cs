@@ -14,7 +14,7 @@ public sealed class LocalizeTests : World
     public LocalizeTests() => UseAssets(static name => new Sprite(name, new Texture(1, 1), default, default));
 
     [Fact]
-    public void AKeyBecomesItsTextAndStandsForItselfWithoutOne()
+    public void A_key_becomes_its_text_and_stands_for_itself_without_one()
     {
         var texts = Add(SystemLanguage.English);
         texts.AppendKey(new Dictionary<string, LocalizeRow>
@@ -30,7 +30,7 @@ public sealed class LocalizeTests : World
     }
 
     [Fact]
-    public void ALanguageWithoutTextsGetsTheDefaultOne()
+    public void A_language_without_texts_gets_the_default_one()
     {
         var texts = Add(SystemLanguage.Unknown);
         Assert.Equal(SystemLanguage.English, texts.actual_language);
@@ -41,7 +41,7 @@ public sealed class LocalizeTests : World
     }
 
     [Fact]
-    public void WhatShowsATextFollowsTheLanguage()
+    public void What_shows_a_text_follows_the_language()
     {
         var texts = Add(SystemLanguage.English);
         var shown = new TranslateText("hit");
@@ -59,7 +59,7 @@ public sealed class LocalizeTests : World
     }
 
     [Fact]
-    public void TheLastChoiceOfALanguageCounts()
+    public void The_last_choice_of_a_language_counts()
     {
         var texts = Add(SystemLanguage.English);
         var overtaken = texts.SwitchLanguage(SystemLanguage.ChineseSimplified);
@@ -71,7 +71,7 @@ public sealed class LocalizeTests : World
     }
 
     [Fact]
-    public void AFailedChoiceCanBeMadeAgain()
+    public void A_failed_choice_can_be_made_again()
     {
         var texts = Add(SystemLanguage.English);
         var failed = texts.SwitchLanguage(SystemLanguage.ChineseSimplified);

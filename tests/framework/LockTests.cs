@@ -8,7 +8,7 @@ public sealed class LockTests : World
     private readonly UniTaskLockComponent _locks = Game.Scene.AddComponent<UniTaskLockComponent, int>(11);
 
     [Fact]
-    public void AKeyGoesFromHolderToHolderInTheOrderOfTheirComing()
+    public void A_key_goes_from_holder_to_holder_in_the_order_of_their_coming()
     {
         var a = _locks.Wait(UI, 7);
         var b = _locks.Wait(UI, 7);
@@ -33,7 +33,7 @@ public sealed class LockTests : World
     }
 
     [Fact]
-    public void AHolderWhoTakesTooLongLosesTheKey()
+    public void A_holder_who_takes_too_long_loses_the_key()
     {
         var slow = _locks.Wait(UI, 7, time: 3000).Result;
         var next = _locks.Wait(UI, 7, time: 0);
@@ -50,7 +50,7 @@ public sealed class LockTests : World
     }
 
     [Fact]
-    public void ADeadlineEndsWithTheLifeOfItsLock()
+    public void A_deadline_ends_with_the_life_of_its_lock()
     {
         _locks.Wait(UI, 7, time: 1000).Result.Dispose();
         Frame();
@@ -62,7 +62,7 @@ public sealed class LockTests : World
     }
 
     [Fact]
-    public void WhoIsCancelledWhileHeWaitsLeavesTheKeyToTheNext()
+    public void Who_is_cancelled_while_he_waits_leaves_the_key_to_the_next()
     {
         var cancelling = new CancellationTokenSource();
         var holder = _locks.Wait(UI, 7);

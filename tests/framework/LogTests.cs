@@ -8,7 +8,7 @@ public sealed class LogTests : World
     [InlineData(LogLevel.Trace, "trace,info,debug,warning")]
     [InlineData(LogLevel.Debug, "debug,warning")]
     [InlineData(LogLevel.Error, "")]
-    public void TheLevelHoldsBackAllButErrors(LogLevel level, string passing)
+    public void The_level_holds_back_all_but_errors(LogLevel level, string passing)
     {
         Log.log_level = level;
         Log.Trace("trace");
@@ -25,12 +25,12 @@ public sealed class LogTests : World
         // The stack begins where the log was called.
         var lines = Logged.Errors[0].Split('\n');
         Assert.Equal("5 is wrong", lines[0]);
-        Assert.Contains($"{nameof(LogTests)}.{nameof(TheLevelHoldsBackAllButErrors)}", lines[1]);
+        Assert.Contains($"{nameof(LogTests)}.{nameof(The_level_holds_back_all_but_errors)}", lines[1]);
         Assert.Contains("LogTests.cs:line", lines[1]);
     }
 
     [Fact]
-    public void ATaskLeftAloneLogsItsFailure()
+    public void A_task_left_alone_logs_its_failure()
     {
         var failing = new TaskCompletionSource();
         failing.Task.ForgetLog("[UI]", "click");

@@ -6,7 +6,7 @@ namespace Zanpari.Framework.Tests;
 public sealed class TimeAndIdTests : World
 {
     [Fact]
-    public void TheClientClockFollowsTheDevicesDateAndPlace()
+    public void The_client_clock_follows_the_devices_date_and_place()
     {
         TimeInfo.Clock = new Shanghai();
         try
@@ -23,7 +23,7 @@ public sealed class TimeAndIdTests : World
     }
 
     [Fact]
-    public void IdsCountWithinTheFramesTime()
+    public void Ids_count_within_the_frames_time()
     {
         var ids = new IdGenerater();
         TimeInfo.Instance.FrameTime = 1577836800000 + 5000;
@@ -40,7 +40,7 @@ public sealed class TimeAndIdTests : World
     }
 
     [Fact]
-    public void IdsComeApartAndTogetherAgain()
+    public void Ids_come_apart_and_together_again()
     {
         TimeInfo.Instance.Update();
         var (id, instance_id) = (Game.IdGenerater.GenerateId(), Game.IdGenerater.GenerateInstanceId());

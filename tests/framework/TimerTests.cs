@@ -9,7 +9,7 @@ public sealed class TimerTests : World
     private readonly List<string> _fired = [];
 
     [Fact]
-    public void TimersFireWhenDueInTheOrderOfTheirTime()
+    public void Timers_fire_when_due_in_the_order_of_their_time()
     {
         _timers.NewOnceTimer(500, () => _fired.Add("once after twice 500"));
         _timers.NewRepeatedTimer(400, () => _fired.Add("every 400"));
@@ -24,7 +24,7 @@ public sealed class TimerTests : World
     }
 
     [Fact]
-    public void ARemovedTimerNeverFires()
+    public void A_removed_timer_never_fires()
     {
         long doomed = 0;
         _timers.NewOnceTimer(100, () => _timers.Remove(ref doomed));
@@ -40,7 +40,7 @@ public sealed class TimerTests : World
     }
 
     [Fact]
-    public void ATimerStartedByATimerWaitsForTheNextFrame()
+    public void A_timer_started_by_a_timer_waits_for_the_next_frame()
     {
         _timers.NewOnceTimer(0, () => _timers.NewOnceTimer(0, () => _fired.Add("second")));
         Frame();
@@ -50,7 +50,7 @@ public sealed class TimerTests : World
     }
 
     [Fact]
-    public void AFailingCallbackHoldsTheOthersUpForOneFrameOnly()
+    public void A_failing_callback_holds_the_others_up_for_one_frame_only()
     {
         _timers.NewOnceTimer(0, () => throw new InvalidOperationException("broken timer"));
         _timers.NewOnceTimer(0, () => _fired.Add("behind it"));
@@ -61,7 +61,7 @@ public sealed class TimerTests : World
     }
 
     [Theory, InlineData(-1), InlineData(1)]
-    public void AChangeOfTheDevicesDateMovesNoTimer(int hours)
+    public void A_change_of_the_devices_date_moves_no_timer(int hours)
     {
         var date = Time.Date;
         try
@@ -79,7 +79,7 @@ public sealed class TimerTests : World
     }
 
     [Fact]
-    public async Task AFrameWaitTellsWhetherItWasCancelled()
+    public async Task A_frame_wait_tells_whether_it_was_cancelled()
     {
         var cancelling = new CancellationTokenSource();
         var passed = _timers.WaitFrame(2, WaitPhase.Update);

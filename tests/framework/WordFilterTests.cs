@@ -17,14 +17,14 @@ public sealed class WordFilterTests
     [InlineData("c d", false)]
     [InlineData("", false)]
     [InlineData(null, false)]
-    public void WordsAreFoundThroughTheirDisguise(string? text, bool dirty)
+    public void Words_are_found_through_their_disguise(string? text, bool dirty)
     {
         DirtyWordHelper.Init(new() { [ChineseSimplified] = ["笨蛋", "AB", "c d", ""] }, ChineseSimplified);
         Assert.Equal(dirty, DirtyWordHelper.IsDirty(text));
     }
 
     [Fact]
-    public void RemovingAWordLeavesItsNeighbours()
+    public void Removing_a_word_leaves_its_neighbours()
     {
         DirtyWordHelper.Init(new() { [ChineseSimplified] = ["ab", "abcd", "ax"], [English] = [] }, ChineseSimplified);
         DirtyWordHelper.Remove(ChineseSimplified, "AB");
@@ -45,7 +45,7 @@ public sealed class WordFilterTests
     [InlineData("a1b", 1, false)]
     [InlineData("a12b", 1, true)]
     [InlineData("1234567890", 0, false)]
-    public void LongNumbersCanBeRefused(string text, int filter_num, bool dirty)
+    public void Long_numbers_can_be_refused(string text, int filter_num, bool dirty)
     {
         DirtyWordHelper.Init(new() { [ChineseSimplified] = [] }, ChineseSimplified);
         Assert.Equal(dirty, DirtyWordHelper.IsDirty(text, filter_num));

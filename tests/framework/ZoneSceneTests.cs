@@ -5,7 +5,7 @@ namespace Zanpari.Framework.Tests;
 public sealed class ZoneSceneTests : World
 {
     [Fact]
-    public void AZoneHasOneScene()
+    public void A_zone_has_one_scene()
     {
         var zones = Game.Scene.AddComponent<ZoneSceneManagerComponent>();
         var first = SceneFactory.CreateZoneScene(3, "first", Game.Scene).Result;

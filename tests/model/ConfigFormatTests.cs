@@ -9,7 +9,7 @@ public sealed class ConfigFormatTests
     private const string Gold = "02000000 04 02000000 05000000 02000000 61006200 00000000";
 
     [Fact]
-    public void ATableReadsItsRowsInStoredOrder()
+    public void A_table_reads_its_rows_in_stored_order()
     {
         // Bytes after the table don't matter.
         var table = Money($"01 02000000 {Gold} {Coin} FF FF");
@@ -32,7 +32,7 @@ public sealed class ConfigFormatTests
         "id=[1] _name_key=[ab] icon=[] quality=[Blue] recover_cd=[600] max_count=[5] buy_price=[ThingMoneyParam money_type=[Gold] count=[50]] "
         + "buy_give_count=[1] buy_or_watchad_refresh_time=[DailyRefesh] ad_limit_count=[2] ad_give_count=[1]")]
     [InlineData(typeof(LevelReplaceNode), "01 02000000 09000000 01000000 07000000 02000000", "replace=[9, 7, 1, 2]")]
-    public void ARecordIsItsColumnsInOrder(Type record, string bytes, string columns) =>
+    public void A_record_is_its_columns_in_order(Type record, string bytes, string columns) =>
         Assert.Equal($"{record.Name} {columns}", ConfigTests.Text(Form.Of(record).Read(new AssetReader(Bytes(bytes)))));
 
     [Theory]
@@ -40,7 +40,7 @@ public sealed class ConfigFormatTests
     [InlineData("01 FFFFFFFF")]
     [InlineData("01 00000000")]
     [InlineData("01 01000000 01000000 FF")] // a row that is none
-    public void ATableMayBeEmpty(string bytes) => Assert.Empty(Money(bytes).GetAll());
+    public void A_table_may_be_empty(string bytes) => Assert.Empty(Money(bytes).GetAll());
 
     [Theory]
     [InlineData("")]
@@ -50,10 +50,10 @@ public sealed class ConfigFormatTests
     [InlineData("01 02000000 " + Coin + Coin)]
     [InlineData("01 01000000 01000000 05 01000000 03000000 FFFFFFFF FFFFFFFF 00")] // a member too many
     [InlineData("01 40420F00 " + Coin)] // a million rows in 30 bytes
-    public void ADamagedTableFails(string bytes) => Assert.ThrowsAny<Exception>(() => Money(bytes));
+    public void A_damaged_table_fails(string bytes) => Assert.ThrowsAny<Exception>(() => Money(bytes));
 
     [Fact]
-    public void AShortRowTakesDefaults()
+    public void A_short_row_takes_defaults()
     {
         var row = HeroLevelConfigCategory.Decode(Bytes("01 01000000 02000000 07000000 02 02000000 07000000")).Get(UnitRare.Uncommon, 7)!;
         Assert.Equal((7, 0, 0), (row.level, row.levelup_cost.Length, row.attack_damage_addon));
@@ -64,14 +64,14 @@ public sealed class ConfigFormatTests
     [InlineData("01 01 E9030000", typeof(ThingGoodsParam), 1001, 0)]
     [InlineData("FA0500 02 07000000 0100000000000000", typeof(ThingArtifactParam), 7, 1)]
     [InlineData("0B 01 07000000", typeof(ThingHeroSkinParam), 7, 1)]
-    public void AThingNamesItsKind(string bytes, Type kind, int id, long count)
+    public void A_thing_names_its_kind(string bytes, Type kind, int id, long count)
     {
         var thing = Thing(bytes)!;
         Assert.Equal((kind, id, count), (thing.GetType(), thing.GetThingId(), thing.GetCount()));
     }
 
     [Fact]
-    public void AnUnknownKindFails()
+    public void An_unknown_kind_fails()
     {
         Assert.Null(Thing("FF"));
         Assert.Throws<InvalidDataException>(() => Thing("14 00"));

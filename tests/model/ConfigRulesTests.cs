@@ -6,7 +6,7 @@ namespace Zanpari.Model.Tests;
 public sealed class ConfigRulesTests
 {
     [Fact]
-    public void EachBreachNamesItsColumnAndRow() => Assert.Equal(
+    public void Each_breach_names_its_column_and_row() => Assert.Equal(
         [
             "SampleCategory, Sample.quality, Orange has no row",
             "SampleCategory, Sample.level, (Gray, 3): is 3, where 2 is due",
@@ -34,7 +34,7 @@ public sealed class ConfigRulesTests
             new Sample { quality = QualityType.Purple, level = 1, code = 7 })));
 
     [Fact]
-    public void AChainLeadsFromRowToRow()
+    public void A_chain_leads_from_row_to_row()
     {
         var problems = TableBuilder.Check(AdventureConfigCategory.Of(
             new AdventureConfig { id = 1, next = 2, room_cfg_id = 1 }, new AdventureConfig { id = 2, prev = 1, next = 3, room_cfg_id = 2 }));

@@ -19,10 +19,10 @@ public sealed class BuiltTables
 public sealed class ConfigTests(BuiltTables built) : World
 {
     [Fact]
-    public void ContentKeepsItsRules() => Assert.True(built.Problems.Count == 0, string.Join('\n', built.Problems));
+    public void Content_keeps_its_rules() => Assert.True(built.Problems.Count == 0, string.Join('\n', built.Problems));
 
     [Fact]
-    public void EveryTableHoldsWhatTheContentWrote()
+    public void Every_table_holds_what_the_content_wrote()
     {
         var written = TableBuilder.Rows().ToList();
         foreach (var table in ACategory.All)
@@ -30,7 +30,7 @@ public sealed class ConfigTests(BuiltTables built) : World
     }
 
     [Fact]
-    public async Task AMissingAssetIsNamedAndTheOthersLoad()
+    public async Task A_missing_asset_is_named_and_the_others_load()
     {
         Assert.Contains(nameof(BrokenCategory), await ConfigLoader.Load(0));
         Assert.NotNull(ConfigLoader.GetBuffer(typeof(MoneyConfigCategory)));

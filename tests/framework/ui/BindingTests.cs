@@ -41,7 +41,7 @@ public sealed class BindingTests : UIWorld
     }
 
     [Fact]
-    public void AWindowsFieldsGetTheControlsOfItsAsset()
+    public void A_windows_fields_get_the_controls_of_its_asset()
     {
         var window = Now(UI.Open<BoundWindow>());
 
@@ -54,7 +54,7 @@ public sealed class BindingTests : UIWorld
     }
 
     [Fact]
-    public void TheTextsOfAFileFollowTheLanguage()
+    public void The_texts_of_a_file_follow_the_language()
     {
         var language = Game.Scene.AddComponent<LocalizeComponent, LocalizeComponentConfig>(new(
             SystemLanguage.English, SystemLanguage.English,
@@ -81,7 +81,7 @@ public sealed class BindingTests : UIWorld
     }
 
     [Fact]
-    public void ATapCallsTheHandlerOfItsKey()
+    public void A_tap_calls_the_handler_of_its_key()
     {
         var window = Now(UI.Open<BoundWindow>());
         Click(window, "btn_bell");
@@ -92,7 +92,7 @@ public sealed class BindingTests : UIWorld
     }
 
     [Fact]
-    public void AClickWithoutAHandlerDoesNotBuild()
+    public void A_click_without_a_handler_does_not_build()
     {
         var source = """
             using Zanpari.Engine;

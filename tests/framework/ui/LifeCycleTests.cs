@@ -8,7 +8,7 @@ namespace Zanpari.Framework.Tests;
 public sealed class LifeCycleTests : UIWorld
 {
     [Fact]
-    public void EachLayerHasACameraAboveTheLast()
+    public void Each_layer_has_a_camera_above_the_last()
     {
         Now(UI.Open<PopWindow>());
         var layers = UILifeCycleComponent.Instance;
@@ -21,7 +21,7 @@ public sealed class LifeCycleTests : UIWorld
     }
 
     [Fact]
-    public void ShowingAndHidingWaitForTheAnimations()
+    public void Showing_and_hiding_wait_for_the_animations()
     {
         Assets["PopWindow"].Add<Swing>();
         var heard = Listener.Heard = [];
@@ -44,7 +44,7 @@ public sealed class LifeCycleTests : UIWorld
 
     /// <summary>The waits of a window end with it, also those of its own opening.</summary>
     [Fact]
-    public void AWindowClosesDuringItsIntro()
+    public void A_window_closes_during_its_intro()
     {
         Assets["PopWindow"].Add<Swing>();
         var opening = UI.Open<PopWindow>();
@@ -61,7 +61,7 @@ public sealed class LifeCycleTests : UIWorld
     }
 
     [Fact]
-    public void TemplatesLiveWithTheirWindow()
+    public void Templates_live_with_their_window()
     {
         var home = Base(Now(UI.Push<HomePage>())!);
         Now(home.CreateTpl<Row>(home.gameobject));
@@ -82,7 +82,7 @@ public sealed class LifeCycleTests : UIWorld
     }
 
     [Fact]
-    public void AHandlerGetsItsOwnKindOfParameter()
+    public void A_handler_gets_its_own_kind_of_parameter()
     {
         AddAsset<NumberWindow>(UILayer.Window);
         var numbers = new NumberWindow.OpenParam(5);

@@ -70,7 +70,7 @@ public sealed class ListTests : UIWorld
     private Vector2 Middle => Hand.PlaceOf(_list.Node);
 
     [Fact]
-    public void TenThousandRowsNeedOnlyAFew()
+    public void Ten_thousand_rows_need_only_a_few()
     {
         MakeList(10_000);
         Now(LoopScrollComponentSystem.Refresh(_list));
@@ -107,7 +107,7 @@ public sealed class ListTests : UIWorld
     }
 
     [Fact]
-    public void AGridComesInWholeLines()
+    public void A_grid_comes_in_whole_lines()
     {
         MakeList(100, columns: 3);
         Now(_list.RefreshCells());
@@ -133,7 +133,7 @@ public sealed class ListTests : UIWorld
     [InlineData(false, false)]
     [InlineData(true, false)]
     [InlineData(false, true)]
-    public void ItFillsFromAnyItem(bool reverse, bool across)
+    public void It_fills_from_any_item(bool reverse, bool across)
     {
         MakeList(30, reverse: reverse, across: across);
         var rows = () => (_items[Content.Child(0)], _items[Content.Child(Content.ChildCount - 1)]);
@@ -146,7 +146,7 @@ public sealed class ListTests : UIWorld
     }
 
     [Fact]
-    public void TheEndsGiveWayAndTheListRunsOn()
+    public void The_ends_give_way_and_the_list_runs_on()
     {
         MakeList(100);
         Now(_list.RefreshCells());
@@ -173,7 +173,7 @@ public sealed class ListTests : UIWorld
     }
 
     [Fact]
-    public async Task ItScrollsToAnItemUntilSomethingElseHappens()
+    public async Task It_scrolls_to_an_item_until_something_else_happens()
     {
         MakeList(100);
         Now(_list.RefreshCells());
@@ -215,7 +215,7 @@ public sealed class ListTests : UIWorld
 
     /// <summary>Rows that an older refresh has asked for come when the list shows something else.</summary>
     [Fact]
-    public void LateRowsAreHandedBack()
+    public void Late_rows_are_handed_back()
     {
         MakeList(100);
         var read = new TaskCompletionSource();
@@ -237,7 +237,7 @@ public sealed class ListTests : UIWorld
     }
 
     [Fact]
-    public void ARowThatFailsLeavesTheListInOrder()
+    public void A_row_that_fails_leaves_the_list_in_order()
     {
         MakeList(20);
         Now(_list.RefreshCells());
@@ -262,7 +262,7 @@ public sealed class ListTests : UIWorld
     /// names the walk by its number.
     /// </summary>
     [Fact]
-    public void HoweverItIsPushedTheListComesToRest()
+    public void However_it_is_pushed_the_list_comes_to_rest()
     {
         for (var walk = 0; walk < 300; walk++)
         {
@@ -315,7 +315,7 @@ public sealed class ListTests : UIWorld
 
     /// <summary>A window that rebuilds its templates may take the list's rows with them.</summary>
     [Fact]
-    public void RowsThatTheWindowHasDestroyedAreMadeAnew()
+    public void Rows_that_the_window_has_destroyed_are_made_anew()
     {
         MakeList(100);
         Now(_list.RefreshCells());
@@ -329,7 +329,7 @@ public sealed class ListTests : UIWorld
     }
 
     [Fact]
-    public void TheListIsLetGoWithItsWindow()
+    public void The_list_is_let_go_with_its_window()
     {
         MakeList(50);
         Now(_list.RefreshCells());

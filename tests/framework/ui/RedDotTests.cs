@@ -9,7 +9,7 @@ public sealed class RedDotTests : UIWorld
     private static RedDotComponent Dots => RedDotComponent.Instance;
 
     [Fact]
-    public void ADotClimbsToAllAboveItOnce()
+    public void A_dot_climbs_to_all_above_it_once()
     {
         Dots.Regist("tab", "entry");
         Dots.Regist("page", "tab");
@@ -32,7 +32,7 @@ public sealed class RedDotTests : UIWorld
     }
 
     [Fact]
-    public void ABadgeFollowsOneDotAtATime()
+    public void A_badge_follows_one_dot_at_a_time()
     {
         var (first, second) = (Badge("mail"), Badge("mail"));
         Dots.Set("mail", true);
@@ -52,7 +52,7 @@ public sealed class RedDotTests : UIWorld
     }
 
     [Fact]
-    public void AWindowsBadgesAreBoundWhileItLives()
+    public void A_windows_badges_are_bound_while_it_lives()
     {
         var pattern = Assets["HomePage"];
         Mark("dot_mail", dot => dot.red_dot_type = "mail");

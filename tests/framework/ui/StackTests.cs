@@ -6,7 +6,7 @@ namespace Zanpari.Framework.Tests;
 public sealed class StackTests : UIWorld
 {
     [Fact]
-    public void APageWaitsHiddenWhileAnotherIsOverIt()
+    public void A_page_waits_hidden_while_another_is_over_it()
     {
         var param = new OpenParamInt(7);
         var home = Base(Now(UI.Push<HomePage>(param))!);
@@ -26,7 +26,7 @@ public sealed class StackTests : UIWorld
     }
 
     [Fact]
-    public void AResetLeavesOnlyTheNewPage()
+    public void A_reset_leaves_only_the_new_page()
     {
         var old = Now(UI.Push<HomePage>());
         Now(UI.Push<ShopPage>());
@@ -43,7 +43,7 @@ public sealed class StackTests : UIWorld
     }
 
     [Fact]
-    public void PagesChangeOneAtATime()
+    public void Pages_change_one_at_a_time()
     {
         var loaded = new TaskCompletionSource();
         Story.At["home awake"] = () => loaded.Task;
@@ -63,7 +63,7 @@ public sealed class StackTests : UIWorld
     [InlineData("shop awake")]
     [InlineData("shop before show")]
     [InlineData("home before hide")]
-    public void APageThatFailsToComeLeavesTheOldOne(string turn)
+    public void A_page_that_fails_to_come_leaves_the_old_one(string turn)
     {
         Now(UI.Push<HomePage>());
         Story.At[turn] = static () => throw new InvalidOperationException("broken");
@@ -87,7 +87,7 @@ public sealed class StackTests : UIWorld
     }
 
     [Fact]
-    public void APageMayBeClosedWhileTheNextOneComes()
+    public void A_page_may_be_closed_while_the_next_one_comes()
     {
         var home = Base(Now(UI.Push<HomePage>())!);
         var ready = new TaskCompletionSource();
@@ -102,7 +102,7 @@ public sealed class StackTests : UIWorld
 
     /// <summary>A page that fails when it can already be seen has come all the same, and the one before has left in good order.</summary>
     [Fact]
-    public void APageThatFailsAtItsLastStepIsThere()
+    public void A_page_that_fails_at_its_last_step_is_there()
     {
         var home = Base(Now(UI.Push<HomePage>())!);
         Story.At["shop after show"] = Story.At["home after show"] = static () => throw new InvalidOperationException("broken");
@@ -119,7 +119,7 @@ public sealed class StackTests : UIWorld
     }
 
     [Fact]
-    public void WindowsCloseOneByOneAndByLayer()
+    public void Windows_close_one_by_one_and_by_layer()
     {
         Now(UI.Push<HomePage>());
         var first = Base(Now(UI.Open<PopWindow>()));
@@ -139,7 +139,7 @@ public sealed class StackTests : UIWorld
     }
 
     [Fact]
-    public void AWindowThatIsStillComingCannotBeClosedYet()
+    public void A_window_that_is_still_coming_cannot_be_closed_yet()
     {
         var shown = new TaskCompletionSource();
         Story.At["pop before show"] = () => shown.Task;
@@ -156,7 +156,7 @@ public sealed class StackTests : UIWorld
     }
 
     [Fact]
-    public void ATapThatClosesItsWindowMayComeTooLate()
+    public void A_tap_that_closes_its_window_may_come_too_late()
     {
         var answer = new TaskCompletionSource();
         var window = Now(UI.Open<PopWindow>());
@@ -172,7 +172,7 @@ public sealed class StackTests : UIWorld
     }
 
     [Fact]
-    public void AClosedWindowIsGoneWhateverItsHandlersDo()
+    public void A_closed_window_is_gone_whatever_its_handlers_do()
     {
         Story.At["pop before hide"] = Story.At["pop destroy"] = static () => throw new InvalidOperationException("broken");
         var window = Base(Now(UI.Open<PopWindow>()));
@@ -183,7 +183,7 @@ public sealed class StackTests : UIWorld
     }
 
     [Fact]
-    public void WhatCannotBeMadeLeavesNothing()
+    public void What_cannot_be_made_leaves_nothing()
     {
         var entities = Game.EventSystem.entity_count;
         var message = Assert.Throws<InvalidOperationException>(() => Now(UI.Open("Nobody"))).Message;
@@ -201,7 +201,7 @@ public sealed class StackTests : UIWorld
 
     /// <summary>No entity, node or asset, nobody who listens to the language or the screen's shape, nor anything else in memory.</summary>
     [Fact]
-    public void AThousandPagesLeaveNothingBehind()
+    public void A_thousand_pages_leave_nothing_behind()
     {
         Game.Scene.AddComponent<LocalizeComponent, LocalizeComponentConfig>(new(
             SystemLanguage.English, SystemLanguage.English,

@@ -14,7 +14,7 @@ public sealed class TemplateTests : UIWorld
     }
 
     [Fact]
-    public void RowsComeInTheirOrderAndGoByGroup()
+    public void Rows_come_in_their_order_and_go_by_group()
     {
         IUIParam?[] numbers = [new OpenParamInt(1), new OpenParamInt(2), null];
         var rows = Now(_home.CreateTpls<Row>(_home.gameobject, numbers, "rows"));
@@ -35,7 +35,7 @@ public sealed class TemplateTests : UIWorld
     }
 
     [Fact]
-    public void APartOfTheWindowCanBeATemplateAgainAndAgain()
+    public void A_part_of_the_window_can_be_a_template_again_and_again()
     {
         var place = Assets["Row"].Copy(_home.gameobject);
         for (var i = 0; i < 2; i++)
@@ -57,7 +57,7 @@ public sealed class TemplateTests : UIWorld
     [Theory]
     [InlineData("row awake")]
     [InlineData("row before show")]
-    public void AFailedRowLeavesNothingInTheWay(string turn)
+    public void A_failed_row_leaves_nothing_in_the_way(string turn)
     {
         var (entities, children) = (Game.EventSystem.entity_count, _home.gameobject.ChildCount);
         Story.At[turn] = static () => throw new InvalidOperationException("broken");
@@ -77,7 +77,7 @@ public sealed class TemplateTests : UIWorld
     }
 
     [Fact]
-    public void AWindowWaitsForRowsThatAreGoing()
+    public void A_window_waits_for_rows_that_are_going()
     {
         Now(_home.CreateTpl<Row>(_home.gameobject));
         var hidden = new TaskCompletionSource();
@@ -94,7 +94,7 @@ public sealed class TemplateTests : UIWorld
     }
 
     [Fact]
-    public void ARowThatIsStillComingGoesWithItsWindow()
+    public void A_row_that_is_still_coming_goes_with_its_window()
     {
         var read = new TaskCompletionSource();
         Story.At["row before show"] = () => read.Task;

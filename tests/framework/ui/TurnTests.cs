@@ -7,7 +7,7 @@ namespace Zanpari.Framework.Tests;
 public sealed class TurnTests : UIWorld
 {
     [Fact]
-    public void AWindowTakesOneTapAtATime()
+    public void A_window_takes_one_tap_at_a_time()
     {
         var done = new TaskCompletionSource();
         Story.At["home btn_ok"] = () => done.Task;
@@ -29,7 +29,7 @@ public sealed class TurnTests : UIWorld
     }
 
     [Fact]
-    public void AFailedTapIsLoggedAndTheNextOneWorks()
+    public void A_failed_tap_is_logged_and_the_next_one_works()
     {
         Story.At["home btn_ok"] = static () => throw new InvalidOperationException("broken");
         var home = Now(UI.Push<HomePage>())!;
@@ -41,7 +41,7 @@ public sealed class TurnTests : UIWorld
     }
 
     [Fact]
-    public void OnlyAShownWindowTakesTaps()
+    public void Only_a_shown_window_takes_taps()
     {
         var shown = new TaskCompletionSource();
         Story.At["pop after show"] = () => shown.Task;
@@ -54,7 +54,7 @@ public sealed class TurnTests : UIWorld
     }
 
     [Fact]
-    public void EventsAndVisitsWaitForTheTap()
+    public void Events_and_visits_wait_for_the_tap()
     {
         var done = new TaskCompletionSource();
         Story.At["home btn_ok"] = () => done.Task;
@@ -75,7 +75,7 @@ public sealed class TurnTests : UIWorld
 
     /// <summary>A dialogue that a tap has opened may stay for long: the window must not miss its events.</summary>
     [Fact]
-    public void ALongTapHoldsNobodyUpForEver()
+    public void A_long_tap_holds_nobody_up_for_ever()
     {
         Story.At["home btn_ok"] = static () => new TaskCompletionSource().Task;
         var home = Now(UI.Push<HomePage>())!;
@@ -91,7 +91,7 @@ public sealed class TurnTests : UIWorld
     }
 
     [Fact]
-    public void WhoIsHiddenIsNotVisitedAndMissesNoEventThatHeWaitsFor()
+    public void Who_is_hidden_is_not_visited_and_misses_no_event_that_he_waits_for()
     {
         var done = new TaskCompletionSource();
         Story.At["home btn_ok"] = () => done.Task;
@@ -116,7 +116,7 @@ public sealed class TurnTests : UIWorld
     }
 
     [Fact]
-    public void ACrowdGetsAnEventInBatches()
+    public void A_crowd_gets_an_event_in_batches()
     {
         var home = Base(Now(UI.Push<HomePage>())!);
         Now(home.CreateTpls<Label>(home.gameobject, new IUIParam?[60]));
@@ -145,7 +145,7 @@ public sealed class TurnTests : UIWorld
     }
 
     [Fact]
-    public void AGuideFindsAButtonInATemplateOfATemplate()
+    public void A_guide_finds_a_button_in_a_template_of_a_template()
     {
         var home = Base(Now(UI.Push<HomePage>())!);
         var label = Base(Now(home.CreateTpl<Label>(home.gameobject)));

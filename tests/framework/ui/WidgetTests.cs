@@ -28,7 +28,7 @@ public sealed class WidgetTests : UIWorld
     }
 
     [Fact]
-    public void AHeldButtonClicksAgainAndAgain()
+    public void A_held_button_clicks_again_and_again()
     {
         var button = Make("""<ButtonHold ref="add" text="+"/>""").GetBelow<ButtonHold>()!;
         button.onClick.Add(() => _heard.Add(button.state.ToString()));
@@ -57,7 +57,7 @@ public sealed class WidgetTests : UIWorld
     }
 
     [Fact]
-    public void ScrollingFromAHeldButtonIsNoTap()
+    public void Scrolling_from_a_held_button_is_no_tap()
     {
         var asset = Make("""<Scroll size="300 300"><Column><ButtonHold ref="add" size="300 900"/></Column></Scroll>""");
         var button = asset.GetBelow<ButtonHold>()!;
@@ -68,7 +68,7 @@ public sealed class WidgetTests : UIWorld
     }
 
     [Fact]
-    public void AnEmptyAreaTakesClicksAndMayPassThemOn()
+    public void An_empty_area_takes_clicks_and_may_pass_them_on()
     {
         var asset = Make("""
             <Button ref="below" size="200"/>
@@ -101,7 +101,7 @@ public sealed class WidgetTests : UIWorld
     }
 
     [Fact]
-    public void AButtonOfTwoLooksShowsOneAndMayRefuseClicks()
+    public void A_button_of_two_looks_shows_one_and_may_refuse_clicks()
     {
         var group = Make("""
             <ButtonExGroup>
@@ -120,7 +120,7 @@ public sealed class WidgetTests : UIWorld
     }
 
     [Fact]
-    public void AButtonWithAttachmentsShowsItsState()
+    public void A_button_with_attachments_shows_its_state()
     {
         var asset = Make("""
             <ButtonWithAttachment ref="chest" offStyle="grey" active="false">
@@ -143,7 +143,7 @@ public sealed class WidgetTests : UIWorld
     }
 
     [Fact]
-    public void SwitchesShowOneOfSeveral()
+    public void Switches_show_one_of_several()
     {
         var asset = Make("""
             <ToggleGroupEx><Box ref="a0"/><Box ref="a1"/><Box ref="a2"/></ToggleGroupEx>
@@ -179,7 +179,7 @@ public sealed class WidgetTests : UIWorld
     }
 
     [Fact]
-    public void AScrolledPictureTakesItsSpritesFromTheAtlas()
+    public void A_scrolled_picture_takes_its_sprites_from_the_atlas()
     {
         Sprite Named(string name) => new(name, new Texture(1, 1), default, Vector2.One);
         var node = new Node("unit") { Active = false };
@@ -204,11 +204,11 @@ public sealed class WidgetTests : UIWorld
     [InlineData(12_345, "12,345", NumberFormatType.SPILT)]
     [InlineData(12_345, "12345", NumberFormatType.DEFUALT)]
     [InlineData(12_345, "", (NumberFormatType)0)]
-    public void NumbersAreWrittenShort(long number, string text, NumberFormatType type = NumberFormatType.UNIT) =>
+    public void Numbers_are_written_short(long number, string text, NumberFormatType type = NumberFormatType.UNIT) =>
         Assert.Equal(text, NumberFormatUtil.FromNumber(number, type));
 
     [Fact]
-    public void APopUpOpensTowardTheMiddle()
+    public void A_pop_up_opens_toward_the_middle()
     {
         var canvas = _page.Get<Canvas>()!;
         _page.Position = new Vector3(50, 0, 0);
@@ -228,7 +228,7 @@ public sealed class WidgetTests : UIWorld
     }
 
     [Fact]
-    public void ThePanelKeepsClearOfTheNotch()
+    public void The_panel_keeps_clear_of_the_notch()
     {
         var panel = Make("<SafeArea/>").GetBelow<SafeArea>()!.Node;
         Assert.Equal((Vector2.Zero, Vector2.One), (panel.AnchorMin, panel.AnchorMax));
@@ -245,7 +245,7 @@ public sealed class WidgetTests : UIWorld
     }
 
     [Fact]
-    public void AListIsWrittenInTheAsset()
+    public void A_list_is_written_in_the_asset()
     {
         var list = Make("""<LoopVerticalScrollRect size="300 500" reverse="true"><Grid columns="3" cell="90 90"/></LoopVerticalScrollRect>""")
             .GetBelow<LoopVerticalScrollRect>()!;

@@ -19,7 +19,7 @@ public sealed class WildWalkTests : UIWorld
     ];
 
     [Fact]
-    public void TheScreenComesToRestInGoodOrder()
+    public void The_screen_comes_to_rest_in_good_order()
     {
         Assets["PopWindow"].Add<Swing>();
         Assets["ShopPage"].Add<Swing>();

@@ -7,7 +7,7 @@ namespace Zanpari.Model.Tests;
 public sealed class NumericTests : World
 {
     [Fact]
-    public void AnAttributeComesFromItsComponents()
+    public void An_attribute_comes_from_its_components()
     {
         var monster = Unit(is_hero: false);
         monster.Set(NumericType.MaxHpBase, 100_000, false);
@@ -27,7 +27,7 @@ public sealed class NumericTests : World
     }
 
     [Fact]
-    public void AUnitTakesOnlyWhatItHas()
+    public void A_unit_takes_only_what_it_has()
     {
         var (hero, monster) = (Unit(is_hero: true), Unit(is_hero: false));
         foreach (var unit in new[] { hero, monster })
@@ -44,7 +44,7 @@ public sealed class NumericTests : World
     }
 
     [Fact]
-    public void WatchersHearOfTheirAttribute()
+    public void Watchers_hear_of_their_attribute()
     {
         var hero = Unit(is_hero: true);
         Game.Scene.AddComponent<NumericWatcherComponent>();

@@ -19,7 +19,7 @@ public sealed class AudioTests : World
     }
 
     [Fact]
-    public void SoundsAreHeardByTheirEvent()
+    public void Sounds_are_heard_by_their_event()
     {
         AudioComponent.Play(SoundType.click_btn);
         AudioComponent.Play(SoundType.None);
@@ -30,7 +30,7 @@ public sealed class AudioTests : World
     }
 
     [Fact]
-    public void TheLastChosenTuneIsHeard()
+    public void The_last_chosen_tune_is_heard()
     {
         AudioComponent.PlayBgm(BgmType.quorrel_outgame);
         AudioComponent.PlayBgm(BgmType.None);
@@ -47,7 +47,7 @@ public sealed class AudioTests : World
     }
 
     [Fact]
-    public void TheSwitchesAreKept()
+    public void The_switches_are_kept()
     {
         Assert.Equal((1, 1), (_speaker.Volume, _speaker.TuneVolume));
         AudioComponent.enable_bgm = false;

@@ -6,7 +6,7 @@ public sealed class HeroGrowthTests : World
 {
     /// <summary>Factors meet attributes by their place alone: one out of place would make heroes weaker, or their mana endless.</summary>
     [Fact]
-    public void EveryHeroGrowsWithEachStarAndLevel()
+    public void Every_hero_grows_with_each_star_and_level()
     {
         var numeric = NumericTests.Unit(is_hero: true);
         foreach (var hero in HeroConfigCategory.Instance.GetAll().Values)
@@ -31,7 +31,7 @@ public sealed class HeroGrowthTests : World
     }
 
     [Fact]
-    public void AHiddenSkillGivesWayToTheOneThatWillReplaceIt()
+    public void A_hidden_skill_gives_way_to_the_one_that_will_replace_it()
     {
         const int hidden = 300710, shown = 300720, better = 300721, revealed = 200120, later = 400130;
         HeroStarNodeConfig[] nodes =
@@ -55,7 +55,7 @@ public sealed class HeroGrowthTests : World
     }
 
     [Fact]
-    public void ASkillIsTracedToItsRoot()
+    public void A_skill_is_traced_to_its_root()
     {
         var table = HeroStarNodeConfigCategory.Of(
             Node(3, new LevelReplaceNode { replace = new() { [100] = 101 } }),

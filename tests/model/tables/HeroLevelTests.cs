@@ -10,7 +10,7 @@ public sealed class HeroLevelTests
     [InlineData(21, 40)]
     [InlineData(40, 41)]
     [InlineData(41, 60)]
-    public void ARunOfLevelUpsStopsAtABreak(int level, int upTo)
+    public void A_run_of_level_ups_stops_at_a_break(int level, int upTo)
     {
         var coins = new ThingMoneyParam(MoneyType.Coin, 1);
         var table = HeroLevelConfigCategory.Of(Enumerable.Range(1, 60).Select(level => new HeroLevelConfig

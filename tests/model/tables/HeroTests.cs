@@ -13,7 +13,7 @@ public sealed class HeroTests
         new HeroConfig { id = 903, rare = UnitRare.Mythic, compose = [11], unlock_day = 3 });
 
     [Fact]
-    public void RecipesAreFoundFromBothSides()
+    public void Recipes_are_found_from_both_sides()
     {
         Assert.Equal([new(11, 2), new(12, 1)], Heroes.GetComposeCost(900));
         Assert.Equal([900, 903], Heroes.GetComposeTarget(11));
@@ -22,7 +22,7 @@ public sealed class HeroTests
     }
 
     [Fact]
-    public void FormsAndFollowersAreNobodysOwnHero()
+    public void Forms_and_followers_are_nobodys_own_hero()
     {
         Assert.Equal([12, 11], Heroes.GetRareToCidConfigs(UnitRare.Rare));
         Assert.Equal([900, 903], Heroes.GetRareToCidConfigs(UnitRare.Mythic));
@@ -31,7 +31,7 @@ public sealed class HeroTests
     }
 
     [Fact]
-    public void ASkinDressesAHeroAndItsForm()
+    public void A_skin_dresses_a_hero_and_its_form()
     {
         var skin = HeroSkinConfigCategory.Instance.GetAll().Values.First(skin => skin.child != null);
         var (hero, form) = (skin.hero_cid_ref!, HeroConfigCategory.Instance.Get(HeroConfigCategory.Instance.GetChild(skin.hero_cid))!);
@@ -44,7 +44,7 @@ public sealed class HeroTests
 
     /// <summary>A hero with two conditions keeps the first, and the heroes after it are there.</summary>
     [Fact]
-    public void AHeroOpensOnOneCondition()
+    public void A_hero_opens_on_one_condition()
     {
         Assert.Equal((HeroUnLockBuyConditionType.Chapter, 4), (Heroes.GetUnLockBuyConditionType(11), Heroes.GetUnLockBuyConditionValue(11)));
         Assert.Equal((HeroUnLockBuyConditionType.LoginDay, 3), (Heroes.GetUnLockBuyConditionType(903), Heroes.GetUnLockBuyConditionValue(903)));

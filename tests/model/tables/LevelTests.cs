@@ -6,7 +6,7 @@ namespace Zanpari.Model.Tests;
 public sealed class LevelTests
 {
     [Fact]
-    public void RoomsCountWithinTheirMode()
+    public void Rooms_count_within_their_mode()
     {
         var rooms = RoomConfigCategory.Of(
             new RoomConfig { id = 9, level = BattleWaveLevel.Standalone },
@@ -25,7 +25,7 @@ public sealed class LevelTests
     [InlineData(0, true, 12)]
     [InlineData(9, true, 12)]
     [InlineData(4, false, null)]
-    public void ABattleIsWorthTheLastWavePassed(int passed, bool win, int? wave)
+    public void A_battle_is_worth_the_last_wave_passed(int passed, bool win, int? wave)
     {
         var waves = BattleWaveConfigCategory.Of(
             new BattleWaveConfig { id = 11, wave_group = 1, idx = 1 },
@@ -43,7 +43,7 @@ public sealed class LevelTests
     [InlineData(400, CooperationRank.Gold)]
     [InlineData(500, CooperationRank.Gold)]
     [InlineData(900, CooperationRank.King)]
-    public void TheHighestRankThatTheScoreReachesCounts(int score, CooperationRank rank)
+    public void The_highest_rank_that_the_score_reaches_counts(int score, CooperationRank rank)
     {
         var ranks = CooperationRankConfigCategory.Of(
             new CooperationRankConfig { rank = CooperationRank.Bronze, min_score = 10 },
@@ -59,12 +59,12 @@ public sealed class LevelTests
     [InlineData(3, null)]
     [InlineData(5, 5)]
     [InlineData(9, 5)]
-    public void WhoIsPastAllChaptersWaitsAtTheLast(int reached, int? chapter) =>
+    public void Who_is_past_all_chapters_waits_at_the_last(int reached, int? chapter) =>
         Assert.Equal(chapter, MythicAfkRewardConfigCategory.Of(
             new MythicAfkRewardConfig { battle_id = 5 }, new MythicAfkRewardConfig { battle_id = 1 }).GetConfig(reached)?.battle_id);
 
     [Fact]
-    public void PlayersSeeTheAwardsThatComeInPairs()
+    public void Players_see_the_awards_that_come_in_pairs()
     {
         var coin = new ThingMoneyParam(MoneyType.Coin, 1);
         var awards = AdventureAwardConfigCategory.Of(
@@ -77,7 +77,7 @@ public sealed class LevelTests
     }
 
     [Fact]
-    public void TheTourKeepsItsOrder()
+    public void The_tour_keeps_its_order()
     {
         var tour = TutorialMainConfigCategory.Of(
             new TutorialMainConfig { id = 9, group_id = 3, condition = 5 },
@@ -94,7 +94,7 @@ public sealed class LevelTests
     [InlineData("120", 0, 0)]
     [InlineData("a|7", 0, 7)]
     [InlineData(null, 0, 0)]
-    public void AStepFindsItsPlace(string? position, float x, float y) =>
+    public void A_step_finds_its_place(string? position, float x, float y) =>
         Assert.Equal((x, y), new TutorialMainConfig { position = position! }.GetPosition());
 
     [Theory]
@@ -102,11 +102,11 @@ public sealed class LevelTests
     [InlineData("UIEntryTpl:x", "UIEntryTpl 0")]
     [InlineData("", "")]
     [InlineData(null, "")]
-    public void AStepFindsItsWay(string? path, string tpls) =>
+    public void A_step_finds_its_way(string? path, string tpls) =>
         Assert.Equal(tpls, string.Join(", ", new TutorialMainConfig { tpl_name = path! }.GetTpls().Select(tpl => $"{tpl.name} {tpl.idx}")));
 
     [Fact]
-    public void AMonsterComesWithFullHealth()
+    public void A_monster_comes_with_full_health()
     {
         NumericType[] sound = [NumericType.MaxHpBase, NumericType.HpBase];
         Assert.Equal("", Problem(sound, [5, 5], [1, 1]));

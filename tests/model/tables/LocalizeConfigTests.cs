@@ -16,7 +16,7 @@ public sealed class LocalizeConfigTests
     [InlineData($"01 01000000 {Key} FF", null, null)]
     [InlineData("01 00000000", null, null)]
     [InlineData("01 FFFFFFFF", null, null)]
-    public void EachLanguageReadsItsOwnColumn(string bytes, string? chinese, string? english)
+    public void Each_language_reads_its_own_column(string bytes, string? chinese, string? english)
     {
         Assert.Equal(chinese, Text<LocalizeConfig_CN_Category>(bytes));
         Assert.Equal(english, Text<LocalizeConfig_EN_Category>(bytes));
@@ -26,10 +26,10 @@ public sealed class LocalizeConfigTests
     [InlineData("")]
     [InlineData("01 02000000 01000000 6B00 FF")]
     [InlineData("01 40420F00 01000000 6B00 FF")]
-    public void ADamagedTableFails(string bytes) => Assert.ThrowsAny<Exception>(() => Text<LocalizeConfig_EN_Category>(bytes));
+    public void A_damaged_table_fails(string bytes) => Assert.ThrowsAny<Exception>(() => Text<LocalizeConfig_EN_Category>(bytes));
 
     [Fact]
-    public void TheContentsTextsAreThereInBothLanguages()
+    public void The_contents_texts_are_there_in_both_languages()
     {
         var texts = TextBuilder.Write(TextBuilder.Read([]));
         Assert.True(LocalizeTable.Decode(typeof(LocalizeConfig_CN_Category), texts).TryGetValue("login/enter_game", out var chinese));

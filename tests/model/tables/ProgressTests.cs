@@ -9,11 +9,11 @@ public sealed class ProgressTests
     [InlineData("{0} {1}", 10, 1 / 3f, "10 0.3333333")]
     [InlineData("{0} {1}", 10_000_000, 0.3f * 3, "1E+07 0.9")]
     [InlineData(null, 1, 2, "")]
-    public void AnArtifactsTextShowsItsNumbers(string? text, float first, float second, string shown) =>
+    public void An_artifacts_text_shows_its_numbers(string? text, float first, float second, string shown) =>
         Assert.Equal(shown, new ArtifactStarLevelConfig { _desc_key = text!, value0 = first, value1 = second }.show_desc);
 
     [Fact]
-    public void AUnlockTextNamesWhatItIsAbout()
+    public void An_unlock_text_names_what_it_is_about()
     {
         Assert.Equal("拥有头像框“冰晶框”", UserFaceConfigCategory.Instance.Get(11)!.show_unlock_text);
         Assert.Equal("拥有头像“小青龙”", UserFaceFrameConfigCategory.Instance.Get(5)!.show_unlock_text);
@@ -30,7 +30,7 @@ public sealed class ProgressTests
 
     /// <summary>The first that everybody owns, whatever stands before it.</summary>
     [Fact]
-    public void PlayersStartWithAFace()
+    public void Players_start_with_a_face()
     {
         var faces = UserFaceConfigCategory.Of(Face(1, 99, "a"), Face(2, 2, "b"), Face(3, 1, "c"), Face(4, 1, "b"));
         Assert.Equal(3, faces.default_config!.face_id);
@@ -41,7 +41,7 @@ public sealed class ProgressTests
     }
 
     [Fact]
-    public void AStarTellsWhetherItBringsANewSkill()
+    public void A_star_tells_whether_it_brings_a_new_skill()
     {
         var stars = SpriteBallStarLevelConfigCategory.Instance;
         Assert.Equal([true, false, true, false, true], Enumerable.Range(1, 5).Select(star => stars.Get(1, star)!.is_skill_changed));

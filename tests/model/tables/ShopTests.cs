@@ -5,7 +5,7 @@ namespace Zanpari.Model.Tests;
 public sealed class ShopTests
 {
     [Fact]
-    public void MissionsAreFoundByGroupAndByCounter()
+    public void Missions_are_found_by_group_and_by_counter()
     {
         var missions = MissionConfigCategory.Of(
             Mission(7, MissionGroup.Daily, 12, MissionCondition.Login_Daily),
@@ -32,7 +32,7 @@ public sealed class ShopTests
     }
 
     [Fact]
-    public void BoxesOpenByTheirPoints()
+    public void Boxes_open_by_their_points()
     {
         var boxes = ActiveAwardConfigCategory.Of(Box(103, 100), Box(101, 20), Box(102, 60));
         Assert.Equal([101, 102, 103], boxes.Get(ActiveType.Daily)!.Values.Select(box => box.id));
@@ -42,7 +42,7 @@ public sealed class ShopTests
     }
 
     [Fact]
-    public void APassAddsUpItsRewards()
+    public void A_pass_adds_up_its_rewards()
     {
         var levels = BattlePassLevelConfigCategory.Of(Level(3, 100), Level(1, 50), Level(2, 7));
         var rewards = Assert.Single(levels.Type_2_All_Rewards[BattlePassType.AdvancedBattlePass]);
@@ -58,7 +58,7 @@ public sealed class ShopTests
 
     /// <summary>Stores and analytics compare these, so they are as imprecise as they have always been.</summary>
     [Fact]
-    public void APricePointHasItsAmount()
+    public void A_price_point_has_its_amount()
     {
         Assert.Equal((4.989999771118164, 499), (PurchasePrice.p_4_99.ToPrice(), PurchasePrice.p_4_99.ToPriceInt()));
         Assert.Equal((0, 0), (((PurchasePrice)23).ToPrice(), PurchasePrice.None.ToPriceInt()));
@@ -68,7 +68,7 @@ public sealed class ShopTests
     }
 
     [Fact]
-    public void ALinkStoresItsTypeFirst()
+    public void A_link_stores_its_type_first()
     {
         var link = Assert.IsType<LinkTypeParam_Shop>(Form.Read<LinkTypeParam>([0, 2, 1, 0, 0, 0, 4, 0, 0, 0]));
         Assert.Equal((LinkType.Shop, ShopLinkParamType.Diamond), (link.type, link.shop_type));

@@ -6,7 +6,7 @@ namespace Zanpari.Model.Tests;
 public sealed class SkillTests
 {
     [Fact]
-    public void ASelectorIsReadColumnByColumn()
+    public void A_selector_is_read_column_by_column()
     {
         var selector = Form.Read<SkillSelectorParam>(Bytes("05 01000000 03000000 07000000 02000000 01"))!;
         Assert.Equal(
@@ -15,7 +15,7 @@ public sealed class SkillTests
     }
 
     [Fact]
-    public void SwappedSkillsKeepTheirOrder()
+    public void Swapped_skills_keep_their_order()
     {
         var param = Form.Read<SkillModifyEffectParam>(Bytes("00 02 01 02000000 07000000 11000000 05000000 12000000"));
         var relation = Assert.IsType<SkillModifyEffectEnterParam>(param).relation;
@@ -23,7 +23,7 @@ public sealed class SkillTests
     }
 
     [Fact]
-    public void KeywordsAreColouredWhereverTheyStand()
+    public void Keywords_are_coloured_wherever_they_stand()
     {
         var colors = new SkillFieldColorConfig { 晕眩 = "#f00" };
         Assert.Equal("让它<color=#f00>晕眩</color>，再<color=#f00>晕眩</color>一次", colors.Replace("让它晕眩，再晕眩一次", "<color={0}>{1}</color>"));
@@ -34,7 +34,7 @@ public sealed class SkillTests
 
     /// <summary>In a battle all these would do nothing, or never come to an end.</summary>
     [Fact]
-    public void SkillsThatCannotWorkAreFound()
+    public void Skills_that_cannot_work_are_found()
     {
         var buff = SkillEffectBuffOverrideConfigCategory.Instance.GetAll().GetAt(0).Key;
         var fly = SkillEffectFlyConfigCategory.Instance.GetAll().Values.First(row => row.effect_ids.Contains(buff)).id;

@@ -5,7 +5,7 @@ namespace Zanpari.Model.Tests;
 public sealed class SummonTests
 {
     [Fact]
-    public void TheRarestHeroesStandFirstWithTheirChance()
+    public void The_rarest_heroes_stand_first_with_their_chance()
     {
         var table = HeroSummonPoolWeightConfigCategory.Of(
             new HeroSummonPoolWeightConfig { id = 1, pool_id = 7, weight = 10, rare = UnitRare.Common },
@@ -23,7 +23,7 @@ public sealed class SummonTests
     [InlineData("2027-01-02 00:00:00", 1, 1)]
     [InlineData("", 1, 1)]
     [InlineData(null, 1, 1)]
-    public void APoolClosesAtItsTime(string? open_time, int month, int day)
+    public void A_pool_closes_at_its_time(string? open_time, int month, int day)
     {
         var end = new HeroSummonPoolConfig { open_time = open_time }.end_time;
         Assert.Equal((month, day), (end.Month, end.Day));

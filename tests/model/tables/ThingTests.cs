@@ -13,7 +13,7 @@ public sealed class ThingTests
     [InlineData("ThingExpParam:40", ThingType.Exp, 0, 40)]
     [InlineData("ThingHeroSkinParam:5", ThingType.HeroSkin, 5, 1)]
     [InlineData("ThingMonthCardDayParam:VideoCard:7", ThingType.MonthCardDay, 1, 7)]
-    public void TheServersTextNamesAThing(string text, ThingType type, int id, long count)
+    public void The_servers_text_names_a_thing(string text, ThingType type, int id, long count)
     {
         var thing = ThingParamUtil.ParseFromString(text)!;
         Assert.Equal((type, id, count), (thing.thing_type, thing.GetThingId(), thing.GetCount()));
@@ -26,7 +26,7 @@ public sealed class ThingTests
     [InlineData("ThingGoodsParam::5")]
     [InlineData("ThingMoneyParam:coin:5")]
     [InlineData("ThingGoodsParam:99999999999:5")]
-    public void ADamagedTextFails(string text) => Assert.ThrowsAny<Exception>(() => ThingParamUtil.ParseFromString(text));
+    public void A_damaged_text_fails(string text) => Assert.ThrowsAny<Exception>(() => ThingParamUtil.ParseFromString(text));
 
     [Theory]
     [InlineData("", "")]
@@ -34,14 +34,14 @@ public sealed class ThingTests
     [InlineData("ThingHeroSkinParam:1+ThingHeroSkinParam:1+ThingGoodsParam:1:1", "1:HeroSkin 1, 1:HeroSkin 1, 1:Goods 1")]
     [InlineData("ThingArtifactParam:7:1+ThingArtifactParam:7:2", "7:Artifact 1, 7:Artifact 2")]
     [InlineData("ThingArtifactParam:7:1+ThingArtifactParam:7:2", "7:Artifact 3", true)]
-    public void EqualThingsAddUp(string text, string merged, bool artifacts = false)
+    public void Equal_things_add_up(string text, string merged, bool artifacts = false)
     {
         var (ids, counts) = ThingParamUtil.GetTAAward(ThingParamUtil.Merge(ThingParamUtil.ParseFromListString(text), artifacts));
         Assert.Equal(merged, string.Join(", ", ids.Zip(counts, (id, count) => $"{id} {count}")));
     }
 
     [Fact]
-    public void TheMostPreciousThingsComeFirst()
+    public void The_most_precious_things_come_first()
     {
         var things = ThingParamUtil.ParseFromListString("ThingGoodsParam:999999:1+ThingExpParam:5+ThingMoneyParam:Coin:1+ThingMoneyParam:Gold:1");
         things.Sort(ThingParamUtil.Sort);
