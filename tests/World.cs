@@ -1,3 +1,4 @@
+using System.Diagnostics;
 using System.Reflection;
 using Xunit;
 using Zanpari.Engine;
@@ -67,7 +68,7 @@ public abstract class World : IDisposable
         for (var frames = (int)Math.Round(seconds * 10); frames > 0; frames--) Frame(0.1);
     }
 
-    /// <summary>Plays on until the task has ended, ten seconds at most.</summary>
+    /// <summary>Plays on until the task has ended. After ten seconds time stands still, and only other threads go on.</summary>
     protected static T Finish<T>(Task<T> task)
     {
         Finish((Task)task);
@@ -76,10 +77,11 @@ public abstract class World : IDisposable
 
     protected static void Finish(Task task)
     {
+        var start = Stopwatch.GetTimestamp();
         for (var frames = 0; !task.IsCompleted; frames++)
         {
-            Assert.True(frames < 600, "still waiting");
-            Frame();
+            Assert.True(frames < 600 || Stopwatch.GetElapsedTime(start) < TimeSpan.FromSeconds(10), "still waiting");
+            Frame(frames < 600 ? 1.0 / 60 : 0);
         }
         task.GetAwaiter().GetResult();
     }
