@@ -9,20 +9,8 @@ public sealed partial class EventSystem
 
         using var tasks = ListComponent<Task>.Create();
         foreach (var handler in handlers)
-        {
             if (Accept<T>(handler) is { } accepted) tasks.Add(accepted.Handle(a));
-        }
-        foreach (var task in tasks.List)
-        {
-            try
-            {
-                await task;
-            }
-            catch (Exception e)
-            {
-                Log.Error(e);
-            }
-        }
+        await Task.WhenAll(tasks.List);
     }
 
     /// <summary>Starts every handler of the event and waits for none.</summary>
