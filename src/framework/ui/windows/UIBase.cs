@@ -51,7 +51,7 @@ public class UIBase : Entity
     /// <summary>How many templates are coming or going anywhere in the window.</summary>
     internal int tpl_changing;
 
-    /// <summary>Templates with buttons came since the dispatch was last renewed.</summary>
+    /// <summary>Templates with buttons have come since waiting taps were last dropped.</summary>
     internal bool new_btn_add;
 
     /// <summary>The window that this belongs to: itself, or the one around a template.</summary>
