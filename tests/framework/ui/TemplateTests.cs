@@ -17,7 +17,7 @@ public sealed class TemplateTests : UIWorld
     public void Rows_come_in_their_order_and_go_by_group()
     {
         IUIParam?[] numbers = [new OpenParamInt(1), new OpenParamInt(2), null];
-        var rows = Now(_home.CreateTpls<Row>(_home.gameobject, numbers, "rows"));
+        var rows = Now(_home.CreateTpls<Row>(_home.gameobject, 3, numbers[..2], "rows"));
         var label = Now(_home.CreateTpl<Label>(_home.gameobject, group_name: "head"));
 
         Assert.Equal(numbers, rows.Select(row => Base(row).open_param));
@@ -27,7 +27,7 @@ public sealed class TemplateTests : UIWorld
 
         Now(_home.DestroyTplByGroupName("rows"));
         Now(_home.DestroyTplByGroupName("rows"));
-        Now(_home.DestroyTpl(rows[0]));
+        Now(_home.DestroyTpl(rows));
         Assert.Equal(["head"], _home.tpls.Keys);
         Assert.All(rows, row => Assert.True(row.IsDisposed));
         Assert.Throws<InvalidOperationException>(() => Now(UI.Close(Base(label))));

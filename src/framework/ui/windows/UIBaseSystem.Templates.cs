@@ -7,7 +7,11 @@ public static partial class UIBaseSystem
 {
     /// <summary>Makes a template of a class from its own UI asset under a node of this window, and answers when it is shown.</summary>
     public static async Task<T> CreateTpl<T>(this UIBase self, Node parent, IUIParam? open_param = null, string group_name = "")
-        where T : Entity => (await self.CreateTpls<T>(parent, [open_param], group_name))[0];
+        where T : Entity => (T)await self.CreateTpl(typeof(T), parent, open_param, group_name);
+
+    public static async Task<Entity> CreateTpl(
+        this UIBase self, Type type, Node parent, IUIParam? open_param = null, string group_name = "") =>
+        (await self.CreateTpls(type, parent, [open_param], group_name))[0];
 
     /// <summary>Makes one template for each parameter, all at once; answers them in this order.</summary>
     public static async Task<T[]> CreateTpls<T>(this UIBase self, Node parent, IEnumerable<IUIParam?> open_params, string group_name = "")
@@ -23,6 +27,15 @@ public static partial class UIBaseSystem
         return await Task.WhenAll(tasks.List);
     }
 
+    /// <summary>Makes a number of templates. Those beyond the parameters get none.</summary>
+    public static async Task<T[]> CreateTpls<T>(
+        this UIBase self, Node parent, int count, IEnumerable<IUIParam?>? open_params = null, string group_name = "") where T : Entity =>
+        Array.ConvertAll(await self.CreateTpls(typeof(T), parent, count, open_params, group_name), static tpl => (T)tpl);
+
+    public static Task<Entity[]> CreateTpls(
+        this UIBase self, Type type, Node parent, int count, IEnumerable<IUIParam?>? open_params = null, string group_name = "") =>
+        self.CreateTpls(type, parent, (open_params ?? []).Concat(Enumerable.Repeat<IUIParam?>(null, count)).Take(count), group_name);
+
     /// <summary>Makes a template of a node that stands in this window's own asset.</summary>
     public static async Task<T> AddTpl<T>(
         this UIBase self, Node target, IUIParam? open_param = null, string group_name = "", bool set_go_active = true) where T : Entity
@@ -36,6 +49,9 @@ public static partial class UIBaseSystem
 
     public static Task DestroyTpl(this UIBase self, Entity tpl) =>
         tpl.IsDisposed ? Task.CompletedTask : _DestroyTpl(tpl.GetParent<UITemplate>());
+
+    public static Task DestroyTpl(this UIBase self, IEnumerable<Entity> tpls) =>
+        _DestroyTpls(tpls.Where(static tpl => !tpl.IsDisposed).Select(static tpl => tpl.GetParent<UITemplate>()));
 
     public static Task DestroyAllTpl(this UIBase self) => _DestroyTpls(self.tpls.GetAll());
 
