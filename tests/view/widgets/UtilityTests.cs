@@ -32,6 +32,7 @@ public sealed class UtilityTests : Screens
     [Fact]
     public void What_players_write_is_short_and_clean()
     {
+        Assert.SkipUnless(Loop.Backend is NoWindow, "Nobody types into a real window here.");
         DirtyWordHelper.Init(new() { [SystemLanguage.ChineseSimplified] = ["坏蛋"] }, SystemLanguage.ChineseSimplified);
         var field = new Node("field").Add<InputField>();
         field.AddLimitInputLengthCallback(10);
@@ -47,7 +48,7 @@ public sealed class UtilityTests : Screens
         static void Type(string text)
         {
             Loop.Backend.Clipboard = text;
-            if (Loop.Backend is NoWindow window) new Hand(window) { Control = true }.Hit(Key.V);
+            new Hand((NoWindow)Loop.Backend) { Control = true }.Hit(Key.V);
         }
     }
 
