@@ -171,6 +171,8 @@ public readonly record struct Call(TaskCompletionSource Gate)
     public List<string> Steps { get; } = [];
 }
 
+// The order of these three is the reverse of their names'.
+[EventOrder(-1)]
 public sealed class WaitingHandler : AEvent<Call>
 {
     protected override async Task Run(Call args)
@@ -190,7 +192,7 @@ public sealed class FailingHandler : AEvent<Call>
     }
 }
 
-[NoBanEvent]
+[NoBanEvent, EventOrder(1)]
 public sealed class EndingHandler : AEvent<Call>
 {
     protected override Task Run(Call args)

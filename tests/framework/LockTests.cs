@@ -33,9 +33,18 @@ public sealed class LockTests : World
     }
 
     [Fact]
-    public void A_holder_who_takes_too_long_loses_the_key()
+    public void A_long_hold_that_delays_nobody_is_no_error()
     {
         var slow = _locks.Wait(UI, 7, time: 3000).Result;
+        Play(4);
+        slow.Dispose();
+        Assert.Empty(Logged.Errors);
+    }
+
+    [Fact]
+    public void A_holder_who_takes_too_long_loses_the_key()
+    {
+        var slow = _locks.Wait(UI, 7, time: 3000, name: "UIShopPage").Result;
         var next = _locks.Wait(UI, 7, time: 0);
         Play(2.9);
         Assert.False(next.IsCompleted);
@@ -43,7 +52,7 @@ public sealed class LockTests : World
         Assert.True(next.IsCompleted);
 
         slow.Dispose();
-        Assert.StartsWith("[UniTaskLock] timed out! 11 7 1", Assert.Single(Logged.Errors));
+        Assert.StartsWith("[UniTaskLock] timed out! 11 7 1 UIShopPage", Assert.Single(Logged.Errors));
         var third = _locks.Wait(UI, 7);
         Play(100);
         Assert.False(third.IsCompleted);

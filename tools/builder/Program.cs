@@ -15,6 +15,7 @@ try
     var package = new PackageWriter(folder);
     Sounds.Add(package, Path.Combine(repository, "content", "sounds"));
     var npm = Npm.Fetch(repository);
+    Notices.Write(npm, Path.Combine(Path.GetDirectoryName(folder)!, "licenses"));
     Sources.AddFonts(package, npm);
     Sources.AddPictures(package, npm, Path.Combine(repository, "content", "art"));
     Sources.AddTables(package);

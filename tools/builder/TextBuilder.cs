@@ -15,21 +15,28 @@ public static partial class TextBuilder
     public static OrderedDictionary<string, string[]> Read(List<string> problems)
     {
         var texts = new OrderedDictionary<string, string[]>();
-        foreach (Match block in Block().Matches(string.Concat(Files())))
-        {
-            var key = Regex.Unescape(block.Groups["key"].Value);
-            string[] text = [.. block.Groups["text"].Captures.Select(line => Regex.Unescape(line.Value))];
-            if (text.Length > 2)
-                problems.Add($"text '{key}' has {text.Length} languages");
-            else if (!texts.TryAdd(key, text is [var english] ? [key, english] : text))
-                problems.Add($"text '{key}' stands there twice");
-        }
-        foreach (var (key, english) in TableContent.Texts)
-            if (!texts.TryAdd(key, [key, english])) problems.Add($"text '{key}' stands there twice");
+        var origins = new Dictionary<string, string>();
+        foreach (var (file, content) in Files())
+            foreach (Match block in Block().Matches(content))
+            {
+                var key = Regex.Unescape(block.Groups["key"].Value);
+                string[] text = [.. block.Groups["text"].Captures.Select(line => Regex.Unescape(line.Value))];
+                if (text.Length > 2) problems.Add($"text '{key}' in {file} has {text.Length} languages");
+                else Add(key, text is [var english] ? [key, english] : text, file);
+            }
+        foreach (var (key, english) in TableContent.Texts) Add(key, [key, english], "content/tables");
         foreach (var (key, text) in texts)
             if (!Marks(text[0]).SequenceEqual(Marks(text[1])))
                 problems.Add($"text '{key}' has other placeholders, tags or parts in English");
         return texts;
+
+        // Two families may well need the same word, as long as they agree on it.
+        void Add(string key, string[] text, string origin)
+        {
+            if (texts.TryAdd(key, text)) origins.Add(key, origin);
+            else if (!texts[key].SequenceEqual(text))
+                problems.Add($"text '{key}' is '{texts[key][1]}' in {origins[key]} but '{text[1]}' in {origin}");
+        }
     }
 
     /// <summary>One row a key: the key again, then a column a language. All languages read the same bytes.</summary>
@@ -53,13 +60,13 @@ public static partial class TextBuilder
     /// <summary>What a translation keeps: placeholders, tags, and the bars between two labels.</summary>
     private static IEnumerable<string> Marks(string text) => Mark().Matches(text).Select(mark => mark.Value).Order();
 
-    private static IEnumerable<string> Files()
+    private static IEnumerable<(string Name, string Content)> Files()
     {
         var content = typeof(TableContent).Assembly;
         foreach (var name in content.GetManifestResourceNames().Order())
         {
             using var reader = new StreamReader(content.GetManifestResourceStream(name)!);
-            yield return reader.ReadToEnd() + "\n";
+            yield return (name[(name.IndexOf("texts.", StringComparison.Ordinal) + "texts.".Length)..], reader.ReadToEnd() + "\n");
         }
     }
 

@@ -256,6 +256,8 @@ public abstract partial class Entity : Object
         children.Remove(child.ChildKeyId);
         if (children.Count == 0)
         {
+            // An emptied table remembers its free slots, which would decide the order of its next owner's children.
+            children.Clear();
             childrenPool.Recycle(children);
             children = null;
         }
@@ -273,6 +275,7 @@ public abstract partial class Entity : Object
         components.Remove(type);
         if (components.Count == 0 && IsFromPool)
         {
+            components.Clear();
             dictPool.Recycle(components);
             components = null;
         }

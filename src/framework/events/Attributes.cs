@@ -15,6 +15,16 @@ public sealed class ObjectSystemAttribute : BaseAttribute;
 /// <summary>Sits on <see cref="AEvent{A}"/>: whatever derives from it is an event handler.</summary>
 public sealed class EventAttribute : BaseAttribute;
 
+/// <summary>
+/// A handler's place among the handlers of its event: lower numbers start first, a handler without the attribute has 0, and equal
+/// numbers go by full name. Neither file names nor the compiler decide it, since a lock-step battle depends on the order.
+/// </summary>
+[AttributeUsage(AttributeTargets.Class)]
+public sealed class EventOrderAttribute(int order) : Attribute
+{
+    public int Order { get; } = order;
+}
+
 /// <summary>The handler runs even while its module is banned.</summary>
 public sealed class NoBanEventAttribute : BaseAttribute;
 

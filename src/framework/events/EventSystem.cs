@@ -40,8 +40,8 @@ public sealed partial class EventSystem : IDisposable
     public void EnsureCapacity(int entities_size) => _all_entities.EnsureCapacity(entities_size);
 
     /// <summary>
-    /// Registers a module and builds all tables anew, in the order of the modules' first registration and of the classes in
-    /// them. Lists that a publish is walking stay as they are.
+    /// Registers a module and builds all tables anew: systems in the order of the modules' first registration, event handlers by
+    /// their <see cref="EventOrderAttribute"/>. Lists that a publish is walking stay as they are.
     /// </summary>
     public void Add(Assembly assembly)
     {
@@ -154,7 +154,10 @@ public sealed partial class EventSystem : IDisposable
     {
         _all_events.Clear();
         _no_ban_events.UnionWith(GetTypes(typeof(NoBanEventAttribute)));
-        foreach (var type in GetTypes(typeof(EventAttribute)))
+        var in_order = GetTypes(typeof(EventAttribute))
+            .OrderBy(type => type.GetCustomAttribute<EventOrderAttribute>()?.Order ?? 0)
+            .ThenBy(type => type.FullName, StringComparer.Ordinal);
+        foreach (var type in in_order)
         {
             if (Activator.CreateInstance(type) is not IEvent handler)
                 throw new InvalidOperationException("type not is AEvent: " + type.Name);

@@ -76,7 +76,7 @@ public static class DirtyWordHelper
             folded[i] = text![i] switch
             {
                 '\u3000' => ' ',
-                >= '\uFF01' and <= '\uFF5E' => (char)(text[i] - 0xFEE0),
+                >= '\uFF01' and <= '\uFF5E' => char.ToLowerInvariant((char)(text[i] - 0xFEE0)),
                 var character => char.ToLowerInvariant(character),
             };
     });

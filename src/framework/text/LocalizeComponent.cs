@@ -93,12 +93,11 @@ public sealed class LocalizeComponent : Entity
 
     /// <summary>
     /// The key's text with the values in its placeholders. Values that are keys themselves are replaced by their texts, in the
-    /// given array. A key without a text of its own isn't filled in.
+    /// given array. A key that the table lacks isn't filled in.
     /// </summary>
     public string GetTextFormat(string key, params object?[] values)
     {
-        var format = GetText(key);
-        if (format == key) return key;
+        if (current == null || !current.TryGetValue(key, out var format)) return key;
         for (var i = 0; i < values.Length; i++)
             if (values[i] is string value) values[i] = GetText(value);
         return StringHelper.Format(format, values);

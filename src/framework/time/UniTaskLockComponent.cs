@@ -34,11 +34,17 @@ public sealed class UniTaskLock : Entity
 
     /// <summary>How many have held the key in a row since it was last free.</summary>
     public int level { get; internal set; }
+
+    /// <summary>What the lock guards, for the log.</summary>
+    internal string name = "";
+
+    /// <summary>Somebody was waiting for the key when the lock timed out.</summary>
+    internal bool stalled;
 }
 
 /// <summary>Somebody who waits for a key, and how many milliseconds he may hold it.</summary>
 internal readonly record struct UniTaskLockInfo(
-    TaskCompletionSource<UniTaskLock> tcs, int time, CancellationTokenRegistration cancelling);
+    TaskCompletionSource<UniTaskLock> tcs, int time, string name, CancellationTokenRegistration cancelling);
 
 /// <summary>A lock and the life of it that the deadline is for.</summary>
 internal readonly record struct UniTaskLockTimer(UniTaskLock uni_task_lock, long instance_id);
@@ -50,19 +56,19 @@ public static class UniTaskLockComponentSystem
     /// the next one all the same; 0 sets no limit. Who is cancelled while he waits gives up his place.
     /// </summary>
     public static Task<UniTaskLock> Wait(
-        this UniTaskLockComponent self, int type, long key, CancellationToken ct = default, int time = 60000)
+        this UniTaskLockComponent self, int type, long key, CancellationToken ct = default, int time = 60000, string name = "")
     {
         var held = self.list[type];
         if (held.TryGetValue(key, out var waiters))
         {
             var tcs = new TaskCompletionSource<UniTaskLock>();
             var cancelling = ct.UnsafeRegister(static (tcs, ct) => ((TaskCompletionSource<UniTaskLock>)tcs!).TrySetCanceled(ct), tcs);
-            waiters.Enqueue(new UniTaskLockInfo(tcs, time, cancelling));
+            waiters.Enqueue(new UniTaskLockInfo(tcs, time, name, cancelling));
             return tcs.Task;
         }
 
         held.Add(key, UniTaskLockComponent.queues.Fetch());
-        return Task.FromResult(self.CreateUniTaskLock(type, key, time, 1));
+        return Task.FromResult(self.CreateUniTaskLock(type, key, time, name, 1));
     }
 
     internal static void Update(this UniTaskLockComponent self)
@@ -74,9 +80,10 @@ public static class UniTaskLockComponentSystem
     internal static void RunNextUniTask(this UniTaskLockComponent self, int type, long key, int level) =>
         self.next_frame_run.Enqueue((type, key, level));
 
-    private static UniTaskLock CreateUniTaskLock(this UniTaskLockComponent self, int type, long key, int time, int level)
+    private static UniTaskLock CreateUniTaskLock(this UniTaskLockComponent self, int type, long key, int time, string name, int level)
     {
         var uni_task_lock = self.AddChildWithId<UniTaskLock, int, long, int>(++self.id_generator, type, key, level, true);
+        uni_task_lock.name = name;
         if (time > 0)
             self.timers.Enqueue(
                 new UniTaskLockTimer(uni_task_lock, uni_task_lock.InstanceId), TimeInfo.Instance.steady_now + time);
@@ -92,7 +99,7 @@ public static class UniTaskLockComponentSystem
         {
             if (waiter.tcs.Task.IsCompleted) continue;
             waiter.cancelling.Dispose();
-            waiter.tcs.SetResult(self.CreateUniTaskLock(type, key, waiter.time, level));
+            waiter.tcs.SetResult(self.CreateUniTaskLock(type, key, waiter.time, waiter.name, level));
             return;
         }
         held.Remove(key);
@@ -108,6 +115,7 @@ public static class UniTaskLockComponentSystem
             self.timers.Dequeue();
             var uni_task_lock = timer.uni_task_lock;
             if (uni_task_lock.InstanceId != timer.instance_id) continue;
+            uni_task_lock.stalled = self.list[uni_task_lock.lock_type][uni_task_lock.key].Any(waiter => !waiter.tcs.Task.IsCompleted);
             self.RunNextUniTask(uni_task_lock.lock_type, uni_task_lock.key, uni_task_lock.level + 1);
             uni_task_lock.lock_type = UniTaskLockComponent.TYPE_MAX;
         }
@@ -144,10 +152,12 @@ public sealed class UniTaskLockDestroySystem : DestroySystem<UniTaskLock>
 {
     protected override void Destroy(UniTaskLock self)
     {
-        if (self.lock_type == UniTaskLockComponent.TYPE_MAX)
-            Log.Error("[UniTaskLock] timed out! {0} {1} {2}", self.lock_type, self.key, self.level);
-        else
+        // A long hold that delayed nobody is no fault: a tap may await a question for as long as the player reads it.
+        if (self.lock_type != UniTaskLockComponent.TYPE_MAX)
             UniTaskLockComponent.Instance.RunNextUniTask(self.lock_type, self.key, self.level + 1);
+        else if (self.stalled)
+            Log.Error($"[UniTaskLock] timed out! {self.lock_type} {self.key} {self.level} {self.name}");
+        self.stalled = false;
         self.lock_type = 0;
         self.key = 0;
         self.level = 0;

@@ -20,7 +20,7 @@ public sealed class AssetReader(byte[] bytes)
     public int Count()
     {
         var count = Int();
-        return count <= Left ? count : throw new InvalidDataException($"{count} entries don't fit into {Left} bytes");
+        return count >= -1 && count <= Left ? count : throw new InvalidDataException($"{count} entries don't fit into {Left} bytes");
     }
 
     /// <summary>A text comes in UTF-16 with its length, or in UTF-8 with the complement of its size and its length in UTF-16.</summary>

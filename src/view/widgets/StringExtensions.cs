@@ -6,11 +6,11 @@ namespace Zanpari.View;
 
 public static class StringExtensions
 {
-    /// <summary>1.5K, and whole millions and billions.</summary>
+    /// <summary>1.5K, 1.9M, 2B.</summary>
     public static string ToShortString(this long number) => number switch
     {
-        > 1_000_000_000 => ToShort(number / 1_000_000_000, "B"),
-        > 1_000_000 => ToShort(number / 1_000_000, "M"),
+        > 1_000_000_000 => ToShort(number / 1e9f, "B"),
+        > 1_000_000 => ToShort(number / 1e6f, "M"),
         > 1_000 => ToShort(number * 0.001f, "K"),
         _ => number.ToString(CultureInfo.InvariantCulture),
     };
@@ -39,9 +39,9 @@ public static class SizeHelper
     /// <summary>How large a download is: "1.50 KB".</summary>
     public static string GetSize(long size) => size switch
     {
-        < 1L << 10 => StringHelper.Format("{0:.00} {1}", (float)size, "B"),
-        < 1L << 20 => StringHelper.Format("{0:.00} {1}", size / 1024f, "KB"),
-        < 1L << 30 => StringHelper.Format("{0:.00} {1}", size / 1024f / 1024f, "MB"),
-        _ => StringHelper.Format("{0:.00} {1}", size / 1024f / 1024f / 1024f, "GB"),
+        < 1L << 10 => StringHelper.Format("{0:0.00} {1}", (float)size, "B"),
+        < 1L << 20 => StringHelper.Format("{0:0.00} {1}", size / 1024f, "KB"),
+        < 1L << 30 => StringHelper.Format("{0:0.00} {1}", size / 1024f / 1024f, "MB"),
+        _ => StringHelper.Format("{0:0.00} {1}", size / 1024f / 1024f / 1024f, "GB"),
     };
 }

@@ -43,7 +43,8 @@ public static class TweenComponentSystem
 
     internal static void Destroy(this TweenComponent self)
     {
-        while (self.All_Pos_Tweens.TryDequeue(out var tween)) tween.Stop();
+        while (self.All_Pos_Tweens.TryDequeue(out var tween))
+            if (tween.ValidTarget) tween.Stop();
         self.Execute_Pos_Tweens.Clear();
     }
 }

@@ -156,6 +156,34 @@ public sealed class StackTests : UIWorld
     }
 
     [Fact]
+    public void Closing_all_waits_for_a_window_that_is_still_coming()
+    {
+        var shown = new TaskCompletionSource();
+        Story.At["pop before show"] = () => shown.Task;
+        _ = UI.Open<PopWindow>();
+
+        var closing = UI.CloseAll(UILayer.Window);
+        Frame();
+        Assert.False(closing.IsCompleted);
+
+        shown.SetResult();
+        Finish(closing);
+        Assert.Empty(UI.uibases);
+    }
+
+    [Fact]
+    public void Closing_a_closed_window_leaves_newer_ones_alone()
+    {
+        var closed = Base(Now(UI.Open<PopWindow>()));
+        Now(UI.Close(closed));
+        Now(UI.Push<HomePage>());
+
+        Now(UI.Close(closed));
+
+        Assert.True(UI.IsOpening<HomePage>());
+    }
+
+    [Fact]
     public void A_tap_that_closes_its_window_may_come_too_late()
     {
         var answer = new TaskCompletionSource();

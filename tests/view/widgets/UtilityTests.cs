@@ -9,11 +9,13 @@ namespace Zanpari.View.Tests;
 public sealed class UtilityTests : Screens
 {
     [Theory]
+    [InlineData(0L, "0", "0", "0.00 B")]
+    [InlineData(1_900_000L, "1900k", "1.9M", "1.81 MB")]
     [InlineData(999L, "999", "999", "999.00 B")]
     [InlineData(1536L, "1536", "1.5K", "1.50 KB")]
     [InlineData(12_345L, "12.3k", "12.3K", "12.06 KB")]
     [InlineData(15_000_000L, "15M", "15M", "14.31 MB")]
-    [InlineData(9_999_999_999L, "10000M", "9B", "9.31 GB")]
+    [InlineData(9_999_999_999L, "10000M", "10B", "9.31 GB")]
     [InlineData(12_000_000_000L, "12b", "12B", "11.18 GB")]
     public void Large_numbers_are_short(long number, string unit, string text, string size)
     {
@@ -63,8 +65,10 @@ public sealed class UtilityTests : Screens
         Assert.Equal(1, ended);
 
         tweens.DoPos(place => places.Add(place.X), Vector3.Zero, Vector3.UnitX, 1).On_Complete.AddListener(() => ended++);
+        tweens.DoPos(_ => { }, Vector3.Zero, Vector3.UnitX, 0).On_Complete.AddListener(() => ended++);
+        Frame();
         Game.Scene.RemoveComponent<TweenComponent>();
-        Assert.Equal((2, 5), (ended, places.Count));
+        Assert.Equal((3, 6), (ended, places.Count));
 
         var node = new Node("node");
         using var stop = new CancellationTokenSource();

@@ -167,7 +167,7 @@ public static partial class UIBaseSystem
 
     /// <summary>Waits until it's this caller's turn at the window. Dispose the lock to end the turn.</summary>
     internal static Task<UniTaskLock> Lock(this UIBase self, CancellationToken ct = default) =>
-        UniTaskLockComponent.Instance.Wait(UniTaskLockComponent.UI, self.InstanceId, ct, MaxTurn);
+        UniTaskLockComponent.Instance.Wait(UniTaskLockComponent.UI, self.InstanceId, ct, MaxTurn, self.component_name);
 
     /// <summary>Connects the buttons with what the binding code has named for them. A template's taps count as its window's.</summary>
     internal static void RegisterButtons(this UIBase self)

@@ -101,12 +101,12 @@ public static partial class UIComponentSystem
         if (self.uibases.TryGetDic(name, out var windows)) await self._DoClose(windows.Values.First());
     }
 
-    /// <summary>Closes every window of a layer at once, hidden ones too.</summary>
+    /// <summary>Closes every window of a layer at once, hidden ones too. One that is just appearing is closed when its hooks end.</summary>
     public static async Task CloseAll(this UIComponent self, UILayer layer)
     {
         using var windows = ListComponent<UIBase>.Create();
         self.GetAll(layer, windows);
-        await self._CloseAll(windows.List);
+        await Task.WhenAll(windows.List.ConvertAll(self._CloseWhenSettled));
     }
 
     /// <summary>The class name of the current page; the empty text without any.</summary>
@@ -131,7 +131,8 @@ public static partial class UIComponentSystem
     private static async Task<Entity> _DoCreate(this UIComponent self, string name, IUIParam? param)
     {
         var asset = self._ComponentName2Asset(name);
-        var window = self.AddChild<UIBase>(true);
+        // Not pooled: a handle that is kept across an await must never come to mean another window.
+        var window = self.AddChild<UIBase>();
         window.open_param = param;
         var component = window.AddComponent(self.uibase_cname_2_type[name], true);
         try
@@ -209,6 +210,16 @@ public static partial class UIComponentSystem
         if (window.state is not (UILifeCycleState.Deactive or UILifeCycleState.Active))
             throw new InvalidOperationException("[UI] Invalid Operation!");
         await self._End(window);
+    }
+
+    private static async Task _CloseWhenSettled(this UIComponent self, UIBase window)
+    {
+        bool IsChanging() => !window.IsDisposed && window.state is not (UILifeCycleState.Deactive or UILifeCycleState.Active);
+
+        // A hook that waits under the window's token would hold up the caller for nothing.
+        if (IsChanging()) _StopDispatch(window);
+        while (IsChanging()) await Wait.NextFrame();
+        await self._DoClose(window);
     }
 
     private static async Task _CloseAll(this UIComponent self, IReadOnlyList<UIBase> windows)

@@ -41,5 +41,5 @@ public sealed class HeroLevelConfigCategory : PairCategory<HeroLevelConfigCatego
     }
 
     public int GetRareMaxLevel(UnitRare rare) => _levels[rare]?.Max(row => row.level) ?? 0;
-    public bool IsMax(HeroLevelConfig row) => row.level >= GetRareMaxLevel(row.rare);
+    public bool IsMax(HeroLevelConfig row) => GetRareMaxLevel(row.rare) is > 0 and var max && row.level >= max;
 }

@@ -21,6 +21,8 @@ public sealed class HeroSummonPoolWeightConfigCategory : KeyedCategory<HeroSummo
     {
         var weights = _pool_weights[pool_id] ?? [];
         var total = weights.Sum(row => row.weight);
-        return total == 0 ? null : [.. weights.OrderByDescending(row => row.rare).Select(row => (row.rare, (float)row.weight / total))];
+        if (total == 0) return null;
+        var rarities = weights.GroupBy(row => row.rare).OrderByDescending(rows => rows.Key);
+        return [.. rarities.Select(rows => (rows.Key, (float)rows.Sum(row => row.weight) / total))];
     }
 }
