@@ -89,6 +89,7 @@ public abstract class World : IDisposable
     public virtual void Dispose()
     {
         Game.Close();
+        Define.Reset();
         Log.SetLog(null);
         SynchronizationContext.SetSynchronizationContext(null);
     }

@@ -55,6 +55,8 @@ public static class Loop
         }
     }
 
+    public static bool IsQuitting => _quit;
+
     /// <summary>The running frame is the last one.</summary>
     public static void Quit() => _quit = true;
 

@@ -4,13 +4,22 @@ namespace Zanpari.Framework;
 public static class Define
 {
 #if DEBUG
-    public static readonly bool IsDevelopmentBuild = true;
+    private const bool IsDebugBuild = true;
 #else
-    public static readonly bool IsDevelopmentBuild = false;
+    private const bool IsDebugBuild = false;
 #endif
+
     public static readonly bool IsEditorMode = false;
     public static readonly bool IsAndroid = false;
     public static readonly bool IsIOS = false;
     public static readonly bool IsIOSOrAndroid = IsAndroid || IsIOS;
-    public static readonly bool IsWebGL = false;
+
+    /// <summary>The debug build. './play --debug' and tests set it before the game starts.</summary>
+    public static bool IsDevelopmentBuild { get; set; } = IsDebugBuild;
+
+    /// <summary>The mini-game edition. Tests set it before the game starts.</summary>
+    public static bool IsWebGL { get; set; }
+
+    /// <summary>Undoes what a test has set.</summary>
+    public static void Reset() => (IsDevelopmentBuild, IsWebGL) = (IsDebugBuild, false);
 }

@@ -16,6 +16,7 @@ public sealed class NumericWatcherAttribute(NumericType type) : BaseAttribute
 }
 
 /// <summary>Passes the changes of attributes on to their watchers.</summary>
+[SceneComponent(10)]
 public sealed class NumericWatcherComponent : Entity
 {
     private readonly DicList<NumericType, INumericWatcher> allWatchers = [];

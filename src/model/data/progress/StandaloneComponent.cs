@@ -30,6 +30,7 @@ public sealed class MsgStandaloneBox
 }
 
 /// <summary>What the server last said about the chapters. Before that all figures are 0.</summary>
+[SceneComponent(63)]
 public sealed class StandaloneComponent : Entity
 {
     private MsgStandaloneInfo? _data;
@@ -54,6 +55,14 @@ public sealed class StandaloneComponent : Entity
     public int cur_wave => _data?.progress?.current_wave ?? 0;
     public int ad_count => _data?.progress?.ad_count ?? 0;
     public int cur_select_id => _data?.progress?.select_id ?? 0;
+}
+
+public static class StandaloneComponentSystem
+{
+    /// <summary>The current chapter counts as passed from the wave of its third box on.</summary>
+    public static bool IsChapterPassed(this StandaloneComponent self, int chapter_id) => chapter_id == self.cur_id
+        ? self.cur_wave >= BattleStandloneConfigCategory.Instance.Get(chapter_id)?.box3_wave
+        : chapter_id < self.cur_id;
 }
 
 public sealed class StandaloneComponentAwakeSystem : AwakeSystem<StandaloneComponent>
