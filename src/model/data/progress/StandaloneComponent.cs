@@ -1,33 +1,6 @@
-using ProtoBuf;
 using Zanpari.Framework;
 
 namespace Zanpari.Model;
-
-/// <summary>How far the player has come in the chapters that he plays alone.</summary>
-[ProtoContract]
-public sealed class MsgStandaloneInfo
-{
-    [ProtoMember(1)] public MsgStandaloneProgress? progress;
-    [ProtoMember(2)] public List<MsgStandaloneBox> all_box = [];
-}
-
-[ProtoContract]
-public sealed class MsgStandaloneProgress
-{
-    /// <summary>The furthest chapter that is open.</summary>
-    [ProtoMember(1)] public int current_id;
-    [ProtoMember(2)] public int current_wave;
-    [ProtoMember(3)] public int ad_count;
-    [ProtoMember(4)] public int select_id;
-}
-
-/// <summary>The boxes of a chapter that have been opened.</summary>
-[ProtoContract]
-public sealed class MsgStandaloneBox
-{
-    [ProtoMember(1)] public int chapter_id;
-    [ProtoMember(2)] public int box_index;
-}
 
 /// <summary>What the server last said about the chapters. Before that all figures are 0.</summary>
 [SceneComponent(63)]

@@ -47,8 +47,6 @@ public sealed class HttpComponent : Entity
 {
     private const string NoConnection = "No network connection";
 
-    private static readonly HttpClient Client = new() { Timeout = Timeout.InfiniteTimeSpan };
-
     private readonly Dictionary<ResultCode, IHttpErrorHandler> _handlers = [];
     private HttpComponentConfig _config;
 
@@ -131,7 +129,7 @@ public sealed class HttpComponent : Entity
 
     private static async Task<byte[]> Transfer(string uri, HttpContent form, CancellationToken token)
     {
-        using var answer = await Client.PostAsync(uri, form, token);
+        using var answer = await Transport.Current.Http.PostAsync(uri, form, token);
         answer.EnsureSuccessStatusCode();
         return await answer.Content.ReadAsByteArrayAsync(token);
     }

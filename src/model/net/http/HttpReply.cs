@@ -49,7 +49,7 @@ internal ref struct HttpReply(ReadOnlySpan<byte> body)
         throw new InvalidDataException("a number of the reply has no end");
     }
 
-    private ReadOnlySpan<byte> ReadBlock()
+    public ReadOnlySpan<byte> ReadBlock()
     {
         var length = ReadNumber();
         return Take(length <= (ulong)_rest.Length ? (int)length : int.MaxValue);
