@@ -1,0 +1,55 @@
+using Zanpari.Framework;
+
+namespace Zanpari.Model;
+
+/// <summary>What request wrappers are made of. When a request fails, the player has already been told by the time it returns.</summary>
+public static class ServerApi
+{
+    /// <summary>Posts the player's uid and these fields.</summary>
+    public static async Task<HttpResponse<T>> Post<T>(string path, params (string name, object? value)[] fields)
+    {
+        using var form = ParamUtils.PackHttpParams().With(fields);
+        return await HttpComponent.Post<T>(path, form);
+    }
+
+    /// <summary>Returns the reply, or null after a failure.</summary>
+    public static async Task<T?> Fetch<T>(string path, params (string name, object? value)[] fields) where T : class =>
+        (await Post<T>(path, fields)).data;
+
+    /// <summary>For endpoints that reply with a result code only.</summary>
+    public static async Task<ResultCode> Send(string path, params (string name, object? value)[] fields)
+    {
+        using var form = ParamUtils.PackHttpParams().With(fields);
+        return (await HttpComponent.Post(path, form)).code;
+    }
+
+    /// <summary>Hands the reply of a successful request to <paramref name="apply"/>.</summary>
+    public static async Task<ResultCode> Then<T>(this Task<HttpResponse<T>> request, Action<T> apply)
+    {
+        var response = await request;
+        if (response.is_success) apply(response.data);
+        return response.code;
+    }
+
+    public static async Task<ResultCode> Code<T>(this Task<HttpResponse<T>> request) => (await request).code;
+
+    public static async Task<bool> Succeeded(this Task<ResultCode> request) => await request == ResultCode.Success;
+
+    /// <summary>Loads a list unless that has been done. After a failure the next call asks again.</summary>
+    public static async Task<ResultCode> Once(bool is_loaded, Func<Task<ResultCode>> load, Action mark_loaded)
+    {
+        if (is_loaded) return ResultCode.Success;
+        var code = await load();
+        if (code == ResultCode.Success) mark_loaded();
+        return code;
+    }
+
+    public static HttpDictionary With(this HttpDictionary form, params (string name, object? value)[] fields)
+    {
+        foreach (var (name, value) in fields) form[name] = value;
+        return form;
+    }
+
+    /// <summary>The part of the account that a reply goes to. Login has added them all to the main scene.</summary>
+    internal static T Data<T>() where T : Entity => Game.Scene.GetComponent<T>()!;
+}
