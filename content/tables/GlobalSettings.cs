@@ -4,8 +4,18 @@ namespace Zanpari.Content;
 
 public sealed class GlobalSettings : TableContent
 {
-    /// <summary>Battles bring heroes that the player has, of any rarity but the highest.</summary>
-    private static readonly int[] FirstHeroes = [1001, 1002, 2001, 2002, 3001, 3007, 4001, 4002];
+    /// <summary>
+    /// Battles only bring heroes that the player has: five of a rarity for its mission, three legends for the cards after a boss, and the
+    /// mythic hero of the first lesson.
+    /// </summary>
+    private static IEnumerable<int> FirstHeroes =>
+    [
+        .. new Heroes().Rows().OfType<HeroConfig>()
+            .Where(hero => hero is { Hide: false, rare: < UnitRare.Mythic, unlock_chapter: 0, unlock_day: 0 })
+            .GroupBy(hero => hero.rare, hero => hero.id)
+            .SelectMany(rarity => rarity.Take(rarity.Key == UnitRare.Legend ? 3 : 5)),
+        Tutorials.Fenix,
+    ];
 
     public override IEnumerable<object> Rows() =>
     [

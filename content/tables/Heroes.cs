@@ -10,11 +10,12 @@ namespace Zanpari.Content;
 /// </summary>
 public sealed class Heroes : TableContent
 {
-    /// <summary>What every hero has, in this order: its attack, its mana, and how often and how hard it hits.</summary>
+    /// <summary>What every hero has, in this order: its attack, its mana, how often and how hard it hits, and its pace.</summary>
     public static readonly NumericType[] Attributes =
     [
         NumericType.AttackBase, NumericType.AttackFrequencyBase, NumericType.MaxMpBase, NumericType.MpRestoreBase,
         NumericType.PhysicalCritBase, NumericType.PhysicalCritGrowthBase, NumericType.SpellCritBase, NumericType.SpellCritGrowthBase,
+        NumericType.MoveSpeedBase,
     ];
 
     private static readonly HeroConfig[] All =
@@ -61,6 +62,8 @@ public sealed class Heroes : TableContent
         {
             if (!hero.base_attribute.key.SequenceEqual(Attributes))
                 yield return $"{hero.id} has other attributes than all heroes";
+            else if (hero.base_attribute.value[Array.IndexOf(Attributes, NumericType.MoveSpeedBase)] <= 0)
+                yield return $"{hero.id} can't walk to another cell";
             if (HeroStarNodeConfigCategory.Instance.GetByHeroId(hero.id) is not [{ result: LevelInitNode { lst.Length: > 0 } }, ..])
                 yield return $"{hero.id} has no skills to start with";
             if (!hero.Hide && HeroDebrisConfigCategory.Instance.Get(hero.id)?.rare != hero.rare)
@@ -78,7 +81,7 @@ public sealed class Heroes : TableContent
         {
             id = id,
             _name_key = Text(name, english),
-            base_attribute = new() { key = Attributes, value = [Attack(rare), 1000, 100_000, 5000, 50, 1500, 50, 1500] },
+            base_attribute = new() { key = Attributes, value = [Attack(rare), 1000, 100_000, 5000, 50, 1500, 50, 1500, 6000] },
             attack_range = rare < UnitRare.Legend ? 2.4f : 2.8f,
             rare = rare,
             range = BattleUnitRange.Far,

@@ -60,7 +60,10 @@ public sealed class Monsters : TableContent
         return boss;
     }
 
-    /// <summary>Speed is in thousandths of a map unit a second. Each level adds a fifth to the health and a tenth to the armour.</summary>
+    /// <summary>
+    /// Speed is in thousandths of a map unit a second. Health is in plain points, as damage is. Each level adds a fifth to the health and
+    /// a tenth to the armour.
+    /// </summary>
     private static MonsterConfig Monster(
         int id, string name, string drawing, BattleUnitDuty duty, string nature, int speed, int health, int armour)
     {
@@ -84,9 +87,9 @@ public sealed class Monsters : TableContent
                     NumericType.MoveSpeedBase, NumericType.MaxHpBase, NumericType.HpBase, NumericType.DefenceBase,
                     Taken(weak), Taken(strong),
                 ],
-                value = [speed, health * 1000, health * 1000, armour * 1000, 300, -300],
+                value = [speed, health, health, armour * 1000, 300, -300],
             },
-            value_growth = [0, health * 200, health * 200, armour * 100],
+            value_growth = [0, health / 5, health / 5, armour * 100],
         };
     }
 

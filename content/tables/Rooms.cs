@@ -27,7 +27,7 @@ public sealed class Rooms : TableContent
             first_wave_frames = 3 * Second,
             boss_wave_count = 1,
             cell_unit_max_begin_drop = 5,
-            normal_skill_restore_mp = 10,
+            normal_skill_restore_mp = 10_000,
             defence_const = 300_000,
             level1_room_id = Chapters.First,
         },
@@ -156,8 +156,12 @@ public sealed class Rooms : TableContent
 
         var heroes = GlobalConfigCategory.Single.initial_thing.OfType<ThingHeroParam>();
         for (var rare = UnitRare.Common; rare <= UnitRare.Legend; rare++)
-            if (!heroes.Any(hero => HeroConfigCategory.Instance.Get(hero.cfg_id)!.rare == rare))
-                yield return $"new players have no {rare} hero whom a summon could bring";
+        {
+            // The third card after a boss takes the third hero of its rarity.
+            var all = HeroConfigCategory.Instance.GetRareToCidConfigs(rare);
+            if (heroes.Count(hero => all.Contains(hero.cfg_id)) < Math.Clamp(all.Count, 1, 3))
+                yield return $"new players have too few {rare} heroes for summons and cards";
+        }
     }
 
     private static RoomParamConfig Rules(int id, bool together = false, int dungeon = 0) => new()
@@ -166,7 +170,7 @@ public sealed class Rooms : TableContent
         dungeon_id = dungeon,
         mirror_spawn = together,
         boss_fast_kill = new InGameChipParam(1),
-        boss_kill_wait_frames = 3 * Second,
+        boss_kill_wait_frames = 10 * Second,
         monster_wave_count = 20,
         monster_wave_frame = 20 * Second,
         first_summon_boss_frame = 60 * Second,

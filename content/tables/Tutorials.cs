@@ -16,7 +16,7 @@ public sealed class Tutorials : TableContent
     private const int Crackle = 3007;
     private const int FrostyTenor = 4001;
     private const int YinaFrost = 5012;
-    private const int Fenix = 5016;
+    public const int Fenix = 5016;
 
     // Where the hand of the home page's tour points.
     private const int Up = 1;
@@ -44,6 +44,8 @@ public sealed class Tutorials : TableContent
         field.Add(one.step_7_gamble_hero);
         if (!one.step_8_mythic_id_ref!.compose.All(field.Remove))
             yield return "the first battle can't make its mythic hero";
+        if (!GlobalConfigCategory.Single.initial_thing.Any(thing => thing is ThingHeroParam hero && hero.cfg_id == one.step_8_mythic_id))
+            yield return "the first battle points at a mythic hero whom new players don't own";
         if (!field.Append(one.step_8_mythic_id).Contains(one.step_9_move_hero_id))
             yield return "the first battle sends a hero after the last boss who isn't there";
         field = [two.step_2_summon_1, two.step_2_summon_2, two.step_2_summon_3, two.step_2_summon_4];
