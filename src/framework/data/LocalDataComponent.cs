@@ -28,9 +28,12 @@ public sealed class LocalDataComponent : Entity
 {
     internal const int HeaderLength = 8;
 
+    /// <summary>In bytes of UTF-8.</summary>
+    public const int MaxValueLength = 256;
+
     internal LocalDataComponentConfig _config = null!;
     internal int _max_key_len = 64;
-    internal int _max_value_len = 256;
+    internal int _max_value_len = MaxValueLength;
     internal readonly List<LocalDataItem> _items = [];
     internal readonly Dictionary<string, int> _index_map = [];
 

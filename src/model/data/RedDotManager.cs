@@ -14,6 +14,9 @@ public static class RedDotManager
     /// <summary>Dots of one type differ by their id; each stays on while it is on in any group.</summary>
     public static void Set(string type, bool value, string id = "", string group = "") => Dots.Set(type, value, id, group);
 
+    /// <summary>The dot of one table row, such as a hero: its id and its group are the number of the row.</summary>
+    public static void SetOf(string type, int row_id, bool value) => Set(type, value, $"{row_id}", $"{row_id}");
+
     public static bool GetState(string type, string id = "", string group = "") => Dots.GetState(type, id, group);
 
     /// <inheritdoc cref="RedDotComponent.Regist"/>

@@ -1,3 +1,5 @@
+using Zanpari.EventType;
+using Zanpari.Framework;
 using static Zanpari.Model.ServerApi;
 using static Zanpari.Model.ServerCommon;
 
@@ -6,9 +8,7 @@ namespace Zanpari.Model;
 public static class HeroCommand
 {
     public static Task<bool> RequestGetList() =>
-        Post<MsgHeroList>(SERVER_API_HERO_GET_LIST)
-            // TODO(HeroComponent): .Then(reply => Data<HeroComponent>().UpdateHero(reply.list))
-            .Code().Succeeded();
+        Post<MsgHeroList>(SERVER_API_HERO_GET_LIST).Then(reply => Data<HeroComponent>().UpdateHero(reply.list)).Succeeded();
 
     public static Task<bool> RequestStarUp(string hid) => Change(SERVER_API_HERO_STAR_UP, ("hid", hid));
 
@@ -24,24 +24,21 @@ public static class HeroCommand
     public static Task RequestDebrisUnLock(int cfg_id) => Send(SERVER_API_HERO_DEBRIS_UNLOCK, ("cfg_id", cfg_id));
 
     private static Task<bool> Change(string path, params (string, object?)[] fields) =>
-        // TODO(HeroComponent): Post<MsgHero>(path, fields).Then(reply => Data<HeroComponent>().UpdateHero(reply)).Succeeded();
-        Post<MsgHero>(path, fields).Code().Succeeded();
+        Post<MsgHero>(path, fields).Then(reply => Data<HeroComponent>().UpdateHero(reply)).Succeeded();
 }
 
 public static class HeroDebrisCommand
 {
     public static Task RequestHeroDebrisGetAll() =>
-        Post<MsgUserHeroDebrisList>(SERVER_API_USER_HERO_DEBRIS_GET_ALL)
-            // TODO(HeroDebrisComponent): .Then(reply => Data<HeroDebrisComponent>().InitHeroDebris(reply))
-            .Code();
+        Post<MsgUserHeroDebrisList>(SERVER_API_USER_HERO_DEBRIS_GET_ALL).Then(reply => Data<HeroDebrisComponent>().InitHeroDebris(reply));
 
     public static Task<ResultCode> RequestHeroDebrisExchange(int cfg_id, string hid, long count) =>
         Post<MsgUserHeroDebrisExchange>(SERVER_API_USER_HERO_DEBRIS_EXCHANGE, ("cfg_id", cfg_id), ("count", count), ("hid", hid))
             .Then(reply =>
             {
-                // TODO(MoneyComponent): Data<MoneyComponent>().UpdateMoney(reply.msg_user_money!);
-                // TODO(HeroDebrisComponent): Data<HeroDebrisComponent>().UpdateHeroDebris(reply.msg_user_hero_debris!);
-                // TODO(HeroComponent): EventSystem.Instance.PublishSync(new UserHeroChange(new() { [reply.hid] = HeroDataSyncType.Update }));
+                Data<MoneyComponent>().UpdateMoney(reply.msg_user_money!);
+                Data<HeroDebrisComponent>().UpdateHeroDebris(reply.msg_user_hero_debris!);
+                EventSystem.Instance.PublishSync(new UserHeroChange(new() { [reply.hid] = HeroDataSyncType.Update }));
             });
 }
 
@@ -49,30 +46,37 @@ public static class HeroFetterAwardCommand
 {
     public static Task RequestHeroFetterAwardGetAll() =>
         Post<MsgHeroFetterAwardList>(SERVER_API_USER_HERO_FETTER_GET_ALL)
-            // TODO(HeroFetterAwardComponent): .Then(reply => Data<HeroFetterAwardComponent>().RefreshHeroFetterAwards(reply))
-            .Code();
+            .Then(reply => Data<HeroFetterAwardComponent>().RefreshHeroFetterAwards(reply));
 
     public static Task RequestHeroFetterAwardGetAward(int cfg_id) =>
         Post<MsgHeroFetterAwardList>(SERVER_API_USER_HERO_FETTER_GET_AWARD, ("cfg_id", cfg_id)).Then(reply =>
         {
-            // TODO(HeroFetterAwardComponent): Data<HeroFetterAwardComponent>().RefreshHeroFetterAwards(reply);
-            // TODO(HeroFetterAwardComponent): EventSystem.Instance.PublishSync(new HeroFetterAwardChangeEvent());
+            Data<HeroFetterAwardComponent>().RefreshHeroFetterAwards(reply);
+            EventSystem.Instance.PublishSync(new HeroFetterAwardChangeEvent());
         });
 }
 
 public static class HatchCommand
 {
-    public static Task<bool> RequestGetAll() =>
-        Post<MsgUserHatch>(SERVER_API_USER_HATCH_GET_ALL)
-            // TODO(HatchComponent): .Then(reply => Data<HatchComponent>().Update(reply))
-            .Code().Succeeded();
+    public const int MaxEggs = 10;
 
-    // TODO(HatchComponent): the requests that read it.
+    public static Task<bool> RequestGetAll() =>
+        Post<MsgUserHatch>(SERVER_API_USER_HATCH_GET_ALL).Then(reply => Data<HatchComponent>().Update(reply)).Succeeded();
+
+    /// <summary>Opens as many eggs of the kind as one request may. Without any it returns false at once.</summary>
+    public static async Task<bool> RequestOpenEgg(int cid)
+    {
+        var count = Math.Min(Data<HatchComponent>().GetNum(cid), MaxEggs);
+        return count > 0 && await Post<MsgUserHatchOpenEggResult>(SERVER_API_USER_HATCH_OPEN_EGG, ("cid", cid), ("count", count))
+            .Then(reply =>
+            {
+                Data<HatchComponent>().Update(reply.info!);
+                EventSystem.Instance.PublishSync(new HatchOpenEgg(cid, count, ThingParamUtil.ParseFromListString(reply.things)));
+            }).Succeeded();
+    }
 
     public static Task<bool> RequestCostScore() =>
-        Post<MsgUserHatch>(SERVER_API_USER_HATCH_COST_SCORE)
-            // TODO(HatchComponent): .Then(reply => Data<HatchComponent>().Update(reply))
-            .Code().Succeeded();
+        Post<MsgUserHatch>(SERVER_API_USER_HATCH_COST_SCORE).Then(reply => Data<HatchComponent>().Update(reply)).Succeeded();
 }
 
 public static class RecruitCommand
@@ -82,8 +86,8 @@ public static class RecruitCommand
         var reply = await Fetch<MsgRecruitResult>(SERVER_API_USER_RECRUIT, ("type", (int)type), ("wave", wave));
 
         // The list replaces the whole collection, so a reply without one must leave it alone.
-        // TODO(HeroComponent): if (reply?.hero_list.Count > 0) Data<HeroComponent>().InitHero(reply.hero_list);
-        // TODO(HeroComponent): if (reply?.new_hero_ids_list.Count > 0) Data<HeroComponent>().ParseNewHero(reply.new_hero_ids_list);
+        if (reply?.hero_list.Count > 0) Data<HeroComponent>().InitHero(reply.hero_list);
+        if (reply?.new_hero_ids_list.Count > 0) Data<HeroComponent>().ParseNewHero(reply.new_hero_ids_list);
         return reply;
     }
 }

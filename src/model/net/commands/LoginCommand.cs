@@ -1,4 +1,5 @@
 using Zanpari.Framework;
+using static Zanpari.Model.ServerApi;
 using static Zanpari.Model.ServerCommon;
 
 namespace Zanpari.Model;
@@ -12,14 +13,28 @@ public static class LoginCommand
         using var form = HttpDictionary.Create().WithBuild();
         return await HttpComponent.Post<MsgVersionInfo>(SERVER_API_GET_VERSION_INFO, form).Then(reply =>
         {
-            // TODO(PassportComponent): var passport = Data<PassportComponent>();
-            // TODO(PassportComponent): (passport.version, passport.server_type) = (reply, reply.server_type);
+            var passport = Data<PassportComponent>();
+            (passport.version, passport.server_type) = (reply, reply.server_type);
             if (reply.login_url != "" && reply.login_url != AppConfig.app_server_url)
                 AppConfig.SetAppServer(new ServerUri(reply.login_url));
         });
     }
 
-    // TODO(PassportComponent): the requests that read it.
+    public static async Task<ResultCode> GetGameSetting()
+    {
+        var passport = Data<PassportComponent>();
+        using var form = HttpDictionary.Create().With(("passport", passport.passport));
+        return await HttpComponent.Post<MsgVersionMain>(SERVER_API_GET_GAME_SETTING, form).Then(passport.SetVersionMain);
+    }
+
+    public static Task<ResultCode> PassportLogin(string clientid) => PassportCommand.SignIn(clientid);
+
+    /// <param name="query_id">The uid of the player whose invitation has started the game, if any.</param>
+    public static Task<ResultCode> UserLogin(string? query_id)
+    {
+        Data<PassportComponent>().SetDefaultLoginEntryId();
+        return UserCommand.Login(query_id);
+    }
 
     internal static HttpDictionary WithBuild(this HttpDictionary form) =>
         form.With(("app_channel", AppConfig.current_channel.name), ("client_version", AppConfig.app_config.version.ToString()));

@@ -10,8 +10,7 @@ public static class ParamUtils
 
     public static HttpDictionary AppendDefault(HttpDictionary param)
     {
-        // TODO(PassportComponent): param["uid"] = ServerApi.Data<PassportComponent>().uid;
-        param["uid"] = NotifyComponent.Instance.GetUid?.Invoke();
+        param["uid"] = ServerApi.Data<PassportComponent>().uid;
         return param;
     }
 

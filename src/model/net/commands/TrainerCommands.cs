@@ -14,63 +14,52 @@ public static class TrainerCommand
 /// <summary>Every reply holds all skill slots.</summary>
 public static class TrainerSkillCommand
 {
-    // TODO(TrainerSkillComponent): load only once: Once(its initialize, GetAll, set it).
-    public static Task<ResultCode> CheckInitialize() => GetAll();
+    public static Task<ResultCode> CheckInitialize() =>
+        Once(Data<TrainerSkillComponent>().initialize, GetAll, () => Data<TrainerSkillComponent>().initialize = true);
 
     public static Task<ResultCode> GetAll() => Update(SERVER_API_TRAINER_SKILL_GET_ALL);
     public static Task<ResultCode> DressSkill(int skill_id) => Update(SERVER_API_TRAINER_SKILL_DRESS, ("skill_id", skill_id));
     public static Task<ResultCode> UnDressSkill(int skill_id) => Update(SERVER_API_TRAINER_SKILL_UNDRESS, ("skill_id", skill_id));
 
     private static Task<ResultCode> Update(string path, params (string, object?)[] fields) =>
-        // TODO(TrainerSkillComponent): Post<MsgTrainerSkill>(path, fields).Then(reply => Data<TrainerSkillComponent>().UpdateAll(reply));
-        Post<MsgTrainerSkill>(path, fields).Code();
+        Post<MsgTrainerSkill>(path, fields).Then(reply => Data<TrainerSkillComponent>().UpdateAll(reply));
 }
 
 public static class TrainerSkinCommand
 {
-    // TODO(TrainerSkinComponent): load only once: Once(its initialize, GetAll, set it).
-    public static Task<ResultCode> CheckInitialize() => GetAll();
+    public static Task<ResultCode> CheckInitialize() =>
+        Once(Data<TrainerSkinComponent>().initialize, GetAll, () => Data<TrainerSkinComponent>().initialize = true);
 
     public static Task<ResultCode> GetAll() =>
-        Post<MsgTrainerSkinAll>(SERVER_API_TRAINER_SKIN_GET_ALL)
-            // TODO(TrainerSkinComponent): .Then(reply => Data<TrainerSkinComponent>().UpdateAll(reply))
-            .Code();
+        Post<MsgTrainerSkinAll>(SERVER_API_TRAINER_SKIN_GET_ALL).Then(reply => Data<TrainerSkinComponent>().UpdateAll(reply));
 
     public static Task<ResultCode> DressSkin(int skin_id) =>
         Post<MsgTrainerSkin>(SERVER_API_TRAINER_SKIN_DRESS, ("skin_id", skin_id))
-            // TODO(TrainerSkinComponent): .Then(reply => Data<TrainerSkinComponent>().UpdateSkinInfo(reply))
-            .Code();
+            .Then(reply => Data<TrainerSkinComponent>().UpdateSkinInfo(reply));
 
     /// <param name="star_level">The level to reach, so that a double tap pays once.</param>
     public static Task<ResultCode> UpgradeSkinStarLevel(int skin_id, int star_level) =>
         Post<MsgTrainerSkinItem>(SERVER_API_TRAINER_SKIN_UPGRADE_STAR_LEVEL, ("skin_id", skin_id), ("star_level", star_level))
-            // TODO(TrainerSkinComponent): .Then(reply => Data<TrainerSkinComponent>().UpdateSkinItem(reply))
-            .Code();
+            .Then(reply => Data<TrainerSkinComponent>().UpdateSkinItem(reply));
 }
 
 public static class SpriteBallCommand
 {
-    // TODO(SpriteBallComponent): load only once: Once(its initialize, GetAll, set it).
-    public static Task<ResultCode> CheckInitialize() => GetAll();
+    public static Task<ResultCode> CheckInitialize() =>
+        Once(Data<SpriteBallComponent>().initialize, GetAll, () => Data<SpriteBallComponent>().initialize = true);
 
     public static Task<ResultCode> GetAll() =>
-        Post<MsgSpriteBallAll>(SERVER_API_SPRITE_BALL_GET_ALL)
-            // TODO(SpriteBallComponent): .Then(reply => Data<SpriteBallComponent>().UpdateAll(reply))
-            .Code();
+        Post<MsgSpriteBallAll>(SERVER_API_SPRITE_BALL_GET_ALL).Then(reply => Data<SpriteBallComponent>().UpdateAll(reply));
 
     public static Task<ResultCode> DressBall(int ball_id) =>
         Post<MsgSpriteBall>(SERVER_API_SPRITE_BALL_DRESS, ("ball_id", ball_id))
-            // TODO(SpriteBallComponent): .Then(reply => Data<SpriteBallComponent>().UpdateBallInfo(reply))
-            .Code();
+            .Then(reply => Data<SpriteBallComponent>().UpdateBallInfo(reply));
 
     public static Task<ResultCode> UnDressBall() =>
-        Post<MsgSpriteBall>(SERVER_API_SPRITE_BALL_UNDRESS)
-            // TODO(SpriteBallComponent): .Then(reply => Data<SpriteBallComponent>().UpdateBallInfo(reply))
-            .Code();
+        Post<MsgSpriteBall>(SERVER_API_SPRITE_BALL_UNDRESS).Then(reply => Data<SpriteBallComponent>().UpdateBallInfo(reply));
 
     /// <param name="star_level">The level to reach, so that a double tap pays once.</param>
     public static Task<ResultCode> UpgradeBallStarLevel(int ball_id, int star_level) =>
         Post<MsgSpriteBallItem>(SERVER_API_SPRITE_BALL_UPGRADE_STAR_LEVEL, ("ball_id", ball_id), ("star_level", star_level))
-            // TODO(SpriteBallComponent): .Then(reply => Data<SpriteBallComponent>().UpdateBallItem(reply))
-            .Code();
+            .Then(reply => Data<SpriteBallComponent>().UpdateBallItem(reply));
 }

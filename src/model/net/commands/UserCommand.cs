@@ -5,12 +5,46 @@ namespace Zanpari.Model;
 
 public static class UserCommand
 {
-    // TODO(PassportComponent): the requests that read it.
+    /// <param name="query_uid">The uid of the player whose invitation has started the game, if any.</param>
+    public static async Task<ResultCode> Login(string? query_uid)
+    {
+        var passport = Data<PassportComponent>();
+        using var form = HttpDictionary.Create().With(
+            ("pid", passport.passport_model?.pid), ("token", passport.token), ("entry_id", passport.login_entry_id),
+            ("invite_uid", query_uid));
+        ParamUtils.AppendVersionParams(ParamUtils.AppendLangParams(form));
+        return await HttpComponent.Post<MsgUserGetResult>(SERVER_API_USER_LOGIN, form).Then(reply =>
+        {
+            passport.SetUid(reply.user!.uid, passport.login_entry_id);
+            Data<ServerComponent>().UpdateDev(reply.is_dev);
+            Data<UserComponent>().UpdateUser(reply.user, reply.new_create_user);
+            Data<MoneyComponent>().InitMoney(reply.money);
+            Data<BagComponent>().Initialize(reply.goods_list);
+            Data<PowerComponent>().Unpack(reply.power);
+            Data<HeroComponent>().InitHero(reply.hero_list);
+            Data<HeroComponent>().InitSkin(reply.hero_skin, false);
+            // TODO(NewChargeComponent): Data<NewChargeComponent>().Initialize(reply.new_charge);
+            // TODO(GuideComponent): Data<GuideComponent>().RefreshGuide(reply.guide_info);
+            // TODO(ShareInviteComponent): Data<ShareInviteComponent>().RefreshShareInvite(reply.share_invite_info);
+            // TODO(DurationGiftComponent): Data<DurationGiftComponent>().Initialize(reply.duration_gift);
+        });
+    }
+
+    public static async Task<MsgPassportSignInResult?> GetAllServerList(string client_id)
+    {
+        using var form = PassportCommand.Form().With(("distinct_id", client_id), ("token", Data<PassportComponent>().u8_token)).WithBuild();
+        return (await HttpComponent.Post<MsgPassportSignInResult>(SERVER_API_GET_SERVER_LIST, form)).data;
+    }
+
+    /// <summary>Returns the entry to log into from now on, or -1 after a failure.</summary>
+    public static async Task<int> SwitchServer(int entry_id)
+    {
+        using var form = PassportCommand.Form().With(("entry_id", entry_id));
+        return await HttpComponent.Post<int>(SERVER_API_SWITCH_SERVER, form) is { is_success: true } response ? response.data : -1;
+    }
 
     public static Task<ResultCode> ChangeName(string name) =>
-        Post<MsgEmpty>(SERVER_API_USER_CHANGE_NAME, ("name", name))
-            // TODO(UserComponent): .Then(_ => Data<UserComponent>().UpdateName(name))
-            .Code();
+        Post<MsgEmpty>(SERVER_API_USER_CHANGE_NAME, ("name", name)).Then(_ => Data<UserComponent>().UpdateName(name));
 
     /// <summary>The rename screen applies the reply itself. <paramref name="result_action"/> hears the code of a failure.</summary>
     public static async Task<MsgUserReName?> UpdateUserName(string name, Action<ResultCode>? result_action = null)

@@ -1,33 +1,111 @@
+using Zanpari.EventType;
+using Zanpari.Framework;
+using static Zanpari.Model.ServerApi;
+
 namespace Zanpari.Model;
 
-// TODO(ArtifactComponent): ArtifactDataSyncHandler for MsgArtifactUnlock: Data<ArtifactComponent>().UpdateArtifact(msg_list);
+[UserDataSyncHandler(typeof(MsgArtifactUnlock))]
+public sealed class ArtifactDataSyncHandler : UserDataSyncHandlerBase<MsgArtifactUnlock>
+{
+    protected override void Commit(List<MsgArtifactUnlock> msg_list) => Data<ArtifactComponent>().UpdateArtifact(msg_list);
+}
 
-// TODO(HeroComponent): HeroDataSyncHandler for MsgHero: Data<HeroComponent>().UpdateHero(msg_list);
+[UserDataSyncHandler(typeof(MsgHero))]
+public sealed class HeroDataSyncHandler : UserDataSyncHandlerBase<MsgHero>
+{
+    protected override void Commit(List<MsgHero> msg_list) => Data<HeroComponent>().UpdateHero(msg_list);
+}
 
-// TODO(HeroComponent): HeroSkinDataSyncHandler for MsgHeroSkins: Data<HeroComponent>().InitSkin(record, true);
+[UserDataSyncHandler(typeof(MsgHeroSkins))]
+public sealed class HeroSkinDataSyncHandler : UserDataSyncHandlerBase<MsgHeroSkins>
+{
+    protected override void Commit(List<MsgHeroSkins> msg_list)
+    {
+        foreach (var record in msg_list) Data<HeroComponent>().InitSkin(record, true);
+        EventSystem.Instance.PublishSync(new UserHeroSkinChange());
+    }
+}
 
-// TODO(TicketComponent): TicketDataSyncHandler for MsgUserTicket: Data<TicketComponent>().Update(msg_list);
+[UserDataSyncHandler(typeof(MsgUserTicket))]
+public sealed class TicketDataSyncHandler : UserDataSyncHandlerBase<MsgUserTicket>
+{
+    protected override void Commit(List<MsgUserTicket> msg_list) => Data<TicketComponent>().Update(msg_list);
+}
 
 // TODO(ActiveComponent): UserActiveDataSyncHandler for MsgUserActive: Data<ActiveComponent>().Update(record);
 
-// TODO(BagComponent): UserBagDataSyncHandler for MsgUserGoods: Data<BagComponent>().SyncBagItem(msg_list, true);
+[UserDataSyncHandler(typeof(MsgUserGoods))]
+public sealed class UserBagDataSyncHandler : UserDataSyncHandlerBase<MsgUserGoods>
+{
+    protected override void Commit(List<MsgUserGoods> msg_list) => Data<BagComponent>().SyncBagItem(msg_list, true);
+}
 
-// TODO(UserComponent): UserExpDataSyncHandler for MsgUserExp: Data<UserComponent>().UpdateExp(record.exp, record.level);
+[UserDataSyncHandler(typeof(MsgUserExp))]
+public sealed class UserExpDataSyncHandler : UserDataSyncHandlerBase<MsgUserExp>
+{
+    protected override void Commit(List<MsgUserExp> msg_list)
+    {
+        foreach (var record in msg_list) Data<UserComponent>().UpdateExp(record.exp, record.level);
+    }
+}
 
-// TODO(UserFaceComponent): UserFaceDataSyncHandler for MsgUserFaceItem: Data<UserFaceComponent>().UpdateFaceItemList(msg_list);
+[UserDataSyncHandler(typeof(MsgUserFaceItem))]
+public sealed class UserFaceDataSyncHandler : UserDataSyncHandlerBase<MsgUserFaceItem>
+{
+    protected override void Commit(List<MsgUserFaceItem> msg_list) => Data<UserFaceComponent>().UpdateFaceItemList(msg_list);
+}
 
-// TODO(UserFaceFrameComponent): UserFaceFrameDataSyncHandler for MsgUserFaceFrameItem: Data<UserFaceFrameComponent>().UpdateFrameItemList(msg_list);
+[UserDataSyncHandler(typeof(MsgUserFaceFrameItem))]
+public sealed class UserFaceFrameDataSyncHandler : UserDataSyncHandlerBase<MsgUserFaceFrameItem>
+{
+    protected override void Commit(List<MsgUserFaceFrameItem> msg_list) => Data<UserFaceFrameComponent>().UpdateFrameItemList(msg_list);
+}
 
-// TODO(HatchComponent): UserHatchDataSyncHandler for MsgUserHatchEggItem: Data<HatchComponent>().Add(record);
+[UserDataSyncHandler(typeof(MsgUserHatchEggItem))]
+public sealed class UserHatchDataSyncHandler : UserDataSyncHandlerBase<MsgUserHatchEggItem>
+{
+    protected override void Commit(List<MsgUserHatchEggItem> msg_list)
+    {
+        foreach (var record in msg_list) Data<HatchComponent>().Add(record);
+        EventSystem.Instance.PublishSync(new HatchCostScore());
+    }
+}
 
-// TODO(HeroDebrisComponent): UserHeroDebrisSyncHandler for MsgUserHeroDebris: Data<HeroDebrisComponent>().UpdateHeroDebris(record);
+[UserDataSyncHandler(typeof(MsgUserHeroDebris))]
+public sealed class UserHeroDebrisSyncHandler : UserDataSyncHandlerBase<MsgUserHeroDebris>
+{
+    protected override void Commit(List<MsgUserHeroDebris> msg_list)
+    {
+        foreach (var record in msg_list) Data<HeroDebrisComponent>().UpdateHeroDebris(record);
+    }
+}
 
-// TODO(MoneyComponent): UserMoneyDataSyncHandler for MsgUserMoney: Data<MoneyComponent>().UpdateMoney(msg_list);
+[UserDataSyncHandler(typeof(MsgUserMoney))]
+public sealed class UserMoneyDataSyncHandler : UserDataSyncHandlerBase<MsgUserMoney>
+{
+    protected override void Commit(List<MsgUserMoney> msg_list) => Data<MoneyComponent>().UpdateMoney(msg_list);
+}
 
-// TODO(UserOwnConditionComponent): UserOwnConditionDataSyncHandler for MsgOwnCondition: Data<UserOwnConditionComponent>().UpdateConditionList(msg_list);
+[UserDataSyncHandler(typeof(MsgOwnCondition))]
+public sealed class UserOwnConditionDataSyncHandler : UserDataSyncHandlerBase<MsgOwnCondition>
+{
+    protected override void Commit(List<MsgOwnCondition> msg_list) => Data<UserOwnConditionComponent>().UpdateConditionList(msg_list);
+}
 
-// TODO(PowerComponent): UserPowerDataSyncHandler for MsgUserPower: Data<PowerComponent>().Unpack(msg_list[^1]);
+[UserDataSyncHandler(typeof(MsgUserPower))]
+public sealed class UserPowerDataSyncHandler : UserDataSyncHandlerBase<MsgUserPower>
+{
+    protected override void Commit(List<MsgUserPower> msg_list) => Data<PowerComponent>().Unpack(msg_list[^1]);
+}
 
-// TODO(SpriteBallComponent): UserSpriteBallDataSyncHandler for MsgSpriteBallItem: Data<SpriteBallComponent>().UpdateBallItemList(msg_list);
+[UserDataSyncHandler(typeof(MsgSpriteBallItem))]
+public sealed class UserSpriteBallDataSyncHandler : UserDataSyncHandlerBase<MsgSpriteBallItem>
+{
+    protected override void Commit(List<MsgSpriteBallItem> msg_list) => Data<SpriteBallComponent>().UpdateBallItemList(msg_list);
+}
 
-// TODO(TrainerSkinComponent): UserTrainerSkinDataSyncHandler for MsgTrainerSkinItem: Data<TrainerSkinComponent>().UpdateSkinItemList(msg_list);
+[UserDataSyncHandler(typeof(MsgTrainerSkinItem))]
+public sealed class UserTrainerSkinDataSyncHandler : UserDataSyncHandlerBase<MsgTrainerSkinItem>
+{
+    protected override void Commit(List<MsgTrainerSkinItem> msg_list) => Data<TrainerSkinComponent>().UpdateSkinItemList(msg_list);
+}

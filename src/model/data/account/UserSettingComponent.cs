@@ -1,0 +1,25 @@
+using Zanpari.Framework;
+
+namespace Zanpari.Model;
+
+/// <summary>Switches of this device. The screens that change them also store them.</summary>
+[SceneComponent(14)]
+public sealed class UserSettingComponent : Entity
+{
+    public static UserSettingComponent Instance { get; internal set; }
+
+    public bool open_shake;
+
+    /// <summary>Battles show damage numbers.</summary>
+    public bool open_hud;
+}
+
+public sealed class UserSettingComponentAwakeSystem : AwakeSystem<UserSettingComponent>
+{
+    protected override void Awake(UserSettingComponent self)
+    {
+        UserSettingComponent.Instance = self;
+        self.open_shake = LocalData.GetValue(LocalDataKey.Shake, true);
+        self.open_hud = LocalData.GetValue(LocalDataKey.Hud, true);
+    }
+}

@@ -1,0 +1,54 @@
+using Zanpari.EventType;
+using Zanpari.Framework;
+
+namespace Zanpari.Model;
+
+/// <summary>Fragments, by hero. They unlock a hero and pay for the stars of mythic ones.</summary>
+[SceneComponent(64)]
+public sealed class HeroDebrisComponent : Entity, IAccountData
+{
+    public readonly Dictionary<int, ThingHeroDebris> cfg_id_debris_dic = [];
+
+    public void Forget()
+    {
+        foreach (var debris in cfg_id_debris_dic.Values) debris.Dispose();
+        cfg_id_debris_dic.Clear();
+    }
+}
+
+public static class HeroDebrisComponentSystem
+{
+    public static void InitHeroDebris(this HeroDebrisComponent self, MsgUserHeroDebrisList? msg)
+    {
+        if (msg is not { debris_list.Count: > 0 }) return;
+        self.Forget();
+        foreach (var record in msg.debris_list) self.Store(record);
+        HeroStarUpComponentSystem.UpdateAll();
+    }
+
+    public static void UpdateHeroDebris(this HeroDebrisComponent self, MsgUserHeroDebris? msg)
+    {
+        if (msg == null) return;
+        var is_new = !self.cfg_id_debris_dic.ContainsKey(msg.config_id);
+        self.Store(msg);
+        // Fragments come last in a sync and a changed count has no event, so nobody else would correct the star-up dot.
+        HeroStarUpComponentSystem.UpdateAll();
+        if (is_new) EventSystem.Instance.PublishSync(new HeroDebrisUpdate());
+    }
+
+    public static long GetCount(this HeroDebrisComponent self, int cfg_id) => self.cfg_id_debris_dic.GetValueOrDefault(cfg_id)?.count ?? 0;
+
+    public static ThingParam GetHeroDebrisThingParam(this HeroDebrisComponent self, int cfg_id, long count) =>
+        new ThingHeroDebrisParam(cfg_id, count);
+
+    /// <summary>Whether the fragments suffice to unlock the hero.</summary>
+    public static bool CheckUnLockDebris(this HeroDebrisComponent self, int cfg_id) =>
+        HeroConfigCategory.Instance.Get(cfg_id) is { } hero
+        && HeroRareConfigCategory.Instance.Get(hero.rare)?.unlock is { } unlock && self.GetCount(cfg_id) >= unlock.self;
+
+    private static void Store(this HeroDebrisComponent self, MsgUserHeroDebris msg)
+    {
+        if (self.cfg_id_debris_dic.TryGetValue(msg.config_id, out var held)) held.count = msg.count;
+        else self.cfg_id_debris_dic[msg.config_id] = (ThingHeroDebris)ThingFactory.Make(self, new ThingHeroDebrisParam(msg.config_id, msg.count))!;
+    }
+}

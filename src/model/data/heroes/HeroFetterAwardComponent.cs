@@ -1,0 +1,44 @@
+using Zanpari.EventType;
+using Zanpari.Framework;
+
+namespace Zanpari.Model;
+
+/// <summary>Owning all heroes of a fetter earns an award, once.</summary>
+[SceneComponent(69)]
+public sealed class HeroFetterAwardComponent : Entity, IAccountData
+{
+    /// <summary>The fetters whose award has been claimed.</summary>
+    public readonly List<int> hero_fetter_award = [];
+
+    public void Forget() => hero_fetter_award.Clear();
+}
+
+public static class HeroFetterAwardComponentSystem
+{
+    public static void RefreshHeroFetterAwards(this HeroFetterAwardComponent self, MsgHeroFetterAwardList? msg)
+    {
+        if (msg == null) return;
+        self.hero_fetter_award.Clear();
+        self.hero_fetter_award.AddRange(msg.fetter_award_list);
+        self.Update();
+    }
+
+    public static bool HeroFetterAwardIsGet(this HeroFetterAwardComponent self, int fetter_id) => self.hero_fetter_award.Contains(fetter_id);
+
+    public static void Update(this HeroFetterAwardComponent self)
+    {
+        var heroes = Game.Scene.GetComponent<HeroComponent>();
+        RedDotManager.Set("Hero_Book_Award", FetterBattleConfigCategory.Instance.GetAll().Any(fetter =>
+            !self.HeroFetterAwardIsGet(fetter.Key) && fetter.Value.hero_ids.All(heroes.id_dic.ContainsKey)));
+    }
+}
+
+[EventOrder(10)]
+public sealed class HeroFetterAwardComponent_HeroFetterAwardChangeListener : AEvent<HeroFetterAwardChangeEvent>
+{
+    protected override Task Run(HeroFetterAwardChangeEvent args)
+    {
+        Game.Scene.GetComponent<HeroFetterAwardComponent>()?.Update();
+        return Task.CompletedTask;
+    }
+}
