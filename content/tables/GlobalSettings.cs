@@ -67,6 +67,7 @@ public sealed class GlobalSettings : TableContent
 
         new ResourcePathConfig
         {
+            svc_path = "ShaderVariants",
             exp_icon = "glowing-star",
             money_icon = "money.{0}",
             power_icon = "high-voltage",

@@ -1,5 +1,6 @@
 using System.Globalization;
 using Zanpari.Engine;
+using Zanpari.Framework;
 using Zanpari.View;
 
 // Tells who started the game that it can't run before its content is built or downloaded anew.
@@ -7,12 +8,15 @@ const int ContentDamaged = 3;
 
 const string Help = """
     ./play [options]
+      --profile NAME    plays as another player, with settings and a passport of his own
+      --open NAME       signs in and opens that page or window with the real account
+      --debug           the debug build, with its console
       --ui NAME         opens one UI file alone, with samples, and again whenever a UI file is saved
       --shot FILE       writes a picture of the game once its first page has opened, and ends
       --after SECONDS   waits this long before the picture
     """;
 
-string? shot = null, ui = null;
+string? shot = null, ui = null, open = null, failure = null;
 var after = 0.0;
 for (var i = 0; i < args.Length; i++)
 {
@@ -22,6 +26,23 @@ for (var i = 0; i < args.Length; i++)
         case "--ui" when value != "":
             ui = value;
             i++;
+            break;
+        case "--open" when value != "":
+            open = value;
+            i++;
+            break;
+        case "--profile" when value != "":
+            // The name becomes a folder.
+            if (!value.All(static letter => char.IsLetterOrDigit(letter) || letter is '-' or '_'))
+            {
+                Console.Error.WriteLine("A profile's name has only letters, digits, '-' and '_'.");
+                return 2;
+            }
+            Device.DataFolder = Path.Combine(Device.DataFolder, "profiles", value);
+            i++;
+            break;
+        case "--debug":
+            Define.IsDevelopmentBuild = true;
             break;
         case "--shot" when value != "":
             shot = Path.GetFullPath(value);
@@ -53,17 +74,42 @@ catch (AssetException error)
 }
 Loop.Start(window);
 using var preview = ui == null ? null : new Preview(ui);
+SDKSelfInit._Init();
 var start = ui == null ? FirstScene.Open() : null;
+var ready = GetReady();
 if (shot != null) _ = TakeShot();
 Loop.Run();
 Stage.Clear();
+if (failure != null)
+{
+    Console.Error.WriteLine(failure);
+    return 1;
+}
 if (shot == null || File.Exists(shot)) return 0;
 Console.Error.WriteLine($"No picture could be written to {shot}: it takes a folder that is there, and .png at its end.");
 return 1;
 
-async Task TakeShot()
+async Task GetReady()
 {
     await Wait.Until(() => start == null ? Renderer.List.Vertices.Length > 0 : !start.is_busy);
+    if (start == null || open == null) return;
+    try
+    {
+        await DirectOpen.Run(open);
+        // A window pops up; the picture is to show it at rest.
+        await Wait.Seconds(0.5, clock: WaitClock.Real);
+    }
+    catch (Exception error)
+    {
+        failure = $"{open} can't be opened: {(error is InvalidOperationException ? error.Message : error)}";
+        Loop.Quit();
+    }
+}
+
+async Task TakeShot()
+{
+    await ready;
+    if (failure != null) return;
     await Wait.Seconds(after, clock: WaitClock.Real);
     window.ShotFile = shot;
     Loop.Quit();

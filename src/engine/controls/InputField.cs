@@ -25,6 +25,9 @@ public sealed class InputField : Control, IClick, IDrag, ISelectable, IUpdate
     /// <summary>Told at once whenever the text has changed, by the player or by code. A listener may set it again.</summary>
     public ValueEvent<string> onValueChanged { get; } = new();
 
+    /// <summary>The player has pressed Enter.</summary>
+    public ValueEvent<string> onSubmit { get; } = new();
+
     public string? Value
     {
         get => _value;
@@ -124,6 +127,7 @@ public sealed class InputField : Control, IClick, IDrag, ISelectable, IUpdate
     {
         base.OnRestore();
         onValueChanged.RemoveAll();
+        onSubmit.RemoveAll();
         _checks.Clear();
     }
 
@@ -155,6 +159,9 @@ public sealed class InputField : Control, IClick, IDrag, ISelectable, IUpdate
                 break;
             case Key.End:
                 MoveTo(_value.Length, shift);
+                break;
+            case Key.Enter:
+                onSubmit.Raise(_value);
                 break;
             case Key.Escape:
                 Pointers.Selected = null;

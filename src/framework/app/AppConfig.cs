@@ -19,6 +19,9 @@ public sealed class AppConfig
 
     /// <summary>Knows the newest versions.</summary>
     public ServerUri update_server;
+
+    /// <summary>Answers the force-upgrade check of development channels in its place, if there is one.</summary>
+    public ServerUri? dev_update_server;
     public Version version;
 
     public static AppConfig app_config => _app_config ??= Assets.BuiltIn<AppConfig>(nameof(AppConfig));

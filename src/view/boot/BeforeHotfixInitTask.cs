@@ -16,8 +16,6 @@ public sealed class BeforeHotfixInitTask : AInitTask
             NetworkHelper.WaitingUI, NetworkHelper.CloseWaitingUI,
             static (title, content, button, enable_edge_hide) => UIUtils.Popup(title, content, button, enable_edge_hide)));
 
-        // Later components have their places in this order: the notify socket, the battle's connection and the passport stand behind
-        // the requests.
         var scene = Game.Scene;
         scene.AddComponent<UniTaskLockComponent, int>(LockTypes);
         scene.AddComponent<SceneLoadComponent>();
@@ -28,7 +26,10 @@ public sealed class BeforeHotfixInitTask : AInitTask
         scene.AddComponent<YooAssetComponent, YooAssetComponentConfig>(YooAssetComponentConfigEx.Default());
         scene.AddComponent<HttpComponent, HttpComponentConfig>(new HttpComponentConfig(
             NetworkHelper.IsNetworkConnectRetry, enable_log: true, timeout: TimeSpan.FromSeconds(30),
-            waiting_time: TimeSpan.FromSeconds(1)));
+            waiting_time: TimeSpan.FromSeconds(1), encrypt_key_factory: static () => SignedIn.passport.token ?? ""));
+        scene.AddComponent<NotifyComponent>();
+        // TODO(BattleConnectionComponent): add it here.
+        scene.AddComponent<PassportComponent>();
         scene.AddComponent<UILifeCycleComponent, UILifeCycleComponentConfig>(new UILifeCycleComponentConfig(
             canvas_template_path: "Canvas", canvas_padding_x: (int)Screen.Size.X + 200, camera_depth_start: 10, page_window_mask: "Mask"));
         scene.AddComponent<UIComponent, UIComponentConfig>(new UIComponentConfig(UIOpenRule.Check));

@@ -42,6 +42,8 @@ public sealed class UILoginPage : Entity
     /// <summary>What the next Enter needn't do again.</summary>
     public readonly HashSet<ALoginTask> success_tasks = [];
 
+    public ALoginTask? running_task;
+
     public UIForceUpgradeTpl force_upgrade_tpl;
 }
 
@@ -49,15 +51,16 @@ public static class UILoginPageSystem
 {
     private const string FilingRegistry = "https://beian.miit.gov.cn/";
 
-    /// <summary>Goes through the login from the first step that hasn't succeeded yet.</summary>
-    public static async Task EnterGame(this UILoginPage self)
+    /// <summary>Goes through the login from the first step that hasn't succeeded yet. Returns whether all have now.</summary>
+    public static async Task<bool> EnterGame(this UILoginPage self)
     {
-        if (!self.ui_toggle.IsOn) return;
+        if (!self.ui_toggle.IsOn) return false;
         LocalData.SetValue(LocalDataKey.FinishAgreement, true);
         self.CheckLoginBtn(force_disable: true);
         self.progress_root.Active = true;
         self.info_root.Active = false;
         var has_entered = false;
+        var life = self.InstanceId;
         try
         {
             has_entered = await self.RunTasks();
@@ -66,8 +69,12 @@ public static class UILoginPageSystem
         {
             Log.Error(e);
         }
+        self.running_task = null;
+        // The last step replaces the page.
+        if (self.InstanceId != life) return has_entered;
         self.progress_root.Active = false;
         if (!has_entered) self.CheckLoginBtn(force_disable: false);
+        return has_entered;
     }
 
     private static async Task<bool> RunTasks(this UILoginPage self)
@@ -79,6 +86,7 @@ public static class UILoginPageSystem
             if (self.success_tasks.Contains(task)) continue;
             self.progress_img.FillAmount = (float)number / count;
             self.progress_txt.Value = $"{task.task_display_key} ({number}/{count})";
+            self.running_task = task;
             if (!await task.Run(self))
             {
                 Log.ErrorNoTrace("[Login] failed on {0}!", task.GetType().Name);
@@ -93,6 +101,14 @@ public static class UILoginPageSystem
     {
         self.enter_btn.Node.Active = !force_disable;
         self.login_btn.Node.Active = self.passport_inputfield.Node.Active = Define.IsDevelopmentBuild && !force_disable;
+    }
+
+    /// <summary>The channel and the installed version, then the versions of content and code in use.</summary>
+    public static void ShowVersion(this UILoginPage self, bool with_content)
+    {
+        var installed = Assets.BuiltIn<AppConfig>(nameof(AppConfig)).version;
+        var content = with_content ? "_R" + AppConfig.res_version : "";
+        self.version_txt.Value = $"{AppConfig.current_channel.short_name}{installed}{content}_H{AppConfig.app_config.version}";
     }
 
     /// <summary>For steps that download: how much of <see cref="UILoginPage.size"/> is there.</summary>
@@ -152,9 +168,13 @@ public sealed partial class UILoginPageLifeCycle : ATutorialLifeCycle<UILoginPag
 
         self.success_tasks.Clear();
         self.login_tasks.Clear();
-        // The version, the partner's account, the server, downloads, tables, the player's account, his data, the game: each step has its
-        // place in this order.
-        self.login_tasks.AddRange([new Forceupgrade_LoginTask(), new ReachServer_LoginTask()]);
+        self.login_tasks.AddRange(
+        [
+            new Forceupgrade_LoginTask(), new DulmoInit_LoginTask(), new Dulmo_LoginTask(), new ServerRedirect_LoginTask(),
+            new DownloadAB_LoginTask(), new ComponentInit_LoginTask(), new RefreshLocalize_LoginTask(), new SVCWarmup_LoginTask(),
+            new GetGameSetting_LoginTask(), new PassportSignIn_LoginTask(), new GetUserData_LoginTask(), new ConnectTcp_LoginTask(),
+            new LoadingRes_LoginTask(), new LoginSuccess_LoginTask(), new EnterGame_LoginTask(),
+        ]);
     }
 
     public override Task BeforeShow(UILoginPage self, IUIParam? param)
@@ -192,7 +212,7 @@ public sealed partial class UILoginPageLifeCycle : ATutorialLifeCycle<UILoginPag
     {
         var token = self.GetParent<UIBase>().token;
         if (!await Wait.Seconds(2.5, token).OrCancelled()
-            && !await Wait.Until(() => !self.progress_root.Active && !self.agreement_root.Active && !self.age_tpl.Active, token).OrCancelled())
+            && !await Wait.Until(() => self.enter_btn.Node.Active && !self.agreement_root.Active && !self.age_tpl.Active, token).OrCancelled())
             self.ShowLoginAgreement(true);
     }
 

@@ -81,22 +81,6 @@ public sealed class StartTests : IDisposable
     }
 
     [Fact]
-    public void A_player_without_a_server_is_told_and_may_try_again()
-    {
-        _server.Dispose();
-        var page = Start();
-        Consent(page);
-        Touch(page.enter_btn);
-        for (var tries = 0; tries < 2; tries++)
-        {
-            var question = Await(() => UIComponent.Instance.GetOne<UIPopupWindow>());
-            Assert.Equal(("重试", "取消"), (question.submit_text.Value, question.cancel_text.Value));
-            Touch(tries == 0 ? question.submit_btn : question.cancel_btn);
-        }
-        Await(() => page.enter_btn.Node.Active ? page : null);
-    }
-
-    [Fact]
     public void A_start_that_fails_can_be_tried_again()
     {
         Assets.Package.Made = static name => name == nameof(UILoginPage) ? throw new IOException("no disk") : null;

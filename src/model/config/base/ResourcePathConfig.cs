@@ -3,7 +3,7 @@ namespace Zanpari.Model;
 /// <summary>Assets that the client needs in fixed places. In a pattern, {0} stands for the number that tells them apart.</summary>
 public sealed class ResourcePathConfig
 {
-    public string svc_path;
+    [NotEmpty] public string svc_path;
     [NotEmpty, Picture] public string exp_icon;
     /// <summary>By <see cref="MoneyType"/>.</summary>
     [Pattern(typeof(MoneyType))] public string money_icon;

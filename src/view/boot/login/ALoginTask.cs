@@ -1,3 +1,4 @@
+using Zanpari.Framework;
 using Zanpari.Model;
 
 namespace Zanpari.View;
@@ -16,4 +17,22 @@ public abstract class ALoginTask
 
     /// <summary>Answers whether the login may go on.</summary>
     public abstract Task<bool> Run(UILoginPage page);
+
+    /// <summary>Tells the player with which code a request has failed, and returns false.</summary>
+    protected static bool Fail(ResultCode code)
+    {
+        UIUtils.AutoAlert(code.ToString());
+        return false;
+    }
+
+    /// <summary>Tells the player that the server is closed and why, and returns false.</summary>
+    protected static bool Closed(MsgGameSetting setting)
+    {
+        UIUtils.AutoAlert(LocalizeKey.Server_Stop);
+        UIComponent.Instance.Open<UINoticeDetailWindow>(new UINoticeDetailWindow.OpenParam(setting.tips)).ForgetLog("Login");
+        return false;
+    }
+
+    /// <summary>Tells the analytics of a failed sign-in.</summary>
+    protected static void Report(ResultCode code) => U8SDKManager.PostTAEvent(TAEventName.call_failr, new { code = code.ToString() });
 }

@@ -26,9 +26,11 @@ public sealed class Forceupgrade_LoginTask : ALoginTask
         using var form = HttpDictionary.Create();
         form["version"] = AppConfig.app_config.version;
         form["os"] = "android";
+        var config = AppConfig.app_config;
+        var server = config.app_channel.is_dev ? config.dev_update_server ?? config.update_server : config.update_server;
         for (var tried = 0; tried < Tries; tried++)
         {
-            var response = await HttpComponent.PostDulmo(AppConfig.update_server_url + "/check_force_upgrade.php", form);
+            var response = await HttpComponent.PostDulmo(server + ServerCommon.SERVER_FORCE_UPGRADE, form);
             // Without a network the player has been asked for it already, more than once.
             if (response.code == ResultCode.NetError) break;
             if (!response.is_success) continue;

@@ -2,8 +2,8 @@ using Zanpari.Framework;
 
 namespace Zanpari.View;
 
-/// <summary>What start-up and login share.</summary>
-public static class DulmoSDKManager
+/// <summary>The game's side of the publishing partner's SDK, and the values that start-up and login share.</summary>
+public static partial class DulmoSDKManager
 {
     /// <summary>Under which the sign-in counts this device.</summary>
     public static string Client_Id = "dulmo";

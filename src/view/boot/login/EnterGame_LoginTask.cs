@@ -1,0 +1,28 @@
+using Zanpari.Framework;
+using Zanpari.Model;
+
+namespace Zanpari.View;
+
+/// <summary>Leaves the login page: for a due tutorial, a running battle, the room of an invitation, or else the home page.</summary>
+public sealed class EnterGame_LoginTask : ALoginTask
+{
+    public override LocalizeKey task_display_key => LocalizeKey.login_enter_game;
+
+    public override async Task<bool> Run(UILoginPage page)
+    {
+        TADataSubmitUtils.SendTAEvent(TAEventName.db_enter_game);
+        U8SDKManager.PostTAEvent(TAEventName.db_enter_game);
+        // TODO(AdventureComponent): await its Load.
+        await LocalizeComponent.Instance.Load();
+
+        if (!DirectOpen.is_used)
+        {
+            // TODO(TutorialBattleStandalone): return true if its NeedTutorial() has started the tutorial.
+            // TODO(BattleCommand): return true if ReconnectIfNeed() finds a battle and UIUtils.StartBattle starts it.
+            // TODO(UIEndlessAdventurePage): if U8SDKManager.query_room_id is neither empty nor "0", clear it, reset the stack to the page,
+            // join that room by RoomCommand.Join, open UIRoomWindow if that succeeds, and return true.
+        }
+        // TODO(UIHomePage): reset the stack to it.
+        return true;
+    }
+}
