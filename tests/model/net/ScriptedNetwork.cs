@@ -98,5 +98,6 @@ public sealed class ScriptedSocket(string url, ISocketListener client) : ISocket
     public void Answer(params byte[] body) =>
         client.OnMessage(Packet(PackType.PACK_TYPE__PROCREPLY, Calls[^1].getProc(), Calls[^1].getClientOder(), body), true);
 
-    public void Push(ProcDefination code, params byte[] body) => client.OnMessage(Packet(PackType.PACK_TYPE__DISPATCH, (int)code, 1, body), true);
+    public void Push(ProcDefination code, params byte[] body) =>
+        client.OnMessage(Packet(PackType.PACK_TYPE__DISPATCH, (int)code, 1, body), true);
 }

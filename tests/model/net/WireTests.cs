@@ -16,7 +16,8 @@ public sealed class WireTests
         packet.writeBool(true);
         packet.writeInt(-2);
         var bytes = packet.Pack(PackType.PACK_TYPE__PROC).ToArray();
-        Assert.Equal("0100" + "89130000" + "07000000" + "00000000" + "0F000000" + "040061E99BA8" + "02002D35" + "01" + "FEFFFFFF", Hex(bytes));
+        Assert.Equal(
+            "0100" + "89130000" + "07000000" + "00000000" + "0F000000" + "040061E99BA8" + "02002D35" + "01" + "FEFFFFFF", Hex(bytes));
 
         var read = Assert.Single(Cut(bytes));
         Assert.Equal((PackType.PACK_TYPE__PROC, 5001, 7), (read.getPackType(), read.getProc(), read.getClientOder()));

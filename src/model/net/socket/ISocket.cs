@@ -1,6 +1,6 @@
 namespace Zanpari.Model;
 
-/// <summary>Starts connecting to a WebSocket address and returns at once. Tests hand in one that joins client and server in memory.</summary>
+/// <summary>Starts connecting to a WebSocket address and returns at once. Tests hand in one that works in memory.</summary>
 public delegate ISocket SocketOpener(string url, ISocketListener listener);
 
 /// <summary>The client's end of one connection.</summary>

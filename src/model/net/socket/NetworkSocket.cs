@@ -36,7 +36,8 @@ internal sealed class NetworkSocket : ISocket
             await await Task.WhenAny(receiving, SendAll(socket));
             await receiving;
         }
-        catch (Exception e) when (e is WebSocketException or OperationCanceledException or IOException or UriFormatException or ArgumentException)
+        catch (Exception e)
+            when (e is WebSocketException or OperationCanceledException or IOException or UriFormatException or ArgumentException)
         {
             // Whatever ended the link, its owner hears of it as a close.
         }

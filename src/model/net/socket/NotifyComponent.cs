@@ -5,7 +5,7 @@ using Zanpari.Framework;
 
 namespace Zanpari.Model;
 
-/// <summary>The socket on which the server pushes. It never reconnects by itself: a loss publishes <see cref="NotifyNodeDisconnected"/>.</summary>
+/// <summary>The socket on which the server pushes. It never reconnects: a loss publishes <see cref="NotifyNodeDisconnected"/>.</summary>
 public sealed class NotifyComponent : Entity
 {
     public const int reconect_retry_count = 3;

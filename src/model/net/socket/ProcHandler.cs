@@ -40,7 +40,7 @@ public static class ProcHandler
     }
 }
 
-/// <summary>A table made from the event registry's types on first use, and again when the game has started over with a new registry.</summary>
+/// <summary>A table made from the event registry's types on first use, and again for each new registry.</summary>
 internal sealed class PerRegistry<T>(Func<T> build)
 {
     private EventSystem? _registry;
