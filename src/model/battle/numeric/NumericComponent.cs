@@ -9,41 +9,37 @@ namespace Zanpari.Model;
 /// </summary>
 public sealed class NumericComponent : Entity
 {
-    private static readonly NumericType[] MONSTER_CACHE = [.. Keys.Where(key => key.OnMonsters())];
-    private static readonly NumericType[] HERO_CACHE = [.. Keys.Where(key => key.OnHeroes())];
+    private static readonly Layout MONSTER_CACHE = new(NumericTypeEx.OnMonsters);
+    private static readonly Layout HERO_CACHE = new(NumericTypeEx.OnHeroes);
 
-    private readonly Dictionary<NumericType, long> _dic = [];
-    private bool _is_hero;
+    private Layout _layout;
 
-    private static IEnumerable<NumericType> Keys =>
-        Enum.GetValues<NumericType>().Where(key => key >= NumericType.ShareStart && key != NumericType.Max);
+    /// <summary>The first stands for all keys that the unit lacks, and stays 0.</summary>
+    private long[] _values;
+
+    /// <summary>0 for what this kind of unit doesn't have.</summary>
+    public long this[NumericType key] => _values[_layout.SlotOf(key)];
 
     internal void Awake(bool is_hero)
     {
-        _is_hero = is_hero;
-        Reset();
+        _layout = is_hero ? HERO_CACHE : MONSTER_CACHE;
+        _values = new long[_layout.keys.Length + 1];
     }
 
     /// <summary>Sets everything that this kind of unit has to 0.</summary>
-    public void Reset()
-    {
-        _dic.Clear();
-        foreach (var key in _is_hero ? HERO_CACHE : MONSTER_CACHE) _dic.Add(key, 0);
-    }
+    public void Reset() => Array.Clear(_values);
 
-    /// <summary>Sets a component, whatever its limits are.</summary>
+    /// <summary>Sets a component that the unit has, whatever its limits are.</summary>
     public void Set(NumericType key, long value, bool notify)
     {
-        if (key <= NumericType.Max) return;
-        _dic[key] = value;
+        if (key <= NumericType.Max || !Store(key, value)) return;
         if (notify) Update(key, 0);
     }
 
     /// <summary>Adds to a component that the unit has. The reason goes with the change that this makes.</summary>
     public void Add(NumericType key, long value, bool notify, int reason = 0)
     {
-        if (key <= NumericType.Max || value == 0 || !_dic.TryGetValue(key, out var current)) return;
-        _dic[key] = _Clamp(key, current + value);
+        if (key <= NumericType.Max || value == 0 || !Store(key, _Clamp(key, this[key] + value))) return;
         if (notify) Update(key, reason);
     }
 
@@ -53,11 +49,15 @@ public sealed class NumericComponent : Entity
         if (!float.IsPositiveInfinity(value)) Add(key, (long)value * 1000, notify, reason);
     }
 
-    public bool Get(NumericType key, out long value) => _dic.TryGetValue(key, out value);
+    public bool Get(NumericType key, out long value)
+    {
+        value = this[key];
+        return _layout.SlotOf(key) != 0;
+    }
 
     public bool Get(NumericType key, out int value)
     {
-        var found = _dic.TryGetValue(key, out var stored);
+        var found = Get(key, out long stored);
         value = (int)stored;
         return found;
     }
@@ -65,7 +65,7 @@ public sealed class NumericComponent : Entity
     /// <summary>In points.</summary>
     public bool Get(NumericType key, out float value)
     {
-        var found = _dic.TryGetValue(key, out var stored);
+        var found = Get(key, out long stored);
         value = stored / 1000f;
         return found;
     }
@@ -98,7 +98,7 @@ public sealed class NumericComponent : Entity
 
     public void Foreach(Action<NumericType, long> action)
     {
-        foreach (var (key, value) in _dic) action(key, value);
+        foreach (var key in _layout.keys) action(key, this[key]);
     }
 
     /// <summary>Works out the attribute of a component and tells everybody.</summary>
@@ -110,19 +110,26 @@ public sealed class NumericComponent : Entity
             return;
         }
         var key = (NumericType)((int)component / (int)NumericType.Times);
-        var old_value = _dic.GetValueOrDefault(key);
+        var old_value = this[key];
         var value = (Part(NumericType.Base) + Part(NumericType.BaseAdd)) * (1000 + Part(NumericType.BasePct)) / 1000;
         value = (value + Part(NumericType.Add)) * (1000 + Part(NumericType.Pct)) / 1000;
         value = (value + Part(NumericType.FinalAdd)) * (1000 + Part(NumericType.FinalPct)) / 1000;
-        _dic[key] = value = _Clamp(key, value);
+        Store(key, value = _Clamp(key, value));
         EventSystem.Instance.PublishSync(new NumericChange(Parent, key, old_value, value, reason));
 
-        long Part(NumericType part) => _dic.GetValueOrDefault(key.Convert(part));
+        long Part(NumericType part) => this[(NumericType)((int)key * (int)NumericType.Times + (int)part)];
+    }
+
+    private bool Store(NumericType key, long value)
+    {
+        var slot = _layout.SlotOf(key);
+        if (slot != 0) _values[slot] = value;
+        return slot != 0;
     }
 
     private long _Clamp(NumericType key, long value) => key switch
     {
-        NumericType.Hp or NumericType.Mp => value < 0 ? 0 : Math.Min(value, _dic.GetValueOrDefault(Limit(key)!.Value)),
+        NumericType.Hp or NumericType.Mp => value < 0 ? 0 : Math.Min(value, this[Limit(key)!.Value]),
         NumericType.MoveSpeed or NumericType.MaxHp or NumericType.MpBase or NumericType.MaxMp or NumericType.MpRestore or NumericType.Attack
             or NumericType.PhysicalCrit or NumericType.PhysicalCritGrowth or NumericType.SpellCrit or NumericType.SpellCritGrowth
             => Math.Max(value, 0),
@@ -137,6 +144,22 @@ public sealed class NumericComponent : Entity
         NumericType.Mp => NumericType.MaxMp,
         _ => null,
     };
+
+    /// <summary>Where a kind of unit keeps each key. Every unit reads attributes in every frame, and a dictionary is too slow for that.</summary>
+    private sealed class Layout
+    {
+        public readonly NumericType[] keys;
+        private readonly byte[] _slots;
+
+        public Layout(Func<NumericType, bool> has)
+        {
+            keys = [.. Enum.GetValues<NumericType>().Where(key => key >= NumericType.ShareStart && key != NumericType.Max && has(key))];
+            _slots = new byte[(int)keys[^1] + 1];
+            for (var i = 0; i < keys.Length; i++) _slots[(int)keys[i]] = checked((byte)(i + 1));
+        }
+
+        public int SlotOf(NumericType key) => (uint)key < (uint)_slots.Length ? _slots[(int)key] : 0;
+    }
 }
 
 public sealed class NumericComponentAwakeSystem : AwakeSystem<NumericComponent, bool>

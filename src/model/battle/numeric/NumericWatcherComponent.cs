@@ -55,7 +55,7 @@ public sealed class NumericChangedEvent_NotifyWatcher : AEvent<NumericChange>
     protected override Task Run(NumericChange args)
     {
         if (args.parent != null)
-            NumericWatcherComponent.Instance.Run(args.numeric_type, args.parent.InstanceId, args.old_value, args.new_value);
+            NumericWatcherComponent.Instance?.Run(args.numeric_type, args.parent.InstanceId, args.old_value, args.new_value);
         return Task.CompletedTask;
     }
 }

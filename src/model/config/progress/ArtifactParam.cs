@@ -83,12 +83,10 @@ public sealed class Artifact_InGameMoney_Param(InGameMoneyParam reward, int cond
     [RefersByKind<SkillConditionType>] public int condition = condition;
 }
 
-/// <summary>
-/// Gives the whole price of a failed gamble back, whatever <see cref="pct"/> says. Without a condition gambling would be free, and with
-/// one nothing comes back: a gamble has no unit to test. So no artifact has this yet.
-/// </summary>
+/// <summary>Gives a share of a failed gamble's price back. A gamble has no unit to test, so with a condition nothing comes back.</summary>
 public sealed class Artifact_GambleRestore_Param(int pct, int condition) : AArtifactParam
 {
-    public int pct = pct;
-    [Min(1), RefersByKind<SkillConditionType>] public int condition = condition;
+    /// <summary>In thousandths. With the whole price, a gamble could be repeated for free until it succeeds.</summary>
+    [Min(1), Max(999)] public int pct = pct;
+    [RefersByKind<SkillConditionType>] public int condition = condition;
 }

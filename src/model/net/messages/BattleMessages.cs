@@ -191,4 +191,10 @@ public sealed class MsgBattleRecordHero : IMessage
     [ProtoMember(4)] public int cell_y;
 }
 
-// TODO(MsgBattleFrameList): add MsgBattleRejoin here, with 1 room (MsgBattleStart) and 2 frame (MsgBattleFrameList).
+/// <summary>What a client needs to rejoin a running battle: its start, and its frames so far.</summary>
+[ProtoContract]
+public sealed class MsgBattleRejoin : IMessage
+{
+    [ProtoMember(1)] public MsgBattleStart? room;
+    [ProtoMember(2)] public MsgBattleFrameList? frame;
+}

@@ -1,0 +1,140 @@
+using Zanpari.Engine;
+using Zanpari.EventType;
+using Zanpari.Framework;
+
+namespace Zanpari.Model;
+
+/// <summary>What all adapters share: they number commands, wait for their execution, and step the room.</summary>
+public abstract class BattleAdapterBase : IBattleAdapter
+{
+    private readonly Dictionary<(string uid, int idx), TaskCompletionSource<bool>> _tcs_dic = [];
+    private int _input_command_tcs_idx;
+
+    protected Room? _room { get; private set; }
+    protected bool _speed_up { get; private set; }
+
+    public abstract int GetFrame();
+    public abstract Task<bool> Ready();
+
+    /// <summary>Runs the frames that are due. The client's main loop calls it.</summary>
+    public abstract void Update();
+
+    public virtual void WriteLockStepLog(string category, string data) { }
+    public virtual bool IsReloadingFrame() => false;
+    public virtual bool IsChasingFrame() => false;
+    public virtual Task Finish() => Task.CompletedTask;
+
+    public string GetBattleId() => _room?.battle_id ?? "";
+    public bool IsSpeedUp() => _speed_up;
+
+    public void Set(Room room)
+    {
+        Reset();
+        _room = room;
+        _OnStart();
+    }
+
+    public void Reset()
+    {
+        if (_room != null) _OnEnd();
+        (_room, _input_command_tcs_idx) = (null, 0);
+        (_speed_up, Time.Scale) = (false, 1);
+
+        var waiting = _tcs_dic.Values.ToArray();
+        _tcs_dic.Clear();
+        foreach (var source in waiting) source.TrySetResult(false);
+    }
+
+    public void SpeedUp(bool value)
+    {
+        (_speed_up, Time.Scale) = (value, value ? 2 : 1);
+        EventSystem.Instance.PublishSync(new TimeScaleChanged(value));
+    }
+
+    public async Task<bool> InputCommand(string uid, ICommand command, int timeout_ms)
+    {
+        var key = (uid, command.idx = ++_input_command_tcs_idx);
+        // The wait is there before the command leaves, as it may run before the sending is confirmed. The sender resumes after the
+        // frame, never in the middle of it.
+        var executed = _tcs_dic[key] = new TaskCompletionSource<bool>(TaskCreationOptions.RunContinuationsAsynchronously);
+        using var timeout = new CancellationTokenSource();
+        try
+        {
+            if (!await _InputCommand(uid, command)) return Fail("return false");
+            await Task.WhenAny(executed.Task, Wait.Milliseconds(timeout_ms, timeout.Token));
+            return executed.Task.IsCompleted ? executed.Task.Result : Fail("timeout");
+        }
+        catch (Exception e)
+        {
+            Log.Error($"[BattleAdapterBase] InputCommand catch exception: {e}");
+            return false;
+        }
+        finally
+        {
+            timeout.Cancel();
+            // After a reset the number may be a command's of the next battle.
+            if (_tcs_dic.GetValueOrDefault(key) == executed) _tcs_dic.Remove(key);
+        }
+
+        bool Fail(string why)
+        {
+            Log.Error($"[BattleAdapterBase] InputCommand {why}: {uid}, {command.idx}, {command.GetType().Name}!");
+            return false;
+        }
+    }
+
+    public void ExcuteCommand(Player player, ICommand command)
+    {
+        // Taken first: the command may end the battle, and the reset would report it as not executed.
+        _tcs_dic.Remove((player.info.uid, command.idx), out var waiting);
+        try
+        {
+            CommandComponent.Instance.Execute(player, command);
+        }
+        finally
+        {
+            waiting?.TrySetResult(true);
+        }
+    }
+
+    /// <summary>Sends the command on its way to a frame; false refuses it.</summary>
+    protected abstract Task<bool> _InputCommand(string uid, ICommand command);
+
+    /// <summary>Counts the adapter's own frame.</summary>
+    protected abstract void _OnFrame();
+
+    protected virtual void _OnStart() { }
+    protected virtual void _OnEnd() { }
+
+    protected void _HandleFrame()
+    {
+        if (_room == null) return;
+        _OnFrame();
+        _room?.TickFrame();
+        EventSystem.Instance.PublishSync(new BattleTickEvent(GetFrame()));
+    }
+
+    protected bool _AddCommandToPlayerQueue(string uid, ICommand cmd)
+    {
+        if (Room.Instance?.GetPlayer(uid) is not { } player)
+        {
+            Log.Error("[BattleAdapterBase] AddCommandToPlayerQueue cannot find target player, uid: " + uid);
+            return false;
+        }
+        player.cmd_queue.Enqueue(cmd);
+        WriteLockStepLog("command", $"uid: {uid}, idx: {cmd.idx}, type: {cmd.GetType()}");
+        return true;
+    }
+}
+
+[EventOrder(10)]
+public sealed class BattleAdapter_FinishBattale : AEvent<BattleWaveStageChange>
+{
+    protected override async Task Run(BattleWaveStageChange args)
+    {
+        if (args.new_stage < BattleWaveStage.Finish || Room.Instance is not { adapter: { } adapter } room) return;
+        await adapter.Finish();
+        // Meanwhile the room may have gone, and the adapter may serve the next.
+        if (!room.IsDisposed) adapter.Reset();
+    }
+}
