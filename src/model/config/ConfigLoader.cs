@@ -30,6 +30,13 @@ public static class ConfigLoader
         return failed;
     }
 
+    /// <summary>The same at once, for a program in which no game runs.</summary>
+    public static void LoadAll(Func<string, byte[]> read)
+    {
+        foreach (var type in typeof(ACategory).Assembly.GetTypes().Where(type => type.IsSubclassOf(typeof(ACategory)) && !type.IsAbstract))
+            _cached_buffers[type] = read(type.Name);
+    }
+
     /// <summary>Hands the table's bytes over, once.</summary>
     public static byte[]? GetBuffer(Type type) => _cached_buffers.Remove(type, out var bytes) ? bytes : null;
 

@@ -1,0 +1,95 @@
+namespace Zanpari.Server;
+
+/// <summary>A moment, and the days, weeks and months of the server's zone around it. All times are seconds since 1970.</summary>
+/// <param name="Offset">How far the zone is ahead of UTC.</param>
+public sealed record Clock(int Now, int Offset)
+{
+    public const int Hour = 3600, Day = 24 * Hour, Week = 7 * Day;
+
+    /// <summary>The hour at which a game day begins.</summary>
+    public const int DayHour = 5;
+
+    /// <summary>Weeks are counted from a Monday: 5 January 1970.</summary>
+    private const int FirstMonday = 4 * Day;
+
+    /// <summary>When the present game day began.</summary>
+    public int Today => LastHour(DayHour);
+
+    public int Tomorrow => Today + Day;
+    public int Midnight => LastHour(0);
+
+    /// <summary>When it last struck this hour of the day; that may be now.</summary>
+    public int LastHour(int hour) => Floor(hour * Hour, Day);
+
+    /// <summary>When it next strikes this hour of the day; always ahead.</summary>
+    public int NextHour(int hour) => LastHour(hour) + Day;
+
+    /// <summary>The seconds since then; 0 if the clock has been set back beyond it.</summary>
+    public int Since(int time) => Math.Max(0, Now - time);
+
+    /// <summary>When the game day of something that happened began. As in the client, a day's first second belongs to the one before.</summary>
+    public int DayOf(int time) => (this with { Now = time - 1 }).Today;
+
+    /// <summary>The number of the present game day, if that of <paramref name="start"/> is the first.</summary>
+    public int DayNumber(int start) => Since(DayOf(start)) / Day + 1;
+
+    /// <summary>When the present period began; 0 for what never starts anew.</summary>
+    public int Start(RefreshTime period) => period switch
+    {
+        RefreshTime.DailyRefesh => Today,
+        RefreshTime.WeeklyRefresh => Floor(FirstMonday + DayHour * Hour, Week),
+        RefreshTime.DoubleWeeklyRefresh => Floor(FirstMonday + DayHour * Hour, 2 * Week),
+        RefreshTime.MonthlyRefresh => Month(0),
+        _ => 0,
+    };
+
+    /// <summary>When the next period begins; 0 for never.</summary>
+    public int Next(RefreshTime period) => period switch
+    {
+        RefreshTime.DailyRefesh => Tomorrow,
+        RefreshTime.WeeklyRefresh => Start(period) + Week,
+        RefreshTime.DoubleWeeklyRefresh => Start(period) + 2 * Week,
+        RefreshTime.MonthlyRefresh => Month(1),
+        _ => 0,
+    };
+
+    private int Floor(int phase, int length) => Now - (int)((((long)Now + Offset - phase) % length + length) % length);
+
+    private int Month(int ahead)
+    {
+        var today = DateTime.UnixEpoch.AddSeconds(Today + Offset);
+        return (int)(today.AddDays(1 - today.Day).AddMonths(ahead) - DateTime.UnixEpoch).TotalSeconds - Offset;
+    }
+}
+
+/// <summary>The machine's clock, and how far developers have moved the server's away from it.</summary>
+public sealed class ServerTime : Area
+{
+    private long _shift;
+
+    public override int Order => -100;
+    public override string Schema => "CREATE TABLE IF NOT EXISTS clock (id INTEGER PRIMARY KEY CHECK (id = 1), shift INTEGER NOT NULL);";
+
+    public override void OnStart(Call call) => _shift = call.Db.Number($"SELECT shift FROM clock");
+
+    internal Clock Read(TimeProvider time) =>
+        new((int)(time.GetUtcNow().ToUnixTimeSeconds() + _shift), (int)time.LocalTimeZone.BaseUtcOffset.TotalSeconds);
+
+    [DevCommand(GMCode.servertimeadd)]
+    public void Add(Call call, int day, int hour, int min) => Move(call, Seconds(day, hour, min));
+
+    [DevCommand(GMCode.servertimereduce)]
+    public void Reduce(Call call, int day, int hour, int min) => Move(call, -Seconds(day, hour, min));
+
+    private static long Seconds(long day, long hour, long min) => day * Clock.Day + hour * Clock.Hour + min * 60;
+
+    private void Move(Call call, long seconds)
+    {
+        // Times travel as 32 bits, and periods around the present have to fit too.
+        const int Margin = 366 * Clock.Day;
+        if (call.Now + seconds is < Margin or > int.MaxValue - Margin) throw Refuse.Invalid();
+        var shift = _shift + seconds;
+        call.Db.Run($"REPLACE INTO clock VALUES (1, {shift})");
+        call.AfterCommit(() => _shift = shift);
+    }
+}

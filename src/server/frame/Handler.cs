@@ -1,0 +1,78 @@
+using System.Globalization;
+using System.Reflection;
+
+namespace Zanpari.Server;
+
+/// <summary>
+/// The method answers a path. It is public, and static or a member of an <see cref="Area"/>. A <see cref="Player"/> parameter is the
+/// caller, a <see cref="Call"/> the turn, any other the form's field of that name.
+/// </summary>
+[AttributeUsage(AttributeTargets.Method, AllowMultiple = true)]
+public sealed class EndpointAttribute(string path) : Attribute
+{
+    public string Path { get; } = path;
+}
+
+/// <summary>The method is a command of the debug console. Its parameters are an endpoint's, but the values come in their order.</summary>
+[AttributeUsage(AttributeTargets.Method)]
+public sealed class DevCommandAttribute(string word) : Attribute
+{
+    public string Word { get; } = word;
+}
+
+/// <summary>An endpoint or a development command, and the reading of its values. No value reaches a rule unchecked.</summary>
+public sealed class Handler
+{
+    private readonly MethodInfo _method;
+    private readonly (ParameterInfo Parameter, RangeAttribute? Range)[] _parameters;
+
+    private Handler(MethodInfo method)
+    {
+        _method = method;
+        _parameters = [.. method.GetParameters().Select(parameter => (parameter, parameter.GetCustomAttribute<RangeAttribute>()))];
+        NeedsPlayer = _parameters.Any(found => found.Parameter.ParameterType == typeof(Player));
+    }
+
+    public static IReadOnlyDictionary<string, Handler> Endpoints { get; } =
+        Catalog.Methods<EndpointAttribute>().ToDictionary(found => found.Mark.Path, found => new Handler(found.Method));
+
+    public static IReadOnlyDictionary<string, Handler> DevCommands { get; } =
+        Catalog.Methods<DevCommandAttribute>().ToDictionary(found => found.Mark.Word, found => new Handler(found.Method));
+
+    public bool NeedsPlayer { get; }
+
+    /// <summary>The values that it takes from outside.</summary>
+    public IEnumerable<ParameterInfo> Fields =>
+        _method.GetParameters().Where(value => value.ParameterType != typeof(Player) && value.ParameterType != typeof(Call));
+
+    /// <param name="find">The text of a value, by its name and its place among the values.</param>
+    internal object? Invoke(Call call, Func<string, int, string?> find)
+    {
+        var values = new object?[_parameters.Length];
+        for (int i = 0, place = 0; i < values.Length; i++)
+        {
+            var (parameter, range) = _parameters[i];
+            if (parameter.ParameterType == typeof(Call)) values[i] = call;
+            else if (parameter.ParameterType == typeof(Player)) values[i] = call.Caller;
+            else values[i] = Read(parameter, range, find(parameter.Name!, place++));
+        }
+        var area = _method.IsStatic ? null : Array.Find(call.Server.Areas, _method.DeclaringType!.IsInstanceOfType);
+        var result = _method.Invoke(area, BindingFlags.DoNotWrapExceptions, null, values, null);
+        return result == null && _method.ReturnType != typeof(void) ? throw new InvalidOperationException("There is no reply.") : result;
+    }
+
+    private static object? Read(ParameterInfo parameter, RangeAttribute? range, string? text)
+    {
+        var type = parameter.ParameterType;
+        if (string.IsNullOrEmpty(text) && parameter.HasDefaultValue) return parameter.DefaultValue;
+        if (text == null) throw Refuse.Invalid();
+        if (type == typeof(string)) return text;
+        if (type == typeof(bool)) return text is "True" or "true" or "1" || (text is "False" or "false" or "0" ? false : throw Refuse.Invalid());
+        if (type.IsEnum)
+            return !text.Contains(',') && Enum.TryParse(type, text, out var member) && Enum.IsDefined(type, member) ? member : throw Refuse.Invalid();
+
+        if (!long.TryParse(text, NumberStyles.AllowLeadingSign, CultureInfo.InvariantCulture, out var number)) throw Refuse.Invalid();
+        var (least, most) = range == null ? (0, long.MaxValue) : (Convert.ToDouble(range.Minimum), Convert.ToDouble(range.Maximum));
+        return number >= least && number <= most ? Convert.ChangeType(number, type) : throw Refuse.Invalid();
+    }
+}

@@ -1,0 +1,113 @@
+using Microsoft.Data.Sqlite;
+
+namespace Zanpari.Server;
+
+/// <summary>A file of the server can't be used. The message names it.</summary>
+public sealed class StorageException(string message) : Exception(message);
+
+/// <summary>
+/// The one file of accounts. Statements are interpolated strings whose holes become parameters, so no value ever becomes SQL. A turn's
+/// first statement begins its transaction.
+/// </summary>
+public sealed class Database : IDisposable
+{
+    private const int Version = 1;
+
+    private readonly SqliteConnection _connection;
+    private readonly Dictionary<string, SqliteCommand> _prepared = [];
+    private bool _in_transaction;
+
+    internal Database(string file, IEnumerable<string> schemas)
+    {
+        _connection = Connection(file, SqliteOpenMode.ReadWriteCreate);
+        try
+        {
+            Directory.CreateDirectory(Path.GetDirectoryName(Path.GetFullPath(file))!);
+            if (File.Exists(file)) Check(file);
+            _connection.Open();
+            // With the log, a commit outlives the process without waiting for the disk.
+            using var setup = new SqliteCommand($"""
+                PRAGMA synchronous = NORMAL; PRAGMA journal_mode = WAL;
+                BEGIN IMMEDIATE; {string.Join(";\n", schemas.Where(schema => schema != ""))}; PRAGMA user_version = {Version}; COMMIT;
+                """, _connection);
+            setup.ExecuteNonQuery();
+        }
+        catch (Exception error) when (error is SqliteException or IOException or UnauthorizedAccessException)
+        {
+            _connection.Dispose();
+            throw new StorageException($"The database {file} is damaged or can't be opened, and was left as it is: {error.Message}");
+        }
+    }
+
+    /// <summary>Returns how many rows have changed.</summary>
+    public int Run(FormattableString sql) => Prepare(sql).ExecuteNonQuery();
+
+    public List<T> Query<T>(FormattableString sql, Func<SqliteDataReader, T> read)
+    {
+        using var row = Prepare(sql).ExecuteReader();
+        var rows = new List<T>();
+        while (row.Read()) rows.Add(read(row));
+        return rows;
+    }
+
+    /// <summary>The first column of the first row; 0 if there is none.</summary>
+    public long Number(FormattableString sql) => Prepare(sql).ExecuteScalar() as long? ?? 0;
+
+    /// <summary>The first column of the first row; null if there is none.</summary>
+    public string? Text(FormattableString sql) => Prepare(sql).ExecuteScalar() as string;
+
+    public void Dispose()
+    {
+        foreach (var command in _prepared.Values) command.Dispose();
+        _connection.Dispose();
+    }
+
+    internal void Commit()
+    {
+        if (_in_transaction) Command("COMMIT", 0).ExecuteNonQuery();
+        _in_transaction = false;
+    }
+
+    internal void Rollback()
+    {
+        // After some failures, such as a full disk, SQLite has rolled back by itself.
+        if (_in_transaction && SQLitePCL.raw.sqlite3_get_autocommit(_connection.Handle) == 0) Command("ROLLBACK", 0).ExecuteNonQuery();
+        _in_transaction = false;
+    }
+
+    private SqliteCommand Prepare(FormattableString sql)
+    {
+        if (!_in_transaction) Command("BEGIN IMMEDIATE", 0).ExecuteNonQuery();
+        _in_transaction = true;
+        var command = Command(sql.Format, sql.ArgumentCount);
+        for (var i = 0; i < sql.ArgumentCount; i++) command.Parameters[i].Value = sql.GetArgument(i) ?? DBNull.Value;
+        return command;
+    }
+
+    private SqliteCommand Command(string format, int count)
+    {
+        if (_prepared.TryGetValue(format, out var command)) return command;
+        string[] names = [.. Enumerable.Range(0, count).Select(i => $"$p{i}")];
+        command = new SqliteCommand(string.Format(format, names), _connection);
+        foreach (var name in names) command.Parameters.Add(new SqliteParameter { ParameterName = name });
+        return _prepared[format] = command;
+    }
+
+    /// <summary>Through a connection that can't write, so that whoever mends the file finds it as it was.</summary>
+    private static void Check(string file)
+    {
+        using var reader = Connection(file, SqliteOpenMode.ReadOnly);
+        reader.Open();
+        if (Ask(reader, "PRAGMA quick_check(1)") is string fault and not "ok") throw new IOException(fault);
+        if (Ask(reader, "PRAGMA user_version") is > (long)Version) throw new IOException("a newer server has written it");
+    }
+
+    private static SqliteConnection Connection(string file, SqliteOpenMode mode) =>
+        new(new SqliteConnectionStringBuilder { DataSource = file, Mode = mode, Pooling = false }.ToString());
+
+    private static object? Ask(SqliteConnection connection, string sql)
+    {
+        using var command = new SqliteCommand(sql, connection);
+        return command.ExecuteScalar();
+    }
+}
