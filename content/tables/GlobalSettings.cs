@@ -44,6 +44,7 @@ public sealed class GlobalSettings : TableContent
             friend_challenge_limit = 3,
             ranks_challenge_limit = 4,
             trainer_challenge_limit = 5,
+            default_trainer_skin_id = 1,
             battlepass_challenge_limit = 3,
             pay_sum_challenge_limit = 6,
             shop_chaozhi_challenge_limit = 4,

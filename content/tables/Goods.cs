@@ -12,6 +12,8 @@ public sealed class Goods : TableContent
     public const int GoldenThread = 10003;
     public const int BallPolish = 10004;
     public const int PumpkinCandy = 10010;
+    public const int ChoiceBox = 11001;
+    public const int SurpriseBox = 11101;
 
     private const int RandomBoxPool = 1;
 
@@ -27,14 +29,14 @@ public sealed class Goods : TableContent
 
         new GoodsBoxConfig
         {
-            id = 11001,
+            id = ChoiceBox,
             goods_param = Look(QualityType.Purple, "wrapped-gift", "自选礼盒", "打开后任选一样"),
             thing_list = [Choice(Coins(5000)), Choice(Crystals(100)), Choice(Item(SummonTicket, 1))],
         },
 
         new GoodsRandomBoxConfig
         {
-            id = 11101,
+            id = SurpriseBox,
             goods_param = Look(QualityType.Blue, "package", "惊喜盒", "不打开就不知道里面是什么"),
             reward_pool_id = RandomBoxPool,
         },

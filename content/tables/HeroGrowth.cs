@@ -26,12 +26,14 @@ public sealed class HeroGrowth : TableContent
 
     private static IEnumerable<object> Rares() =>
     [
-        new HeroRareConfig { rare = UnitRare.Common, sold = new InGameSummon2CoinParam(1), merge_progress = 1 },
-        new HeroRareConfig { rare = UnitRare.Uncommon, sold = new InGameSummon2CoinParam(1), merge_progress = 2 },
-        new HeroRareConfig { rare = UnitRare.Rare, sold = new InGameChipParam(1), merge_progress = 4 },
-        new HeroRareConfig { rare = UnitRare.Legend, sold = new InGameChipParam(2), merge_progress = 8 },
-        new HeroRareConfig { rare = UnitRare.Mythic, unlock = new() { self = 50, money = new(MoneyType.Gold, 1000) }, merge_progress = 16 },
+        new HeroRareConfig { rare = UnitRare.Common, unlock = Unlock(10, 50), sold = new InGameSummon2CoinParam(1), merge_progress = 1 },
+        new HeroRareConfig { rare = UnitRare.Uncommon, unlock = Unlock(10, 100), sold = new InGameSummon2CoinParam(1), merge_progress = 2 },
+        new HeroRareConfig { rare = UnitRare.Rare, unlock = Unlock(20, 200), sold = new InGameChipParam(1), merge_progress = 4 },
+        new HeroRareConfig { rare = UnitRare.Legend, unlock = Unlock(30, 500), sold = new InGameChipParam(2), merge_progress = 8 },
+        new HeroRareConfig { rare = UnitRare.Mythic, unlock = Unlock(50, 1000), merge_progress = 16 },
     ];
+
+    private static HeroUnlock Unlock(int debris, long gold) => new() { self = debris, money = Crystals(gold) };
 
     /// <summary>Every tenth level is a break: it costs material instead of patience.</summary>
     private static IEnumerable<object> Levels() =>

@@ -5,7 +5,7 @@ namespace Zanpari.Content;
 /// <summary>Where heroes come from: the summon pools and the recruits. A pool draws from weights of its own number.</summary>
 public sealed class Summons : TableContent
 {
-    private const int DrawsOfThree = 10;
+    private const int DrawsOfThree = 3;
     private const string Decade = "2026-01-01 00:00:00#2036-01-01 00:00:00";
 
     public override IEnumerable<object> Rows() =>
@@ -24,7 +24,7 @@ public sealed class Summons : TableContent
             three_pool_refresh_cd_time = 8 * 3600,
             three_pool_refresh_ad_times = 2,
             three_pool_refresh_price = 50,
-            three_pool_max_multiple = 5,
+            three_pool_max_multiple = 3,
             common_pool_free_summon_cd_time = 24 * 3600,
             common_pool_ad_summon_times = 3,
         },
@@ -54,6 +54,7 @@ public sealed class Summons : TableContent
         display_pool = RewardPools.Recruit,
         reward_pool = [RewardPools.Recruit],
         max_wave = 5,
+        wave_select_counts = [5, 5, 6, 7, 8, 8],
         free_require_counts = [3, 4, 5, 6, 7],
     };
 }

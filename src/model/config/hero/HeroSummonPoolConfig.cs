@@ -22,6 +22,9 @@ public sealed class HeroSummonPoolConfig
     /// <summary>When it closes, in the server's time; no time at all for a pool that never does.</summary>
     public DateTime end_time => Time(1);
 
+    /// <param name="now">In the server's time.</param>
+    public bool IsOpen(DateTime now) => string.IsNullOrEmpty(open_time) || (Time(0) <= now && now < end_time);
+
     private DateTime Time(int part)
     {
         var text = open_time?.Split('#').ElementAtOrDefault(part);

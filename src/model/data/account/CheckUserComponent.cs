@@ -21,7 +21,8 @@ public static class CheckUserComponentSystem
         return card;
     }
 
-    public static MsgProvideData? GetUserData(this CheckUserComponent self, string uid) => self._check_user_datas_dic.GetValueOrDefault(uid);
+    public static MsgProvideData? GetUserData(this CheckUserComponent self, string uid) =>
+        self._check_user_datas_dic.GetValueOrDefault(uid);
 }
 
 public sealed class CheckUserComponentAwakeSystem : AwakeSystem<CheckUserComponent>

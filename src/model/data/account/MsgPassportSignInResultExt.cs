@@ -50,7 +50,8 @@ public static class MsgPassportSignInResultExt
     {
         if (result.entry_list.Count == 0) return null;
         if (group_id != OwnGroup)
-            return [.. result.entry_list.Where(entry => entry.group_id == group_id && entry.CanEnter()).OrderByDescending(e => e.open_time)];
+            return result.entry_list.Where(entry => entry.group_id == group_id && entry.CanEnter())
+                .OrderByDescending(entry => entry.open_time).ToList();
 
         var current = Game.Scene.GetComponent<PassportComponent>().login_entry_id;
         return result.GetVisitedServerList()

@@ -87,9 +87,10 @@ public static class ArtifactComponentSystem
 
     public static int GetArtifactCount(this ArtifactComponent self, int id) => self.GetItem(id)?.count ?? 0;
 
-    public static bool IfUnlockAll(this ArtifactComponent self) => self.unlock_artifact_map.Count == ArtifactConfigCategory.Instance.GetAll().Count;
+    public static bool IfUnlockAll(this ArtifactComponent self) =>
+        self.unlock_artifact_map.Count == ArtifactConfigCategory.Instance.GetAll().Count;
 
-    /// <summary>All artifacts of the table: the locked ones, then those with the copies for a star, each from the best to the least.</summary>
+    /// <summary>All artifacts: the locked ones, those with the copies for a star, then the rest; the best of each first.</summary>
     public static List<int> GetAllSortArtifactIdList(this ArtifactComponent self)
     {
         var readiness = Game.Scene.GetComponent<ArtifactLevelUpComponent>();
@@ -102,14 +103,17 @@ public static class ArtifactComponentSystem
         return [.. sorted];
     }
 
-    // TODO(ArtifactInfo): GetAll returns new ArtifactInfo(config.id, star_level, level) for each unlocked artifact.
+    /// <summary>The artifacts as a battle takes them.</summary>
+    public static List<ArtifactInfo> GetAll(this ArtifactComponent self) =>
+        [.. self.unlock_artifact_map.Values.Select(item => new ArtifactInfo(item.config.id, item.star_level, item.level))];
 
     /// <summary>Adds what the artifacts do to every hero's attributes.</summary>
     public static void LoadAttribute(this ArtifactComponent self, NumericComponent numeric)
     {
         foreach (var item in self.unlock_artifact_map.Values)
             foreach (var param in ArtifactBattleConfigCategory.Instance.Get(item.config.id, item.star_level)?.param ?? [])
-                if (param is Artifact_SkillEffect_Param effect && SkillEffectNumericConfigCategory.Instance.Get(effect.effect_id) is { } row)
+                if (param is Artifact_SkillEffect_Param effect
+                    && SkillEffectNumericConfigCategory.Instance.Get(effect.effect_id) is { } row)
                     numeric.Add(row.numeric_param.numeric_source, row.numeric_param.param, true);
         self.LoadAttributeBasePct(numeric);
     }

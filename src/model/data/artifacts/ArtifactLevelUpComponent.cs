@@ -26,7 +26,8 @@ public static class ArtifactLevelUpComponentSystem
     }
 
     public static bool StarLevelUpEnable(this ArtifactLevelUpComponent self, int id) =>
-        StarWithinReach(id) is { } step && (step.levelup_money is not { } price || Game.Scene.GetComponent<MoneyComponent>().IsEnough(price));
+        StarWithinReach(id) is { } step
+        && (step.levelup_money is not { } price || Game.Scene.GetComponent<MoneyComponent>().IsEnough(price));
 
     /// <summary>The copies suffice for the next star, whether or not the money does.</summary>
     public static bool StarLevelUpCountEnough(this ArtifactLevelUpComponent self, int id) => StarWithinReach(id) != null;

@@ -30,8 +30,9 @@ public static class HatchComponentSystem
     }
 
     /// <summary>The eggs of a kind, with those of its sub-kinds.</summary>
-    public static long GetNum(this HatchComponent self, int cid) =>
-        self.egg_map.Where(egg => egg.Key == cid || (cid > 0 && HatchConfigCategory.Instance.Get(egg.Key)?.parent == cid)).Sum(egg => egg.Value);
+    public static long GetNum(this HatchComponent self, int cid) => self.egg_map
+        .Where(egg => egg.Key == cid || (cid > 0 && HatchConfigCategory.Instance.Get(egg.Key)?.parent == cid))
+        .Sum(egg => egg.Value);
 
     public static void UpdateRedDot(this HatchComponent self)
     {

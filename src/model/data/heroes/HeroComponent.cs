@@ -75,7 +75,9 @@ public static partial class HeroComponentSystem
 
     public static bool IsHeroCollect(this HeroComponent self, int cfg_id) => self.GetHero(cfg_id) is { collect: true };
 
-    // TODO(HeroInfo): ToBattleDic returns id_dic as config id → new HeroInfo(id, star, skin, level, no_tips).
+    /// <summary>The heroes as a battle takes them, by their table id.</summary>
+    public static Dictionary<int, HeroInfo> ToBattleDic(this HeroComponent self) =>
+        self.id_dic.Values.ToDictionary(hero => hero.id, hero => new HeroInfo(hero.id, hero.star, hero.skin, hero.level, hero.no_tips));
 
     /// <summary>For analytics: "1001:2|1002:5|".</summary>
     public static string FormatHeroStarInfo(this HeroComponent self) =>

@@ -48,7 +48,8 @@ public static class HeroDebrisComponentSystem
 
     private static void Store(this HeroDebrisComponent self, MsgUserHeroDebris msg)
     {
-        if (self.cfg_id_debris_dic.TryGetValue(msg.config_id, out var held)) held.count = msg.count;
-        else self.cfg_id_debris_dic[msg.config_id] = (ThingHeroDebris)ThingFactory.Make(self, new ThingHeroDebrisParam(msg.config_id, msg.count))!;
+        var (id, count) = (msg.config_id, msg.count);
+        if (self.cfg_id_debris_dic.TryGetValue(id, out var held)) held.count = count;
+        else self.cfg_id_debris_dic[id] = (ThingHeroDebris)ThingFactory.Make(self, new ThingHeroDebrisParam(id, count))!;
     }
 }

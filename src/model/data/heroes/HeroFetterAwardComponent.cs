@@ -23,7 +23,8 @@ public static class HeroFetterAwardComponentSystem
         self.Update();
     }
 
-    public static bool HeroFetterAwardIsGet(this HeroFetterAwardComponent self, int fetter_id) => self.hero_fetter_award.Contains(fetter_id);
+    public static bool HeroFetterAwardIsGet(this HeroFetterAwardComponent self, int fetter_id) =>
+        self.hero_fetter_award.Contains(fetter_id);
 
     public static void Update(this HeroFetterAwardComponent self)
     {

@@ -20,7 +20,8 @@ public static class HeroLevelUpComponentSystem
         NextStep(Heroes.GetHero(id)) is { } step && HasGoods(step) && Coins >= step.GetMoneyCount();
 
     /// <summary>The same without the coins.</summary>
-    public static bool HeroLevelCountEnough(this HeroLevelUpComponent self, int id) => NextStep(Heroes.GetHero(id)) is { } step && HasGoods(step);
+    public static bool HeroLevelCountEnough(this HeroLevelUpComponent self, int id) =>
+        NextStep(Heroes.GetHero(id)) is { } step && HasGoods(step);
 
     /// <summary>By how many levels one tap raises the hero: as far as goods and coins go, up to the star's cap or the next break.</summary>
     public static int GetAbleUpLevelMin(this HeroLevelUpComponent self, ThingUserHero hero)

@@ -38,7 +38,9 @@ public static class HeroStarUpComponentSystem
     }
 
     private static HeroStarConfig? NextStep(ThingUserHero hero) =>
-        HeroStarConfigCategory.Instance.Get(hero.config.rare, hero.star) is { } row && !HeroStarConfigCategory.Instance.IsMax(row) ? row : null;
+        HeroStarConfigCategory.Instance.Get(hero.config.rare, hero.star) is { } row && !HeroStarConfigCategory.Instance.IsMax(row)
+            ? row
+            : null;
 }
 
 [EventOrder(20)]

@@ -33,5 +33,6 @@ public static class MoneyComponentSystem
     public static long GetCount(this MoneyComponent self, MoneyType money_type) => self.money_dic.GetValueOrDefault(money_type);
 
     /// <summary>Whether a price in one currency can be paid.</summary>
-    public static bool IsEnough(this MoneyComponent self, ThingParam price) => self.GetCount((MoneyType)price.GetThingId()) >= price.GetCount();
+    public static bool IsEnough(this MoneyComponent self, ThingParam price) =>
+        self.GetCount((MoneyType)price.GetThingId()) >= price.GetCount();
 }

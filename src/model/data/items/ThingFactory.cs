@@ -32,7 +32,8 @@ public sealed class ThingFactory : Entity
             ThingType.Power => Plain<ThingPower>(),
             ThingType.Artifact => WithRow<ThingArtifact, ArtifactConfig>(ArtifactConfigCategory.Instance.Get(id)),
             ThingType.Active => WithRow<ThingActive, ActiveConfig>(ActiveConfigCategory.Instance.Get(id)),
-            ThingType.BattlePass => WithRow<ThingBattlePass, BattlePassConfig>(BattlePassConfigCategory.Instance.Get(id), row => row.quality),
+            ThingType.BattlePass =>
+                WithRow<ThingBattlePass, BattlePassConfig>(BattlePassConfigCategory.Instance.Get(id), row => row.quality),
             ThingType.BattlePassExp => Plain<ThingBattlePassExp>(),
             ThingType.MonthCard => WithCard<ThingMonthCard>(),
             ThingType.HeroSkin => WithRow<ThingHeroSkin, HeroSkinConfig>(HeroSkinConfigCategory.Instance.Get(id)),
