@@ -25,7 +25,8 @@ public sealed class NotifyServerHalt_Listener : AEvent<NotifyNodeDisconnected>
         NodeDisconnectedReason.Disconnect => Wait.Milliseconds(PauseMs),
         NodeDisconnectedReason.Dumplicate => Game.EventSystem.Publish(new ForceQuit(OfflineType.None, LocalizeKey.Dumplicate_Login)),
         NodeDisconnectedReason.TargetInvalid => UIUtils.Popup("连接服务器失败", "找不到合适的服务器节点，点击重试"),
-        // TODO(Room): while a room exists, wait PauseMs instead: nothing interrupts a battle.
+        // No question interrupts a battle.
+        _ when Room.Instance != null => Wait.Milliseconds(PauseMs),
         _ => UIUtils.Popup("与服务器断开连接", "点击重连"),
     };
 }

@@ -7,8 +7,6 @@ namespace Zanpari.View;
 
 public static partial class DulmoSDKManager
 {
-    // TODO(GameConst): use its PAY_TICKET.
-    private const int PayTicket = 12000;
     private const double BlockedSeconds = 3;
 
     /// <summary>A purchase by a button, which takes no tap for a moment.</summary>
@@ -38,7 +36,7 @@ public static partial class DulmoSDKManager
     /// <summary>Returns false only when it is certain that no ticket was spent.</summary>
     private static async Task<bool> _UsePayTicket(IapProductConfig product, int gift_id)
     {
-        if (!Game.Scene.GetComponent<BagComponent>().IsEnough(PayTicket, product.pay_ticket)) return false;
+        if (!Game.Scene.GetComponent<BagComponent>().IsEnough(GameConst.PAY_TICKET, product.pay_ticket)) return false;
         using var form = PayOrder.Form(product, gift_id);
         form["iap_id"] = product.id;
         form["serverid"] = SignedIn.passport.GetServerId();
