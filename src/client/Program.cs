@@ -12,6 +12,7 @@ const string Help = """
       --open NAME       signs in and opens that page or window with the real account
       --debug           the debug build, with its console
       --ui NAME         opens one UI file alone, with samples, and again whenever a UI file is saved
+      --elements        lists the elements of UI files with their attributes, and the theme's names
       --shot FILE       writes a picture of the game once its first page has opened, and ends
       --after SECONDS   waits this long before the picture
     """;
@@ -59,6 +60,12 @@ for (var i = 0; i < args.Length; i++)
             Console.Error.WriteLine($"'{args[i]}' is no option, or lacks its value.\n{Help}");
             return 2;
     }
+}
+
+if (ui != null && Preview.Read(ui) == null)
+{
+    Console.Error.WriteLine($"There is no UI file {ui}.xml.");
+    return 2;
 }
 
 var preparation = Task.Run(Preparation.Run);

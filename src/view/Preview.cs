@@ -12,7 +12,6 @@ namespace Zanpari.View;
 public sealed class Preview : IDisposable
 {
     private readonly string _name;
-    private readonly string[] _folders;
     private readonly List<FileSystemWatcher> _watchers = [];
     private readonly Node _canvas = Canvas.Create("Preview", 10).Node;
     private Node? _shown;
@@ -20,8 +19,6 @@ public sealed class Preview : IDisposable
     public Preview(string name)
     {
         _name = name;
-        var root = FindSource();
-        _folders = [Path.Combine(root, "src"), Path.Combine(root, "tests")];
         UIFiles.Source = Read;
         UIFiles.WithSamples = true;
         // Keys show their texts, as a Chinese player reads them.
@@ -29,7 +26,7 @@ public sealed class Preview : IDisposable
         Game.Scene.AddComponent<LocalizeComponent, LocalizeComponentConfig>(new LocalizeComponentConfig(
             SystemLanguage.ChineseSimplified, SystemLanguage.English, ConfigLoader.LoadLocalize, ConfigLoader.LoadBuildInLocalize));
         Show();
-        foreach (var folder in _folders)
+        foreach (var folder in Folders)
         {
             var watcher = new FileSystemWatcher(folder, "*.xml") { IncludeSubdirectories = true, EnableRaisingEvents = true };
             watcher.Changed += (_, _) => MainThread.Run(Show);
@@ -37,6 +34,8 @@ public sealed class Preview : IDisposable
             _watchers.Add(watcher);
         }
     }
+
+    private static string[] Folders => [Path.Combine(FindSource(), "src"), Path.Combine(FindSource(), "tests")];
 
     public void Dispose() => _watchers.ForEach(static watcher => watcher.Dispose());
 
@@ -88,9 +87,10 @@ public sealed class Preview : IDisposable
             new XAttribute("plain", true), new XAttribute("wrap", true), new XAttribute("fill", "width"), new XAttribute("align", "left"));
     }
 
-    private string? Read(string name)
+    /// <summary>The text of a UI file in the source, or null if there is none of that name.</summary>
+    public static string? Read(string name)
     {
-        var found = _folders.SelectMany(folder => Directory.EnumerateFiles(folder, name + ".xml", SearchOption.AllDirectories))
+        var found = Folders.SelectMany(folder => Directory.EnumerateFiles(folder, name + ".xml", SearchOption.AllDirectories))
             .FirstOrDefault();
         return found == null ? null : File.ReadAllText(found);
     }

@@ -7,50 +7,88 @@ using Zanpari.Model;
 namespace Zanpari.View.Tests;
 
 /// <summary>The game's windows without a screen, in virtual time: opened as the game does it, tapped by key.</summary>
-public abstract class Screens : World
+public abstract partial class Screens : World
 {
     protected static readonly Dictionary<string, string> Samples =
         Directory.GetFiles(Path.Combine(Path.GetDirectoryName(ThisFile())!, "samples"), "*.xml")
             .ToDictionary(file => Path.GetFileNameWithoutExtension(file)!);
 
-    /// <summary>With a folder in ZANPARI_SHOTS the tests run in a window and leave the pictures of their shots there.</summary>
-    private static readonly string? ShotFolder = Environment.GetEnvironmentVariable("ZANPARI_SHOTS");
-    private static readonly Window? Camera = ShotFolder == null ? null : new Window("Zanpari");
+    private static TestLog _log = null!;
 
-    private static Hand? _hand;
+    private readonly ShotBackend? _shots;
+    private readonly Action<Exception> _failed = Loop.Failed;
+    private readonly Func<DateTimeOffset> _date = Time.Date;
 
-    protected Screens() : base(Camera)
+    protected Screens()
     {
-        _hand = Camera == null ? new Hand(Machine) : null;
+        if (ShotBackend.Folder != null) Loop.Start(_shots = new ShotBackend(Machine));
+        (Hand, _log, Loop.Failed) = (new Hand(Machine), Logged, Log.Error);
+        // The date moves with the time played, or countdowns would stand still.
+        var start = _date();
+        Time.Date = () => start.AddSeconds(Time.Real);
         UIFiles.Clear();
         UIFiles.Source = Read;
         UseAssets(UIFiles.Find);
         Game.Scene.AddComponent<LocalizeComponent, LocalizeComponentConfig>(new(
-            SystemLanguage.ChineseSimplified, SystemLanguage.English,
+            BothLanguagesAttribute.Current, SystemLanguage.English,
             async (type, hash) => SampleTexts.AddTo(await ConfigLoader.LoadLocalize(type, hash)), ConfigLoader.LoadBuildInLocalize));
+        Finish(LocalizeComponent.Instance.Load());
         UseWindows();
     }
 
     protected static UIComponent UI => UIComponent.Instance;
 
-    /// <summary>Taps a control of a window or template where the player sees it, and plays until the tap has had its effect.</summary>
-    protected static void Tap(Entity window, string key)
+    protected static bool IsEnglish => LocalizeComponent.Instance.actual_language == SystemLanguage.English;
+
+    /// <summary>Picks the expected text of the language that the test runs in.</summary>
+    protected static string Say(string chinese, string english) => IsEnglish ? english : chinese;
+
+    /// <summary>From now on every load takes a frame, so that requests can overlap.</summary>
+    protected static void DelayLoads() => YooAssetComponent.Instance.delay_loads = true;
+
+    public override void Dispose()
     {
-        Assert.True(window.GetParent<UIBase>().binder!.TryGetClickable(key, out var button), $"no button {key}");
-        // The window of the pictures has a mouse of its own.
-        if (_hand != null) _hand.Click(button.Node);
-        else button.onClick.Raise();
+        base.Dispose();
+        _shots?.FreeAll();
+        (Loop.Failed, Time.Date) = (_failed, _date);
+    }
+
+    /// <summary>
+    /// Lets everything come to rest, checks the texts on the screen and the log, and saves a picture if pictures are wanted.
+    /// </summary>
+    protected static void Shot(string state)
+    {
+        var frame = Settle();
+        var windows = frame.Select(drawn => drawn.Graphic.Node.GetAbove<UIConfig>()).OfType<UIConfig>().Distinct().ToList();
+        var front = windows.FindLast(window => window.property.ui_layer is UILayer.Page or UILayer.Window)
+            ?? windows.FindLast(window => window.property.ui_layer != UILayer.Template) ?? windows.FirstOrDefault();
+        var name = UI.uibases.Values.SelectMany(all => all.Values).FirstOrDefault(ui => ui.ui_config == front)?.component_name;
+        SavePicture($"{name ?? "Scene"}-{state}-{Say("zh", "en")}");
+        AssertNoFaults(ScreenChecks.Faults(frame, IsEnglish).Concat(_log.Errors.Select(error => $"logged: {error}")));
+    }
+
+    /// <summary>Plays half a second and returns what the last frame drew.</summary>
+    protected static List<DrawnGraphic> Settle()
+    {
+        for (var frames = 0; frames < 28; frames++) Frame();
+        var frame = new List<DrawnGraphic>();
+        Renderer.Drawn = frame.Add;
         Frame();
+        Renderer.Drawn = null;
+        return frame;
+    }
+
+    /// <summary>Only the picture, without checks: for a moment in the middle of a movement.</summary>
+    protected static void SavePicture(string name)
+    {
+        if (ShotBackend.Folder != null) ShotBackend.Save(name);
         Frame();
     }
 
-    /// <summary>Takes a picture when everything has come to rest.</summary>
-    protected static void Shot(string name)
+    /// <summary>Unlike <c>Assert.Empty</c>, it prints every fault whole.</summary>
+    protected static void AssertNoFaults(IEnumerable<string> faults)
     {
-        if (Camera == null) return;
-        for (var frames = 0; frames < 30; frames++) Frame();
-        Camera.ShotFile = Path.Combine(ShotFolder!, name + ".png");
-        Frame();
+        if (string.Join('\n', faults.Distinct()) is { Length: > 0 } all) Assert.Fail(all);
     }
 
     private static string? Read(string name)

@@ -13,7 +13,7 @@ public sealed class WindowAssetTests : Screens
 
     [Fact]
     public void Every_window_has_its_asset_with_all_keys_and_kinds() =>
-        Assert.Empty(Game.EventSystem.GetTypes(typeof(UIAliasAttribute)).SelectMany(window =>
+        AssertNoFaults(Game.EventSystem.GetTypes(typeof(UIAliasAttribute)).SelectMany(window =>
         {
             var alias = window.GetCustomAttribute<UIAliasAttribute>()!.alias;
             return Faults(window, string.IsNullOrEmpty(alias) ? window.Name : alias);
@@ -38,11 +38,12 @@ public sealed class WindowAssetTests : Screens
         {
             var shown = UIFiles.Get(file).Copy(page);
             Frame();
-            Shot(file);
+            if (ShotBackend.Folder != null) Settle();
+            SavePicture($"{file}-samples");
             shown.Destroy();
         }
         (Loop.Failed, UIFiles.WithSamples) = (before, false);
-        Assert.Empty(faults);
+        AssertNoFaults(faults.Select(fault => fault.ToString()));
     }
 
     private static IEnumerable<string> Faults(Type window, string asset)

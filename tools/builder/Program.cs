@@ -2,12 +2,17 @@ using Zanpari.Builder;
 using Zanpari.Framework;
 
 // Builds the game's content into build/content, or into the folder given: 'dotnet run --project tools/builder [-- FOLDER]'.
-// With '-- --listen FOLDER' it only writes the sounds, as files that every player plays.
+// With '-- --listen FOLDER' it only writes the sounds, as files that every player plays; with '-- --elements' it lists what UI files can hold.
 try
 {
     if (args is ["--listen", var waves])
     {
         Sounds.WriteWaves(waves);
+        return 0;
+    }
+    if (args is ["--elements"])
+    {
+        foreach (var line in Zanpari.Engine.UIFiles.Describe()) Console.WriteLine(line);
         return 0;
     }
     var repository = Repository.Root;

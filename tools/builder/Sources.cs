@@ -51,13 +51,15 @@ public static class Sources
             drawings[Path.GetFileNameWithoutExtension(file)] = File.ReadAllText(file);
 
         foreach (var name in drawings.Keys.Union(Theme.SpriteNames)) Add(name, name);
-        var names = Path.Combine(own, "names.json");
-        foreach (var (name, picture) in JsonSerializer.Deserialize<Dictionary<string, string>>(File.ReadAllBytes(names))!)
-        {
-            if (!drawings.ContainsKey(picture) && !Theme.SpriteNames.Contains(picture))
-                throw new BuildError($"{names}: there is no picture '{picture}'");
-            Add(name, picture);
-        }
+        var named = new Dictionary<string, (string Picture, string File)>();
+        foreach (var file in Directory.GetFiles(Path.Combine(own, "names"), "*.json").Order())
+            foreach (var (name, picture) in JsonSerializer.Deserialize<Dictionary<string, string>>(File.ReadAllBytes(file))!)
+            {
+                if (!drawings.ContainsKey(picture) && !Theme.SpriteNames.Contains(picture))
+                    throw new BuildError($"{file}: there is no picture '{picture}'");
+                if (named.TryAdd(name, (picture, file))) Add(name, picture);
+                else if (named[name].Picture != picture) throw new BuildError($"{file}: '{name}' is another picture in {named[name].File}");
+            }
         package.Add("HudNumbers", AssetKind.Picture, Drawing.RecordNumbers(Path.Combine(npm, HeavyFont)));
 
         void Add(string name, string picture)

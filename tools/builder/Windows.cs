@@ -18,7 +18,7 @@ public static class Windows
             try
             {
                 foreach (var text in UIFiles.Get(file.Location).Get<ReferenceBinder>()?._all_tmps ?? [])
-                    if (text.Value!.Any(letter => letter is >= '\u4e00' and <= '\u9fff') && !texts.ContainsKey(text.Value!))
+                    if (SourceChecks.IsChinese(text.Value!) && !texts.ContainsKey(text.Value!))
                         faults.Add($"{file.Location}.xml: '{text.Value}' has no English in content/texts");
             }
             catch (UIFileException error)
@@ -26,6 +26,7 @@ public static class Windows
                 faults.AddRange(error.Faults);
             }
         if (faults.Count == 0) faults.AddRange(MissingTargets());
+        faults.AddRange(SourceChecks.Faults(Repository.Root, texts.ContainsKey));
         // What is wrong in a template is wrong in every window that holds it.
         if (faults.Count > 0) throw new BuildError(string.Join('\n', faults.Distinct()));
     }

@@ -45,8 +45,8 @@ public static partial class Device
         set => _network = value;
     }
 
-    /// <summary>The player's. A machine that names none, as many servers do, gets the language in which the texts are written.</summary>
-    public static SystemLanguage Language { get; } = FindLanguage();
+    /// <summary>The player's. Unknown on a machine that names none, as many servers do.</summary>
+    public static SystemLanguage Language => FindLanguage();
 
     /// <summary>The player has turned to the window, or to another one. The game runs on.</summary>
     public static event Action<bool>? FocusChanged;
@@ -116,7 +116,7 @@ public static partial class Device
             .FirstOrDefault(value => value is { Length: > 0 });
         return locale?.Split('_', '.')[0] switch
         {
-            null or "C" or "POSIX" or "zh" => SystemLanguage.ChineseSimplified,
+            "zh" => SystemLanguage.ChineseSimplified,
             "en" => SystemLanguage.English,
             _ => SystemLanguage.Unknown,
         };

@@ -22,6 +22,10 @@ public abstract class Graphic : Component
 
     public short SortingOrder { get; set; }
 
+    /// <summary>Goes up whenever a picture is set or requested, so that a slow load can tell that it is out of date.</summary>
+    [Stored(false)]
+    public int Version { get; set; }
+
     internal int SceneOrder => ((int)SortingLayer << 16) + SortingOrder;
 
     /// <summary>Adds the quads of this frame. Runs every frame while the graphic is live.</summary>

@@ -27,9 +27,14 @@ public class Image : Graphic, ISized
         get => _sprite;
         set
         {
+            Version++;
             if (_sprite == value) return;
+            var before = _sprite;
             _sprite = value;
-            if (Node != null) Layout.Mark(Node);
+            if (Node == null) return;
+            Layout.Mark(Node);
+            if (Live && Node.ChildCount > 0 && Backdrop.InkOn(before) != Backdrop.InkOn(value))
+                foreach (var text in Node.GetAllBelow<Text>()) text.SuitBackground();
         }
     }
 
@@ -40,10 +45,15 @@ public class Image : Graphic, ISized
     public FillFrom FillFrom { get; set; }
     public bool KeepsShape { get; set; }
 
+    /// <summary>The share that is drawn. Less than all of it makes a plain image a filled one.</summary>
     public float FillAmount
     {
         get => _fill;
-        set => _fill = float.IsNaN(value) ? 0 : Math.Clamp(value, 0, 1);
+        set
+        {
+            _fill = float.IsNaN(value) ? 0 : Math.Clamp(value, 0, 1);
+            if (_fill < 1 && Kind == ImageKind.Plain) Kind = ImageKind.Filled;
+        }
     }
 
     /// <summary>Gives the node the size of the picture.</summary>

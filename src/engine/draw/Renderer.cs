@@ -3,11 +3,17 @@ using System.Runtime.InteropServices;
 
 namespace Zanpari.Engine;
 
+/// <summary>A graphic as a frame shows it. Place and clip are in pixels from the window's top left corner.</summary>
+public readonly record struct DrawnGraphic(Graphic Graphic, Projection Place, Box Clip, float Alpha);
+
 /// <summary>Walks the tree for every camera and fills the frame's draw list.</summary>
 public static class Renderer
 {
     /// <summary>What the last frame drew.</summary>
     public static readonly DrawList List = new();
+
+    /// <summary>Is told of every graphic in drawing order, for tools that check a frame.</summary>
+    public static Action<DrawnGraphic>? Drawn { get; set; }
 
     /// <summary>How much colour a button loses, with all on it, while it can't be pressed.</summary>
     private const float IdleGrey = 0.85f;
@@ -73,6 +79,7 @@ public static class Renderer
         if (!_sorted) Items.Sort(static (a, b) => a.Key.CompareTo(b.Key));
         foreach (ref var item in CollectionsMarshal.AsSpan(Items))
         {
+            Drawn?.Invoke(new DrawnGraphic(item.Graphic, item.Place, item.Clip, item.Alpha));
             Painter.ToScreen = item.Place.Matrix;
             Painter.Clip = item.Clip;
             Painter.Alpha = item.Alpha;

@@ -21,7 +21,7 @@ public class Sprite(string name, Texture texture, Box pixels, Vector2 size)
     public Vector4 Borders { get; init; }
 
     /// <summary>A ground for other things, as large as they need, and not a picture with a size of its own.</summary>
-    internal virtual bool IsGround => Borders != Vector4.Zero;
+    public virtual bool IsGround => Borders != Vector4.Zero;
 
     /// <summary>What stands in for it on a button that is pressed.</summary>
     public Sprite? Pressed { get; internal set; }
@@ -31,6 +31,9 @@ public class Sprite(string name, Texture texture, Box pixels, Vector2 size)
 
     /// <summary>The point that is put on a sprite renderer's node, from the lower left corner as a share of the size.</summary>
     public Vector2 Pivot { get; init; } = new(0.5f, 0.5f);
+
+    /// <summary>Its colour at a point from the top left, when it is drawn at this size. Null where only the graphics card knows.</summary>
+    public virtual Color? ColorAt(Vector2 size, Vector2 point) => null;
 
     /// <summary>
     /// What to draw where the picture is seen this large, in canvas units of so many pixels: itself, unless it is painted at need.

@@ -111,14 +111,16 @@ public static class Sprays
         },
     }.ToDictionary(static spray => spray.Name);
 
-    public static IEnumerable<string> Names => All.Keys;
+    public static IEnumerable<string> Names => ThemeExtensions.Complete(All).Keys;
 
-    public static Spray Get(string name) => All.TryGetValue(name, out var spray)
-        ? spray
-        : throw new KeyNotFoundException($"there is no spray '{name}', but {string.Join(", ", Names)}");
+    public static Spray Get(string name) => ThemeExtensions.Find(All, name)
+        ?? throw new KeyNotFoundException($"there is no spray '{name}', but {string.Join(", ", Names)}");
+
+    /// <summary>For an <see cref="IThemeExtension"/>.</summary>
+    public static void Add(Spray spray) => All.Add(spray.Name, spray);
 
     /// <summary>Through these colours, and away at the end.</summary>
-    private static ColorRamp Fade(params ReadOnlySpan<string> colors)
+    public static ColorRamp Fade(params ReadOnlySpan<string> colors)
     {
         var stops = new (float, Color)[colors.Length + 1];
         for (var i = 0; i < colors.Length; i++) stops[i] = (0.8f * i / Math.Max(1, colors.Length - 1), Color.Parse(colors[i]));

@@ -58,14 +58,21 @@ public sealed class Animator : Component, IUpdate
     /// <summary>Begins a state inside the call, or at a share of its length: 1 is the last pose.</summary>
     public void Play(string state, float normalizedTime = 0)
     {
-        if (Destroyed) return;
-        Length = 0;
-        Play(Node, state, normalizedTime, this);
+        if (!Destroyed && !TryPlay(state, normalizedTime))
+            Loop.Failed(new KeyNotFoundException($"no animator at or below '{Node.Name}' has the state '{state}'"));
     }
 
-    public void SetInteger(string parameter, int value) => Play($"{parameter}={value}");
+    /// <summary>Plays a state and waits for its end, or for one round of a looping one. A cancelled token throws.</summary>
+    public Task PlayToEnd(string state, CancellationToken token)
+    {
+        Play(state);
+        return Wait.Seconds(Speed > 0 ? Length / Speed : 0, token);
+    }
 
-    public void SetBool(string parameter, bool value) => Play($"{parameter}={(value ? "true" : "false")}");
+    // Not every value of a parameter needs a state.
+    public void SetInteger(string parameter, int value) => TryPlay($"{parameter}={value}", 0);
+
+    public void SetBool(string parameter, bool value) => TryPlay($"{parameter}={(value ? "true" : "false")}", 0);
 
     public void Update()
     {
@@ -83,15 +90,25 @@ public sealed class Animator : Component, IUpdate
         Length = _motion!.Seconds;
     }
 
-    private static void Play(Node node, string state, float normalizedTime, Animator caller)
+    private bool TryPlay(string state, float normalizedTime)
     {
+        if (Destroyed) return false;
+        Length = 0;
+        return Play(Node, state, normalizedTime, this);
+    }
+
+    private static bool Play(Node node, string state, float normalizedTime, Animator caller)
+    {
+        var isKnown = false;
         if (node.Get<Animator>() is { } animator && animator._controller?.Find(state) is { } motion)
         {
             animator.Take(state, motion, normalizedTime);
             animator.Length = motion.Seconds;
             caller.Length = Math.Max(caller.Length, motion.Seconds);
+            isKnown = true;
         }
-        foreach (var child in node.ChildSpan) Play(child, state, normalizedTime, caller);
+        foreach (var child in node.ChildSpan) isKnown |= Play(child, state, normalizedTime, caller);
+        return isKnown;
     }
 
     private void Take(string state, Motion motion, float normalizedTime)

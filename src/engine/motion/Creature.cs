@@ -27,8 +27,11 @@ public sealed class CreatureElement : Element
 {
     public CreatureElement() => Size = new Vector2(128);
 
-    /// <summary>The drawing: "fox".</summary>
-    public string Icon { get; set; } = "";
+    /// <summary>The drawing: "fox". Without it, code sets one.</summary>
+    public string? Icon { get; set; }
+
+    /// <summary>The drawing that a preview shows where code will set one.</summary>
+    public string? Sample { get; set; }
 
     /// <summary>What it does whenever it appears: "Idle", "Walk", "Spawn".</summary>
     public string State { get; set; } = "Idle";
@@ -38,13 +41,14 @@ public sealed class CreatureElement : Element
 
     public override Component Build(Node node)
     {
-        var drawing = Drawing(Icon);
+        var drawing = (Icon ?? (UIFiles.WithSamples ? Sample : null)) is { } icon ? Drawing(icon) : null;
         if (SpritePlayer.Creature.Find(State) == null) throw new KeyNotFoundException($"a creature has no state '{State}'");
-        var size = Size!.Value.Y / drawing.Size.Y / Canvas.Unit;
+        var size = Size!.Value.Y / (drawing?.Size.Y ?? Pictures.Size) / Canvas.Unit;
         var model = new Node("model", node) { LocalScale = new Vector3(Mirrored ? -size : size, size, 1) };
         model.SetAnchors(new Vector2(0.5f, 0), new Vector2(0.5f, 0));
         var player = Engine.Creature.Add(model, drawing);
         player.First = State;
+        foreach (var graphic in model.GetAllBelow<Graphic>()) graphic.CatchesHits = false;
         return player;
     }
 }

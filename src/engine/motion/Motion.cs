@@ -98,13 +98,16 @@ public static class Motions
         }),
     }.ToDictionary(static motion => motion.Name);
 
-    public static IEnumerable<string> Names => All.Keys;
+    public static IEnumerable<string> Names => ThemeExtensions.Complete(All).Keys;
 
-    public static Motion? Find(string name) => All.GetValueOrDefault(name);
+    public static Motion? Find(string name) => ThemeExtensions.Find(All, name);
+
+    /// <summary>For an <see cref="IThemeExtension"/>.</summary>
+    public static void Add(Motion motion) => All.Add(motion.Name, motion);
 
     public static Motion Get(string name) => Find(name) ?? throw new KeyNotFoundException($"there is no motion '{name}'");
 
-    private static float Wave(float t) => MathF.Sin(t * MathF.PI * 2);
+    public static float Wave(float t) => MathF.Sin(t * MathF.PI * 2);
 
     private static void Fade(Pose pose, float t)
     {

@@ -27,6 +27,7 @@ internal sealed class Markup
     private readonly TextBlock _block;
     private readonly IReadOnlyList<Sprite>? _icons;
     private Letters _letters;
+    private StringBuilder? _plain;
 
     private Markup(TextBlock block, Letters letters, IReadOnlyList<Sprite>? icons)
     {
@@ -38,14 +39,33 @@ internal sealed class Markup
     public static List<int> Read(string text, bool rich, Letters letters, IReadOnlyList<Sprite>? icons, TextBlock into)
     {
         var markup = new Markup(into, letters, icons);
+        markup.Read(text, rich);
+        return markup._places;
+    }
+
+    /// <summary>The letters that a reader sees, without tags and pictures.</summary>
+    public static string Plain(string text, bool rich)
+    {
+        var markup = new Markup(new TextBlock(), new Letters(Font.Plain, 1), null) { _plain = new StringBuilder() };
+        markup.Read(text, rich);
+        return markup._plain.ToString();
+    }
+
+    private void Read(string text, bool rich)
+    {
+        var isLiteral = false;
         for (var i = 0; i < text.Length; i++)
         {
-            var end = rich && text[i] == '<' ? text.IndexOf('>', i) : -1;
-            if (end > 0 && markup.TryTag(text.AsSpan(i + 1, end - i - 1), i)) i = end;
-            else markup.AddLetter(text, ref i);
+            if (text[i] is Literals.Begin or Literals.End)
+            {
+                isLiteral = text[i] == Literals.Begin;
+                continue;
+            }
+            var end = rich && !isLiteral && text[i] == '<' ? text.IndexOf('>', i) : -1;
+            if (end > 0 && TryTag(text.AsSpan(i + 1, end - i - 1), i)) i = end;
+            else AddLetter(text, ref i);
         }
-        markup.EndRun();
-        return markup._places;
+        EndRun();
     }
 
     private void AddLetter(string text, ref int i)
@@ -139,6 +159,7 @@ internal sealed class Markup
         if (_run.Length == 0) return;
         var text = _run.ToString().AsSpan();
         _run.Clear();
+        if (_letters.Picture == null) _plain?.Append(text);
         if (_letters.Font != Font.Display || _letters.Picture != null)
         {
             _block.AddText(text, _letters);

@@ -1,4 +1,5 @@
 using System.Numerics;
+using SkiaSharp;
 
 namespace Zanpari.Engine;
 
@@ -29,10 +30,22 @@ internal sealed class PaintedSprite(string name, Growth growth, Vector2 size, Ac
     /// <summary>Of the corners; more than half the height makes round ends.</summary>
     public float Radius { get; init; }
 
-    internal override bool IsGround => growth != Growth.Scaled;
+    public override bool IsGround => growth != Growth.Scaled;
 
     public override Texture Texture => For(Size, Atlas.Scale).Texture;
     public override Box Pixels => For(Size, Atlas.Scale).Pixels;
+
+    public override Color? ColorAt(Vector2 size, Vector2 point)
+    {
+        using var pixel = new SKBitmap(1, 1);
+        using var canvas = new SKCanvas(pixel);
+        canvas.Clear();
+        canvas.Translate(-point.X, -point.Y);
+        if (growth == Growth.Scaled) canvas.Scale(size.X / Size.X, size.Y / Size.Y);
+        paint(new Brush(canvas, new Box(Vector2.Zero, growth == Growth.Scaled ? Size : size), Radius));
+        var color = pixel.GetPixel(0, 0);
+        return new Color(color.Red / 255f, color.Green / 255f, color.Blue / 255f, color.Alpha / 255f);
+    }
 
     internal override Sprite For(Vector2 size, float scale)
     {

@@ -8,7 +8,7 @@ namespace Zanpari.Engine;
 public static class Pictures
 {
     /// <summary>Native size of a drawing in canvas units.</summary>
-    private const float Size = 64;
+    internal const float Size = 64;
 
     /// <summary>More than any picture from outside needs, and less than would fill the memory.</summary>
     private const int MostPixels = 4096 * 4096;

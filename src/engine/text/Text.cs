@@ -14,6 +14,7 @@ public sealed class Text : Graphic, ISized
     private bool _rich = true, _wraps;
     private IReadOnlyList<Sprite>? _icons;
     private Color? _color;
+    private Ink _ink = Ink.OnNight;
     private Align _across;
     private TextLayout? _layout;
     private float _layoutWidth, _layoutHeight, _smallestSize = 18, _maxWidth = float.PositiveInfinity;
@@ -56,7 +57,32 @@ public sealed class Text : Graphic, ISized
     /// <summary>That of the gradient or the style, until one is set.</summary>
     public override Color Color { get => _color ?? Authored; set => _color = value == Authored ? null : value; }
 
-    private Color Authored => Gradient?.At(0.5f, 0.5f) ?? _style.Color;
+    private Color Authored => Gradient?.At(0.5f, 0.5f) ?? _style.Inked?.Invoke(_ink) ?? _style.Color;
+
+    /// <summary>What a reader sees of the value: its letters without tags and pictures.</summary>
+    public string PlainValue => Markup.Plain(_value, _rich);
+
+    /// <summary>The rectangle that the letters cover, in the node's own space.</summary>
+    public Box Bounds
+    {
+        get
+        {
+            var (layout, box) = (Fitted(), Node.Rect);
+            return new Box(new Vector2(Left(layout.Size.X, box), Top(layout, box) - layout.Size.Y), layout.Size);
+        }
+    }
+
+    protected override void OnCreate() => SuitBackground();
+    protected override void OnEnable() => SuitBackground();
+    protected override void OnRestored() => SuitBackground();
+
+    // The pattern's colour is compared with ours when it is copied back, and a pattern has no background.
+    protected override void OnRestore() => _ink = Ink.OnNight;
+
+    internal void SuitBackground()
+    {
+        if (!Node.IsPattern) _ink = Backdrop.InkAt(Node);
+    }
 
     public Need Measure(int axis)
     {

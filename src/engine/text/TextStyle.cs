@@ -17,9 +17,6 @@ public sealed record TextStyle(Font Font, float Size, Color Color)
     /// <summary>Distance of the lines as a multiple of the size.</summary>
     public float LineHeight { get; init; } = 1.3f;
 
-    /// <summary>The same as it is written on such a ground.</summary>
-    public TextStyle On(Ink ink) => Inked == null ? this : this with { Color = Inked(ink) };
-
     /// <summary>The same with letters of another size. The halo follows half the way.</summary>
     public TextStyle Sized(float size) => this with { Size = size, HaloWidth = HaloWidth * (1 + size / Size) / 2 };
 }

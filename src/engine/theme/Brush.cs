@@ -4,7 +4,7 @@ using SkiaSharp;
 namespace Zanpari.Engine;
 
 /// <summary>The strokes that all panels and buttons are made of, on one box with round corners. Boxes count down from the top.</summary>
-internal sealed class Brush(SKCanvas canvas, Box box, float radius)
+public sealed class Brush(SKCanvas canvas, Box box, float radius)
 {
     private readonly SKPaint _paint = new() { IsAntialias = true };
 

@@ -10,6 +10,7 @@ public static class Theme
 
     private static readonly Dictionary<string, TextStyle> Texts = [];
     private static readonly Dictionary<string, Sprite> Sprites = [];
+    private static readonly Dictionary<string, Ink> AddedInks = [];
 
     static Theme()
     {
@@ -22,7 +23,8 @@ public static class Theme
         AddGround();
     }
 
-    public static IReadOnlyCollection<string> SpriteNames => Sprites.Keys;
+    public static IReadOnlyCollection<string> SpriteNames => ThemeExtensions.Complete(Sprites).Keys;
+    public static IReadOnlyCollection<string> TextNames => ThemeExtensions.Complete(Texts).Keys;
 
     public static TextStyle Text(string name) => Find(Texts, name);
     public static Sprite Sprite(string name) => Find(Sprites, name);
@@ -32,13 +34,24 @@ public static class Theme
     {
         "panel.cream" or "button.gold" or "button.grey" => Ink.OnCream,
         "panel.white" or "panel.lilac" or "panel.gold" or "bubble" or "bubble.own" => Ink.OnWhite,
-        _ => ground.StartsWith("card.") ? Ink.OnWhite : Ink.OnNight
+        _ => ground.StartsWith("card.") ? Ink.OnWhite : AddedInks.GetValueOrDefault(ground, Ink.OnNight)
     };
 
-    private static T Find<T>(Dictionary<string, T> all, string name) =>
-        all.TryGetValue(name, out var found)
-            ? found
-            : throw new KeyNotFoundException($"the theme has no '{name}', but {Names.Like(name, all.Keys)}");
+    /// <summary>For an <see cref="IThemeExtension"/>: a text style.</summary>
+    public static void AddText(string name, TextStyle style) => Texts.Add(name, style);
+
+    /// <summary>For an <see cref="IThemeExtension"/>: a background that stretches, with room for an outline and a shadow.</summary>
+    public static void AddPanel(string name, float radius, Ink ink, Action<Brush> paint)
+    {
+        Panel(name, radius, Shadowed, paint);
+        AddedInks.Add(name, ink);
+    }
+
+    /// <summary>For an <see cref="IThemeExtension"/>: a picture that is scaled as a whole.</summary>
+    public static void AddPicture(string name, float width, float height, Action<Brush> paint) => Picture(name, width, height, paint);
+
+    private static T Find<T>(Dictionary<string, T> all, string name) where T : class =>
+        ThemeExtensions.Find(all, name) ?? throw new KeyNotFoundException($"the theme has no '{name}', but {Names.Like(name, all.Keys)}");
 
     private static void AddTexts()
     {

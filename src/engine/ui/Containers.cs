@@ -33,15 +33,31 @@ public abstract class ContainerElement : Element
     /// <summary>The ground behind what it holds: "panel.night", "chip".</summary>
     public string? Style { get; set; }
 
+    /// <summary>The background that its texts are coloured for, where a sibling draws that and not a parent: "panel.cream".</summary>
+    public string? On { get; set; }
+
     /// <summary>The piece of the theme that it stands for.</summary>
     protected virtual string? Ground => Style;
 
     protected override string TextStyle => Ground == null ? base.TextStyle : Ground.StartsWith("card.") ? "name" : "body";
-    protected override Ink Ink => Ground == null ? base.Ink : Theme.InkOn(Ground);
 
     protected void AddGround(Node node)
     {
         if (Ground != null) node.Add<Image>(image => image.Sprite = Theme.Sprite(Ground));
+        if (On != null) node.Add<Backdrop>(backdrop => backdrop.Sprite = Theme.Sprite(On));
+    }
+}
+
+/// <summary>Lets code fade the control that it is in, with all its children.</summary>
+public sealed class CanvasGroupElement : AbilityElement
+{
+    public float Alpha { get; set; } = 1;
+
+    public override Component Build(Node node)
+    {
+        var group = node.GetOrAdd<CanvasGroup>();
+        group.Alpha = Alpha;
+        return group;
     }
 }
 

@@ -41,8 +41,8 @@ public abstract class Element
     /// </summary>
     public AnimatorController? Motion { get; set; }
 
-    /// <summary>Off: touches go through its picture or its words, to what lies below.</summary>
-    public bool Touch { get; set; } = true;
+    /// <summary>Whether its picture or text stops touches. By default backgrounds and masks do, images and texts don't.</summary>
+    public bool? Touch { get; set; }
 
     internal Element? Outer { get; set; }
 
@@ -54,9 +54,6 @@ public abstract class Element
 
     /// <summary>The style of the texts in it that name none.</summary>
     protected virtual string TextStyle => Outer?.TextStyle ?? "body";
-
-    /// <summary>What is read in it is written with this.</summary>
-    protected virtual Ink Ink => Outer?.Ink ?? Ink.OnNight;
 
     /// <summary>Puts the controls on the element's node and answers the one that <see cref="Ref"/> names.</summary>
     public abstract Component Build(Node node);
@@ -74,6 +71,9 @@ public abstract class Element
         var drawings = Assets.Manifest.Entries.Where(entry => entry.Kind == AssetKind.Picture).Select(entry => entry.Location);
         throw new KeyNotFoundException($"there is no drawing '{name}', but {Names.Like(name, drawings)}");
     }
+
+    /// <summary>An image that serves as a panel or page stops touches, or they would reach the closing area behind it.</summary>
+    protected static bool IsPanel(Sprite? sprite) => sprite != null && (sprite.Name.StartsWith("panel.") || sprite.Name.StartsWith("page."));
 
     /// <summary>Words in the middle of a node.</summary>
     protected static Text AddText(Node node, string? value, string style) => Label.Add(node, value, style);
@@ -97,7 +97,7 @@ public abstract class Element
         if (Scale is { } scale) node.LocalScale = new Vector3(scale, scale, 1);
         if (Turn is { } turn) node.Angle = turn;
         if (Motion != null) node.Add<Animator>(animator => animator.Controller = Motion);
-        if (!Touch && node.Get<Graphic>() is { } graphic) graphic.CatchesHits = false;
+        if (Touch is { } touch && node.Get<Graphic>() is { } graphic) graphic.CatchesHits = touch;
         if (Hidden) node.Active = false;
         FitAround(node, inLine && At == null);
     }

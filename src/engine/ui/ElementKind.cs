@@ -19,14 +19,27 @@ internal sealed class ElementKind(Type type)
         type.GetProperties().Where(property => property.SetMethod is { IsPublic: true } && Serves(type, property))
             .ToDictionary(property => char.ToLowerInvariant(property.Name[0]) + property.Name[1..]), StringComparer.Ordinal);
 
+    public static IEnumerable<Type> PublicTypes => Layers.SelectMany(layer => layer.GetExportedTypes());
+
     /// <summary>Of every element there is.</summary>
-    public static IEnumerable<string> Names => Layers.SelectMany(layer => layer.GetExportedTypes())
+    public static IEnumerable<string> Names => PublicTypes
         .Where(IsElement).Select(type => type.Name[..^Ending.Length]).Order(StringComparer.Ordinal);
 
     public IEnumerable<string> Attributes => _attributes.Keys;
 
     public Element Create() => (Element)Activator.CreateInstance(type)!;
     public PropertyInfo? Attribute(string name) => _attributes.GetValueOrDefault(name);
+
+    /// <summary>The attributes that all elements share, then one line for each element with its own.</summary>
+    public static IEnumerable<string> Describe() => Names.Select(name => Find(name)!.Describe(name, shared: false))
+        .Prepend(File.Describe("every element", shared: true));
+
+    private string Describe(string name, bool shared) =>
+        $"{name}{(type.IsSubclassOf(typeof(AbilityElement)) ? " (inside another control)" : "")}: " + string.Join(" ",
+            from attribute in _attributes
+            where attribute.Value.DeclaringType == typeof(Element) == shared
+            let kind = Nullable.GetUnderlyingType(attribute.Value.PropertyType) ?? attribute.Value.PropertyType
+            select $"{attribute.Key}={(kind.IsEnum ? string.Join('|', Enum.GetNames(kind)) : kind.Name)}");
 
     public static ElementKind? Find(string name)
     {

@@ -25,7 +25,7 @@ public sealed class ImageElement : Element
         var image = node.Add<Image>(image =>
         {
             image.Sprite = icon != null ? Drawing(icon) : Style != null ? Theme.Sprite(Style) : null;
-            (image.KeepsShape, image.Color) = (Style == null, Color);
+            (image.KeepsShape, image.Color, image.CatchesHits) = (Style == null, Color, IsPanel(image.Sprite));
             if (Amount is { } amount) (image.Kind, image.FillAmount) = (ImageKind.Filled, amount);
         });
         image.SetNativeSize();
@@ -68,7 +68,6 @@ public sealed class TextElement : Element
 
     public override Component Build(Node node) => Label.Add(node, Text ?? (UIFiles.WithSamples ? Sample : null), Style ?? TextStyle, text =>
     {
-        text.Style = text.Style.On(Ink);
         if (Letters is { } letters) text.Style = text.Style.Sized(letters);
         text.Gradient = Gradient;
         if (Color is { } color) text.Color = color;
@@ -98,7 +97,7 @@ public class BadgeElement : RowElement
         node.Add<LayoutElement>(element => element.MinWidth = Usual);
         var ground = node.Get<Image>()!;
         ground.CatchesHits = false;
-        Label.Add(new Node("text", node), Text, TextStyle, text => text.CatchesHits = false);
+        Label.Add(new Node("text", node), Text, TextStyle);
         return ground;
     }
 }
@@ -117,13 +116,13 @@ public sealed class ChipElement : Element
     public override Component Build(Node node)
     {
         Size ??= Usual;
-        node.Add<Image>(image => image.Sprite = Theme.Sprite("chip"));
+        node.Add<Image>(image => (image.Sprite, image.CatchesHits) = (Theme.Sprite("chip"), false));
         if (Icon != null)
         {
             var icon = new Node("icon", node) { SizeDelta = new Vector2(IconSize) };
             icon.SetAnchors(new Vector2(0, 0.5f), new Vector2(0, 0.5f));
             icon.AnchoredPosition = new Vector2(Usual.Y / 4, 0);
-            icon.Add<Image>(image => image.Sprite = Drawing(Icon));
+            icon.Add<Image>(image => (image.Sprite, image.CatchesHits) = (Drawing(Icon), false));
         }
         var figure = new Node("figure", node);
         figure.Stretch(left: Icon == null ? 0 : IconSize / 2);
@@ -136,7 +135,7 @@ internal static class Label
     /// <summary>A text in the middle of its node.</summary>
     public static Text Add(Node node, string? value, string style, Action<Text>? setup = null) => node.Add<Text>(text =>
     {
-        (text.Value, text.Style) = (value, Theme.Text(style));
+        (text.Value, text.Style, text.CatchesHits) = (value, Theme.Text(style), false);
         (text.Across, text.Down) = (Align.Middle, Align.Middle);
         setup?.Invoke(text);
     });

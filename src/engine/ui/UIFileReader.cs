@@ -36,7 +36,7 @@ internal sealed class UIFileReader(string file)
             var pattern = kind == null ? UIFiles.Find(name) : null;
             if (kind == null && pattern == null)
             {
-                Fault(xml, $"there is no element '{name}', but {Names.Like(name, ElementKind.Names)}");
+                Fault(xml, $"there is no element '{name}', but {Names.Like(name, ElementKind.Names)}; './play --elements' lists all");
                 return;
             }
             kind ??= ElementKind.File;

@@ -17,6 +17,13 @@ public static class UIFiles
     /// <summary>Controls show the sample texts and rows that stand in for what code fills in. Only previews want them.</summary>
     public static bool WithSamples { get; set; }
 
+    /// <summary>Every element with its attributes, then the names of motions, particles and styles: a reference for authors.</summary>
+    public static IEnumerable<string> Describe() =>
+    [
+        .. ElementKind.Describe(), "", $"motions: {string.Join(' ', Motions.Names)}", $"particles: {string.Join(' ', Sprays.Names)}",
+        $"text styles: {string.Join(' ', Theme.TextNames)}", $"backgrounds and pictures: {string.Join(' ', Theme.SpriteNames)}",
+    ];
+
     public static Node Get(string name) => Find(name) ?? throw new UIFileException([$"there is no UI file {name}.xml"]);
 
     public static Node? Find(string name)

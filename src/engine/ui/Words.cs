@@ -35,6 +35,9 @@ public sealed record Sample(string File, int Count);
 /// <summary>Reads the values of attributes. Each kind says in words what it expects, for the author who wrote something else.</summary>
 internal static class Words
 {
+    // Filled in only when a message is needed: listing the motions searches every layer.
+    private const string AllMotions = "{motions}";
+
     private delegate object? Reader(string text);
 
     private static readonly Dictionary<Type, (Reader Read, string Expected)> Kinds = new()
@@ -50,9 +53,9 @@ internal static class Words
         [typeof(Edges)] = (text => ReadEdges(text.Split(' ')), "distances: 20, 20 top 60, left 10 right 30"),
         [typeof(At)] = (ReadAt, "an edge or a corner: top, bottom right, center"),
         [typeof(Sample)] = (ReadSample, "a template and how many: UIHeroItemTpl 9"),
-        [typeof(Motion)] = (Motions.Find, $"a motion: {string.Join(", ", Motions.Names)}"),
+        [typeof(Motion)] = (Motions.Find, $"a motion: {AllMotions}"),
         [typeof(AnimatorController)] = (ReadStates,
-            $"a motion, or states with theirs, such as Idle:breathe Hit:shake; there are {string.Join(", ", Motions.Names)}"),
+            $"a motion, or states with theirs, such as Idle:breathe Hit:shake; there are {AllMotions}"),
         [typeof(Fill)] = (ReadFill, "all, width or height, with the distances to the edges: all, width 20, all top 120"),
     };
 
@@ -63,7 +66,8 @@ internal static class Words
             return Enum.TryParse(type, text, ignoreCase: true, out var word) && Enum.IsDefined(type, word)
                 ? word
                 : throw new FormatException($"one of {string.Join(", ", Enum.GetNames(type)).ToLowerInvariant()}");
-        return Kinds[type].Read(text) ?? throw new FormatException(Kinds[type].Expected);
+        return Kinds[type].Read(text) ??
+            throw new FormatException(Kinds[type].Expected.Replace(AllMotions, string.Join(", ", Motions.Names)));
     }
 
     private static float? Number(string text) =>

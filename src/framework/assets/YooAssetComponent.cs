@@ -19,6 +19,9 @@ public sealed partial class YooAssetComponent : Entity
 
     public static YooAssetComponent Instance { get; private set; }
 
+    /// <summary>For tests: every load takes a frame, as a download would, so that overlapping requests show their faults.</summary>
+    public bool delay_loads { get; set; }
+
     internal void Awake(YooAssetComponentConfig config)
     {
         _config = config;
@@ -41,6 +44,7 @@ public sealed partial class YooAssetComponent : Entity
         if (string.IsNullOrEmpty(path)) return null;
 
         var load = BeginLoad(group_id);
+        if (delay_loads) await Wait.NextFrame();
         var asset = await YooAssetsEx.LoadAssetAsync<T>(path, progress, package_index);
         if (!_loading_flag.Remove(group_id, load))
         {
@@ -81,6 +85,7 @@ public sealed partial class YooAssetComponent : Entity
         else
         {
             var load = BeginLoad(group_id);
+            if (delay_loads) await Wait.NextFrame();
             instance = await YooAssetsEx.InstantiateAsync(path, parent_transform, stay_world_space, progress, package_index);
             if (position_to_zero) instance.LocalPosition = default;
             if (!_loading_flag.Remove(group_id, load))

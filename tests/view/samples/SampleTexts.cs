@@ -9,6 +9,8 @@ public static class SampleTexts
     private static readonly Dictionary<string, string> English = new()
     {
         ["任务"] = "Quests",
+        ["欢迎，<color=yellow>{0}</color>"] = "Welcome, <color=yellow>{0}</color>",
+        ["特惠"] = "Offers",
         ["全部"] = "All",
         ["可领取"] = "Ready",
         ["领取"] = "Take",

@@ -42,7 +42,7 @@ public static class UISampleGoodsTplSystem
     {
         self.card.Sprite = Theme.Sprite($"card.{self.goods.quality}");
         self.text_name.Value = self.goods.name.Text();
-        self.img_icon.Sprite = Pictures.Get(self.goods.icon);
+        self.img_icon.Show(self, self.goods.icon);
         self.text_count.Value = $"×{self.goods.count}";
         self.text_price.Value = $"{self.goods.price}";
         self.sold_out.Active = self.goods.is_sold;

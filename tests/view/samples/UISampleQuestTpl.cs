@@ -40,7 +40,7 @@ public static class UISampleQuestTplSystem
     public static void Refresh(this UISampleQuestTpl self, SampleQuest quest)
     {
         self.quest = quest;
-        self.img_icon.Sprite = Pictures.Get(quest.icon);
+        self.img_icon.Show(self, quest.icon);
         self.text_count.Value = $"{quest.reward}";
         self.text_title.Value = string.Format(quest.title.Text(), quest.need);
         self.bar_done.Value = (float)quest.done / quest.need;

@@ -16,12 +16,12 @@ public sealed class UISampleWindow : Entity
 
     public UISampleGoodsTpl[] goods_tpls = [];
 
-    public sealed record OpenParam(IReadOnlyList<SampleGoods> goods, int seconds_left) : IUIParam;
+    public sealed record OpenParam(IReadOnlyList<SampleGoods> goods, int refresh_time) : IUIParam;
 }
 
 public static class UISampleWindowSystem
 {
-    public static Task OnClickbtn_close(this UISampleWindow self) => UIComponent.Instance.Close(self.GetParent<UIBase>());
+    public static Task OnClickbtn_close(this UISampleWindow self) => UIComponent.Instance.Close(self.ui);
 
     public static void OnClickbtn_refresh(this UISampleWindow self)
     {
@@ -32,26 +32,14 @@ public static class UISampleWindowSystem
             tpl.Refresh();
         }
     }
-
-    /// <summary>Ends with the window's token when the window hides.</summary>
-    public static async Task CountDown(this UISampleWindow self, int seconds_left)
-    {
-        var token = self.GetParent<UIBase>().token;
-        for (; seconds_left >= 0; seconds_left--)
-        {
-            self.text_refresh.Value = string.Format("{0} 后刷新".Text(), TimeUtil.GetColdDownText(seconds_left, true, true, true));
-            if (await Wait.Seconds(1, token).OrCancelled()) return;
-        }
-    }
 }
 
 public sealed partial class UISampleWindowLifeCycle : ATutorialLifeCycle<UISampleWindow, UISampleWindow.OpenParam>
 {
     public override async Task BeforeShow(UISampleWindow self, UISampleWindow.OpenParam param)
     {
-        var ui = self.GetParent<UIBase>();
-        self.CountDown(param.seconds_left).ForgetLog();
-        await ui.DestroyAllTpl();
-        self.goods_tpls = await ui.CreateTpls<UISampleGoodsTpl>(self.grid_goods.Node, param.goods);
+        self.ui.CountDown(self.text_refresh, () => param.refresh_time,
+            format: left => string.Format("{0} 后刷新".Text(), TimeUtil.GetColdDownText(left, true, true, true)));
+        self.goods_tpls = await self.ui.ReplaceTpls<UISampleGoodsTpl>(self.grid_goods.Node, param.goods);
     }
 }

@@ -27,6 +27,13 @@ public abstract class AssetElement(UILayer layer) : ContainerElement
         return node.Add<ReferenceBinder>();
     }
 
+    public override void Complete(Node node)
+    {
+        var binder = node.Get<ReferenceBinder>()!;
+        foreach (var tabs in node.GetAllBelow<Tabs>())
+            if (tabs.Node.GetAbove<ReferenceBinder>() == binder) tabs.Link(binder);
+    }
+
     protected virtual void SetUp(UIProperty property) => property.ui_layer = layer;
 }
 

@@ -74,6 +74,12 @@ public sealed class ButtonWithAttachmentElement : ButtonElement
 public sealed class TabsElement : RowElement
 {
     public TabsElement() => (Style, Pad) = ("panel.night", new Edges(10, 4));
+
+    public override Component Build(Node node)
+    {
+        base.Build(node);
+        return node.Add<Tabs>();
+    }
 }
 
 /// <summary>One of several buttons in a row, of which the active one stands out.</summary>
@@ -88,9 +94,18 @@ public sealed class TabElement : Element
 
     public bool Active { get; set; }
 
+    /// <summary>The key of what is shown while the tab is selected.</summary>
+    public string? Panel { get; set; }
+
     public override Component Build(Node node)
     {
         var button = node.Add<ButtonWithAttachment>(button => (button._active, button._clickable) = (Active, true));
+        if (node.GetAbove<Tabs>() is { } tabs)
+        {
+            tabs._tabs.Add(button);
+            tabs._panel_keys.Add(Panel);
+        }
+        else if (Panel != null) throw new InvalidOperationException("a tab with a panel belongs in Tabs");
         var (on, off) = (AddMark(true), AddMark(false));
         on.Add<Image>(image => image.Sprite = Theme.Sprite(Icon == null ? "tab" : "panel.gold"));
         if (Icon == null)

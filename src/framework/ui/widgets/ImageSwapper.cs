@@ -77,6 +77,9 @@ public sealed class ImageSwapperElement : Element
     /// <summary>The node takes the size of each picture; without it, it keeps its own.</summary>
     public bool Native { get; set; }
 
+    /// <summary>Shows only this share of it, from the left.</summary>
+    public float Amount { get; set; } = 1;
+
     public override Component Build(Node node)
     {
         var image = node.Add<ImageSwapper>(image =>
@@ -85,7 +88,7 @@ public sealed class ImageSwapperElement : Element
             foreach (var name in Names(Icons)) image._sprites.Add(Drawing(name));
             foreach (var name in Names(Styles)) image._sprites.Add(Theme.Sprite(name));
             if (image._sprites.Count == 0) throw new FormatException("it needs 'icons' or 'styles'");
-            image.Sprite = image._sprites[0];
+            (image.Sprite, image.FillAmount, image.CatchesHits) = (image._sprites[0], Amount, IsPanel(image._sprites[0]));
         });
         image.SetNativeSize();
         return image;

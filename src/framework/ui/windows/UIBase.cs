@@ -39,7 +39,22 @@ public class UIBase : Entity
     public string component_name { get; internal set; } = "";
 
     public IUIParam? open_param { get; internal set; }
-    public UILifeCycleState state { get; internal set; }
+
+    public UILifeCycleState state
+    {
+        get;
+        internal set
+        {
+            if (value != field && value == UILifeCycleState.Deactive) this.StopJobs();
+            field = value;
+        }
+    }
+
+    /// <summary>The running jobs by key. They end when this is hidden, also if it is a template.</summary>
+    internal readonly Dictionary<object, CancellationTokenSource> jobs = [];
+
+    /// <summary>The rebuilds of templates, by the node and group that they fill.</summary>
+    internal readonly Dictionary<(Node, string), TplRebuild> rebuilds = [];
 
     /// <summary>The buttons, and at the same places what a tap on each does.</summary>
     public readonly List<IButtonClickedEvent> all_btns = [];
@@ -117,6 +132,8 @@ public class UIBase : Entity
     {
         foreach (var button in all_btns) button.onClick.RemoveAll();
         cts = null;
+        this.StopJobs();
+        rebuilds.Clear();
         gameobject = null!;
         ui_config = null;
         binder = null;
@@ -148,7 +165,13 @@ public static partial class UIBaseSystem
     }
 
     /// <summary>For the binding code: a part of the UI asset by its key.</summary>
-    public static T? GetRef<T>(this UIBase self, string key) where T : class => self.binder?.GetRefComponent<T>(key);
+    public static T? GetRef<T>(this UIBase self, string key) where T : class
+    {
+        var found = self.binder?.GetRefComponent<T>(key);
+        if (found == null && self.binder?.GetRefComponent(key) is { } other)
+            Log.Error($"[UI] {self.component_name}: '{key}' is a {other.GetType().Name}, but its field asks for a {typeof(T).Name}");
+        return found;
+    }
 
     /// <summary>For the binding code: what a tap on the button does, if the asset has it.</summary>
     public static void AddClick(this UIBase self, IButtonClickedEvent? button, ButtonClickBinder handler)

@@ -2,6 +2,12 @@ using Zanpari.Engine;
 
 namespace Zanpari.Framework;
 
+internal sealed class TplRebuild
+{
+    public int latest;
+    public bool is_running;
+}
+
 /// <summary>Makes and destroys the templates of a window, or of a template in it.</summary>
 public static partial class UIBaseSystem
 {
@@ -35,6 +41,33 @@ public static partial class UIBaseSystem
     public static Task<Entity[]> CreateTpls(
         this UIBase self, Type type, Node parent, int count, IEnumerable<IUIParam?>? open_params = null, string group_name = "") =>
         self.CreateTpls(type, parent, (open_params ?? []).Concat(Enumerable.Repeat<IUIParam?>(null, count)).Take(count), group_name);
+
+    /// <summary>
+    /// Destroys the group's templates under a node and makes one for each parameter. Calls that overlap leave the rows of the last one.
+    /// </summary>
+    public static async Task<T[]> ReplaceTpls<T>(this UIBase self, Node parent, IEnumerable<IUIParam?> open_params, string group_name = "")
+        where T : Entity
+    {
+        if (!self.rebuilds.TryGetValue((parent, group_name), out var rebuild)) self.rebuilds[(parent, group_name)] = rebuild = new();
+        var (life, request, items) = (self.InstanceId, ++rebuild.latest, open_params.ToArray());
+        while (rebuild.is_running) await Wait.NextFrame();
+        self.CheckAlive(life);
+        if (request != rebuild.latest) return [.. Current().Select(static tpl => tpl.ui).OfType<T>()];
+
+        rebuild.is_running = true;
+        try
+        {
+            await _DestroyTpls(Current());
+            self.CheckAlive(life);
+            return await self.CreateTpls<T>(parent, items, group_name);
+        }
+        finally
+        {
+            rebuild.is_running = false;
+        }
+
+        IEnumerable<UITemplate> Current() => self.tpls.GetAll(group_name).Where(tpl => tpl.gameobject.Parent == parent);
+    }
 
     /// <summary>Makes a template of a node that stands in this window's own asset.</summary>
     public static async Task<T> AddTpl<T>(

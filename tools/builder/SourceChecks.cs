@@ -1,0 +1,46 @@
+using System.Text.RegularExpressions;
+
+namespace Zanpari.Builder;
+
+/// <summary>Finds strings in the sources that name nothing, which the compiler can't see.</summary>
+public static partial class SourceChecks
+{
+    public static bool IsChinese(string text) => text.Any(letter => letter is >= '\u4e00' and <= '\u9fff');
+
+    /// <summary>Chinese texts in code that have no English, and badges whose red dot no code mentions.</summary>
+    public static IEnumerable<string> Faults(string repository, Func<string, bool> hasText)
+    {
+        var code = Read(repository, "*.cs");
+        foreach (var (file, text) in code)
+            foreach (Match use in Translated().Matches(text))
+                if (IsChinese(use.Groups[1].Value) && Regex.Unescape(use.Groups[1].Value) is var key && !hasText(key))
+                    yield return $"{Place(file, text, use)}: '{key}' has no English in content/texts";
+
+        var known = new Dictionary<string, bool>();
+        foreach (var (file, text) in Read(repository, "*.xml"))
+            foreach (Match badge in Badge().Matches(text))
+                foreach (var type in badge.Groups[1].Value.Split(' ', StringSplitOptions.RemoveEmptyEntries))
+                {
+                    if (!known.ContainsKey(type))
+                        known[type] = code.Exists(source => Regex.IsMatch(source.Text, $@"\b{Regex.Escape(type)}\b"));
+                    if (!known[type]) yield return $"{Place(file, text, badge)}: no code mentions the red dot '{type}'";
+                }
+    }
+
+    private static List<(string File, string Text)> Read(string repository, string pattern) =>
+    [
+        .. from file in Directory.EnumerateFiles(Path.Combine(repository, "src"), pattern, SearchOption.AllDirectories)
+           where !Path.GetRelativePath(repository, file).Split(Path.DirectorySeparatorChar).Any(folder => folder is "bin" or "obj")
+           select (Path.GetFileName(file), File.ReadAllText(file)),
+    ];
+
+    private static string Place(string file, string text, Match match) => $"{file}:{text.AsSpan(0, match.Index).Count('\n') + 1}";
+
+    [GeneratedRegex("""
+        "((?:[^"\\\n]|\\.)*)"\.Text\(\)
+        """)]
+    private static partial Regex Translated();
+
+    [GeneratedRegex("""<RedDot\s[^>]*?\btype="([^"]*)""")]
+    private static partial Regex Badge();
+}
