@@ -5,7 +5,7 @@ public static class Room
 {
     private static readonly int[] Distances = [887, 1109, 1373, 1621, 1877, 2141, 2389, 2677];
 
-    /// <summary>Adds the hall's answer to two channels that go round. The first round only fills the hall.</summary>
+    /// <summary>Adds the hall's reverb to two channels that go round. The first round only fills the hall.</summary>
     public static void Add(float[][] channels, float share, float seconds = 1.6f)
     {
         var dry = channels.Select(channel => new Wave(channel).Above(250).Samples).ToArray();

@@ -5,7 +5,7 @@ using static Zanpari.Model.BattleUnitFeature;
 namespace Zanpari.Content;
 
 /// <summary>
-/// The heroes. An id begins with the rarity. Skills join them by the ids of their groups (see HeroSkills), and each hero's story stands
+/// The heroes. An id begins with the rarity. Skills join them by the ids of their groups (see HeroSkills), and each hero's story is
 /// among the texts as "story/ID".
 /// </summary>
 public sealed class Heroes : TableContent

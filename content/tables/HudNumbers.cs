@@ -35,7 +35,7 @@ public sealed class HudNumbers : TableContent
         }
     }
 
-    /// <summary>Where a character stands in the picture, its edge included.</summary>
+    /// <summary>Where a character is in the picture, its edge included.</summary>
     public static RectParam Place(HudNumberType kind, char character) => new()
     {
         x = Cell * Characters.IndexOf(character),

@@ -17,7 +17,7 @@ public abstract class TableContent
     /// </summary>
     public virtual IEnumerable<string> Check() => [];
 
-    /// <summary>A text that a formula makes, with its English. All others stand in the folder of texts.</summary>
+    /// <summary>A text that a formula makes, with its English. All others are in the folder of texts.</summary>
     protected static string Text(string chinese, string english)
     {
         Texts.TryAdd(chinese, english);

@@ -42,7 +42,7 @@ public sealed class Preview : IDisposable
     private void Show()
     {
         _shown?.Destroy();
-        _shown = new Node("Ground", _canvas);
+        _shown = new Node("Background", _canvas);
         _shown.Stretch();
         _shown.Add<Image>(image => image.Sprite = Theme.Sprite("page.dusk"));
         UIFiles.Clear();

@@ -181,7 +181,7 @@ public sealed class ControlTests
         Assert.Equal(250, content.AnchoredPosition.Y);
         Assert.Equal(2, told);
 
-        // A short list answers what it was set to, and stands at its top.
+        // A short list returns what it was set to, and is at its top.
         while (content.ChildCount > 3) content.Child(0).Destroy();
         list.NormalizedPosition = Vector2.Zero;
         Assert.Equal((0, 0f), (content.AnchoredPosition.Y, list.VerticalNormalizedPosition));

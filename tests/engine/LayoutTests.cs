@@ -114,7 +114,7 @@ public sealed class LayoutTests
         Assert.Equal(115, list.Size.Y);
         Assert.Equal(Vector2.Zero, list.AnchoredPosition);
 
-        // What stands free in a growing list still stays where it is put.
+        // What is free in a growing list still stays where it is put.
         var badge = new Node("badge", list);
         badge.Add<LayoutElement>(element => element.IgnoreLayout = true);
         words.Write(600);

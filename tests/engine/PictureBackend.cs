@@ -46,7 +46,7 @@ internal sealed class PictureBackend(int width, int height) : IBackend
             var left = list.Vertices.Slice(call.First, call.Count);
             while (left.Length > 0)
             {
-                // Plain boxes stand among the pictures of one call.
+                // Plain boxes are among the pictures of one call.
                 var plain = IsPlain(left[0]);
                 var count = 4;
                 while (count < left.Length && IsPlain(left[count]) == plain) count += 4;

@@ -198,7 +198,7 @@ public sealed class ProbeElement : Element
     public override Component Build(Node node) => node.Add<Probe>(probe => probe.Figure = Figure);
 }
 
-/// <summary>Doubles the value of the bar that it stands in.</summary>
+/// <summary>Doubles the value of the bar that it is in.</summary>
 public sealed class TwiceElement : AbilityElement
 {
     public override Component Build(Node node)

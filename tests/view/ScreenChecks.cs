@@ -61,7 +61,7 @@ internal static partial class ScreenChecks
     private static Image? Background(Node? node)
     {
         for (; node != null && node.Get<Clip>() == null; node = node.Parent)
-            if (node.Get<Image>() is { Sprite.IsGround: true } image) return image;
+            if (node.Get<Image>() is { Sprite.IsBackground: true } image) return image;
         return null;
     }
 

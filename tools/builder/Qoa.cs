@@ -5,7 +5,7 @@ namespace Zanpari.Builder;
 
 /// <summary>
 /// Writes sound as QOA: a fifth of the size of plain samples, decoded in no time, and a loop keeps its exact length.
-/// Twenty samples share a scale; each is stored as one of eight corrections to what the samples before it let expect.
+/// Twenty samples share a scale; each is stored as a 3-bit residual to the value predicted from the samples before it.
 /// </summary>
 public static class Qoa
 {

@@ -70,7 +70,7 @@ public static class Sources
     }
 
     /// <summary>
-    /// The UI assets, which stand beside the code of their windows. An update brings them first: the login page is among them.
+    /// The UI assets, which are beside the code of their windows. An update brings them first: the login page is among them.
     /// </summary>
     public static void AddWindows(PackageWriter package, string source)
     {

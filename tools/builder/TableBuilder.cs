@@ -63,7 +63,7 @@ public static class TableBuilder
         orderby type.Name
         select (T)Activator.CreateInstance(type)!;
 
-    /// <summary>Breaches of the rules that stand on the table's columns.</summary>
+    /// <summary>Breaches of the rules that are on the table's columns.</summary>
     public static IEnumerable<string> Check(ACategory table) =>
         from column in Columns(table)
         from rule in column.Key.GetCustomAttributes<RuleAttribute>()

@@ -9,7 +9,7 @@ namespace Zanpari.Builder;
 public static partial class TextBuilder
 {
     /// <summary>
-    /// The texts by key. A key stands in a line of its own; below it, indented, come its Chinese and its English text, or the
+    /// The texts by key. A key is in a line of its own; below it, indented, come its Chinese and its English text, or the
     /// English one alone when the key is the Chinese text.
     /// </summary>
     public static OrderedDictionary<string, string[]> Read(List<string> problems)

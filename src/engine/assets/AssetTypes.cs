@@ -12,7 +12,7 @@ public sealed class OlderNameAttribute(string name) : Attribute
     public string Name { get; } = name;
 }
 
-/// <summary>An asset as it stands in its file: bytes, or the same as text.</summary>
+/// <summary>An asset as it is stored in its file: bytes, or the same as text.</summary>
 public sealed class DataFile(Package package, AssetEntry entry)
 {
     private byte[]? _bytes;

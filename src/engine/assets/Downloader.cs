@@ -35,7 +35,7 @@ public sealed class Downloader
     public float Progress => State == DownloadState.Succeeded ? 1 : TotalBytes == 0 ? 0 : Math.Clamp((float)_received / TotalBytes, 0, 1);
 
     /// <summary>
-    /// Fetches all files and tells every frame how far it is. Answers whether all have come; what came is kept in any case.
+    /// Fetches all files and tells every frame how far it is. Returns whether all have come; what came is kept in any case.
     /// </summary>
     public async Task<bool> Run(Action<float>? progress = null)
     {

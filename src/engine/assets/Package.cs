@@ -57,7 +57,7 @@ public sealed class Package(string name, string builtInFolder)
 
     public AssetEntry Find(string location) => Manifest.Find(location) ?? throw new AssetException($"There is no asset '{location}'.");
 
-    /// <summary>Where the asset lies as a file of its own. Who couldn't use the file says so, and gets a better one.</summary>
+    /// <summary>Where the asset lies as a file of its own. A caller that couldn't use the file reports it, and gets a better one.</summary>
     public string FilePath(AssetEntry entry, bool useless = false)
     {
         if (useless && _suspects.Add(entry.Hash)) _whole.Remove(entry.Hash);
@@ -120,7 +120,7 @@ public sealed class Package(string name, string builtInFolder)
     }
 
     /// <summary>
-    /// Makes another version the one in use and, with <paramref name="save"/>, that of later starts. Answers whether it could.
+    /// Makes another version the one in use and, with <paramref name="save"/>, that of later starts. Returns whether it could.
     /// </summary>
     public async Task<bool> UpdateManifest(string version, bool save, double timeOut)
     {

@@ -32,7 +32,7 @@ public abstract class Control : Component, ICatchesHits, IPress, IRelease
 
     internal bool LooksIdle => !Interactable && ShowsState;
 
-    /// <summary>How far what stands on it has gone down with its face.</summary>
+    /// <summary>How far what is on it has gone down with its face.</summary>
     internal float Sunk => _sinks ? Theme.ButtonTravel : 0;
 
     /// <summary>The graphic that shows the state; the node's own, if no other is chosen.</summary>

@@ -3,7 +3,9 @@ using System.Text;
 
 namespace Zanpari.Engine;
 
-/// <summary>Looks at each character before it is taken, at its place in the text so far. Answers it, another one, or '\0' to refuse it.</summary>
+/// <summary>
+/// Looks at each character before it is taken, at its place in the text so far. Returns it, another one, or '\0' to refuse it.
+/// </summary>
 public delegate char CharacterCheck(string text, int index, char character);
 
 /// <summary>One text that the player writes. It is written into while it is the selected control.</summary>

@@ -2,7 +2,9 @@ using System.Numerics;
 
 namespace Zanpari.Engine;
 
-/// <summary>Lets the player move content that is larger than the view. The content hangs in the viewport, with its pivot at the start.</summary>
+/// <summary>
+/// Lets the player move content that is larger than the view. The content hangs in the viewport, with its pivot at the start.
+/// </summary>
 public sealed class ScrollView : Component, ICatchesHits, IDrag, IWheel, ILateUpdate
 {
     private const float Near = 0.05f;
@@ -39,7 +41,7 @@ public sealed class ScrollView : Component, ICatchesHits, IDrag, IWheel, ILateUp
 
     /// <summary>
     /// From (0, 0) at the lower left end to (1, 1); beyond that while pulled over an end. Content that fits into the view
-    /// answers what was last set.
+    /// returns what was last set.
     /// </summary>
     [Stored(false)]
     public Vector2 NormalizedPosition
@@ -172,7 +174,7 @@ public sealed class ScrollView : Component, ICatchesHits, IDrag, IWheel, ILateUp
     {
         if (Movement == MovementType.Unrestricted) return Vector2.Zero;
         var (view, content) = (View.Rect, ContentBox);
-        // Content smaller than the view stands at its start.
+        // Content smaller than the view is at its start.
         var room = Vector2.Max(Vector2.Zero, view.Size - content.Size);
         var (min, max) = (content.Min - room * Content!.Pivot + move, content.Max + room * (Vector2.One - Content.Pivot) + move);
         var x = !Horizontal ? 0 : min.X > view.Min.X ? view.Min.X - min.X : Math.Max(0, view.Max.X - max.X);
@@ -202,7 +204,7 @@ public sealed class ScrollView : Component, ICatchesHits, IDrag, IWheel, ILateUp
         _velocity[axis] = 0;
         var (view, content) = (View.Rect, ContentBox);
         var hidden = Math.Max(0, content.Size[axis] - view.Size[axis]);
-        // What fits stands at its start: the left, or the top.
+        // What fits is at its start: the left, or the top.
         var before = hidden >= Near ? value * hidden : axis == 0 ? 0 : content.Size.Y - view.Size.Y;
         var move = Vector2.Zero;
         move[axis] = view.Min[axis] - before - content.Min[axis];

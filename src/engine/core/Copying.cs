@@ -7,7 +7,7 @@ namespace Zanpari.Engine;
 
 /// <summary>
 /// Says whether assets store a member of a component. Without it they store every public field and every public property
-/// that can be read and set, and nothing private. Parts of its own tree stand in the member itself, in a list, an array or a map, not inside
+/// that can be read and set, and nothing private. Parts of its own tree are in the member itself, in a list, an array or a map, not inside
 /// other objects. What code listens to is never stored.
 /// </summary>
 [AttributeUsage(AttributeTargets.Property | AttributeTargets.Field)]

@@ -22,7 +22,7 @@ public interface IBackend
     /// <summary>What the player's hands did since the last frame.</summary>
     void Read(InputState input);
 
-    /// <summary>Makes room for a picture and answers its number; <see cref="UpdateTexture"/> fills it, part by part.</summary>
+    /// <summary>Makes room for a picture and returns its number; <see cref="UpdateTexture"/> fills it, part by part.</summary>
     int CreateTexture(int width, int height);
 
     /// <summary>Writes RGBA pixels with premultiplied alpha, rows from the top.</summary>

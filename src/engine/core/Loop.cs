@@ -95,7 +95,7 @@ public static class Loop
         Stage.FreeDestroyed();
     }
 
-    /// <summary>Does one thing of many: when it fails, that is reported, and the others still have their turn.</summary>
+    /// <summary>Does one thing of many: when it fails, that is reported, and the others still run.</summary>
     internal static void Guard<T>(T subject, Action<T> step)
     {
         try
@@ -145,7 +145,7 @@ internal sealed class LiveList<T> where T : class
 
     public void Run(Action<T> step)
     {
-        // Who comes while this runs has its first turn in the next frame.
+        // What is added while this runs is first updated in the next frame.
         for (int i = 0, count = _members.Count; i < count; i++)
             if (_members[i] is { } member)
                 Loop.Guard(member, step);

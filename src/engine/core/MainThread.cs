@@ -30,7 +30,7 @@ public sealed class MainThread : SynchronizationContext
 
     internal static void RunPosted()
     {
-        // What posts anew while this runs has its turn in the same frame, but a task that always posts can't stall it.
+        // What is posted while this runs is run in the same frame, but a task that always posts can't stall it.
         for (var turns = Posted.Count + 10_000; turns > 0 && Posted.TryDequeue(out var post); turns--)
             Loop.Guard(post, static post => post.Callback(post.State));
     }

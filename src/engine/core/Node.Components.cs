@@ -20,7 +20,7 @@ public sealed partial class Node
         return component;
     }
 
-    /// <summary>For who builds whole assets: the component is there, its hooks run with <see cref="Component.Create"/>.</summary>
+    /// <summary>For code that builds whole assets: the component is there, its hooks run with <see cref="Component.Create"/>.</summary>
     internal void Attach(Component component)
     {
         component.Node = this;

@@ -2,7 +2,7 @@ using System.Numerics;
 
 namespace Zanpari.Engine;
 
-/// <summary>Where a node stands (position, rotation, scale) and its rectangle (anchors, pivot, size).</summary>
+/// <summary>Where a node is (position, rotation, scale) and its rectangle (anchors, pivot, size).</summary>
 public sealed partial class Node
 {
     private static readonly Vector2 Middle = new(0.5f, 0.5f);
@@ -47,14 +47,14 @@ public sealed partial class Node
         }
     }
 
-    /// <summary>Turn about z in degrees, counter-clockwise.</summary>
+    /// <summary>Rotation about z in degrees, counter-clockwise.</summary>
     public float Angle
     {
         get => LocalAngles.Z;
         set => LocalRotation = Quaternion.CreateFromAxisAngle(Vector3.UnitZ, value * MathF.PI / 180);
     }
 
-    /// <summary>Turns about x, y and z in degrees.</summary>
+    /// <summary>Rotations about x, y and z in degrees.</summary>
     public Vector3 LocalAngles
     {
         get => Turns.ToAngles(_localRotation);
@@ -148,7 +148,7 @@ public sealed partial class Node
         }
     }
 
-    /// <summary>The size as it stands, whatever the layout has yet to do.</summary>
+    /// <summary>The current size, whatever the layout has yet to do.</summary>
     internal Vector2 RawSize { get; private set; }
 
     /// <summary>The rectangle in the node's own space, whose origin is the pivot.</summary>

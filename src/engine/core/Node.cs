@@ -3,7 +3,7 @@ using System.Runtime.InteropServices;
 namespace Zanpari.Engine;
 
 /// <summary>
-/// One place in the world tree: its parent and children, its own active flag, where it stands, how large it is
+/// One place in the world tree: its parent and children, its own active flag, where it is, how large it is
 /// and the components that give it looks and behaviour. Every change holds on the next line.
 /// </summary>
 public sealed partial class Node
@@ -12,7 +12,7 @@ public sealed partial class Node
     private bool _active = true;
     private CancellationTokenSource? _life;
 
-    /// <summary>Without a parent, the node stands at the top of the stage.</summary>
+    /// <summary>Without a parent, the node is at the top of the stage.</summary>
     public Node(string name, Node? parent = null)
     {
         Name = name;

@@ -10,7 +10,7 @@ public static class Stage
 
     public static IReadOnlyList<Node> TopNodes => Roots;
 
-    /// <summary>Holds the trees that others are copied from. It stands beside the stage and outlives a new start.</summary>
+    /// <summary>Holds the trees that others are copied from. It is beside the stage and outlives a new start.</summary>
     internal static Node Patterns { get; } = MakePatterns();
 
     /// <summary>The first component of a kind that is alive anywhere, hidden ones too.</summary>

@@ -5,7 +5,7 @@ public static class Time
 {
     public const float FixedStep = 1f / 30;
 
-    /// <summary>How fast game time runs: 2 is twice as fast, at 0 steps, scaled waits and tweens stand.</summary>
+    /// <summary>How fast game time runs: 2 is twice as fast, at 0 steps, scaled waits and tweens pause.</summary>
     public static float Scale { get; set; } = 1;
 
     public static int Frame { get; internal set; }

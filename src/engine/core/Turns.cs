@@ -40,7 +40,7 @@ public static class Turns
         return Quaternion.CreateFromRotationMatrix(new Matrix4x4(x.X, x.Y, x.Z, 0, y.X, y.Y, y.Z, 0, z.X, z.Y, z.Z, 0, 0, 0, 0, 1));
     }
 
-    /// <summary>The turn that is seen where a scale mirrors it, axis by axis.</summary>
+    /// <summary>The rotation that is seen where a scale mirrors it, axis by axis.</summary>
     internal static Quaternion Mirror(Quaternion turn, Vector3 scale)
     {
         var (x, y, z) = (scale.X < 0, scale.Y < 0, scale.Z < 0);

@@ -8,7 +8,7 @@ public enum WaitClock { Game, Real }
 
 /// <summary>
 /// Tasks that end in a later frame. Each takes a token; a cancelled wait fails with <see cref="OperationCanceledException"/>,
-/// or answers so behind <see cref="OrCancelled"/>.
+/// or returns that behind <see cref="OrCancelled"/>.
 /// </summary>
 public static class Wait
 {
@@ -33,7 +33,7 @@ public static class Wait
     public static Task Until(Func<bool> condition, CancellationToken token = default, WaitPhase phase = WaitPhase.Update) =>
         !token.IsCancellationRequested && condition() ? Task.CompletedTask : Start(new ConditionWaiter(condition), phase, token);
 
-    /// <summary>Answers whether the task was cancelled, instead of failing with it.</summary>
+    /// <summary>Returns whether the task was cancelled, instead of failing with it.</summary>
     public static async Task<bool> OrCancelled(this Task task)
     {
         try
@@ -90,7 +90,7 @@ public static class Wait
 
     private abstract class Waiter
     {
-        /// <summary>The round in which it began; its first turn comes in a later one.</summary>
+        /// <summary>The round in which it began; it is first polled in a later one.</summary>
         public int Born;
 
         /// <summary>True when the wait is over.</summary>

@@ -1,6 +1,6 @@
 namespace Zanpari.Engine;
 
-/// <summary>What an app is built for. Numbers and names stand in requests and in content addresses.</summary>
+/// <summary>What an app is built for. Numbers and names are sent in requests and in content addresses.</summary>
 public enum AppPlatform
 {
     MacPlayer = 1,

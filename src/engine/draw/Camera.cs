@@ -72,7 +72,7 @@ public sealed class Camera : Component
     /// <summary>How a node's space lies on the view.</summary>
     public Projection Project(Node node)
     {
-        // Canvases stand far from the world's origin. Counted from the canvas no precision is lost.
+        // Canvases are far from the world's origin. Counted from the canvas no precision is lost.
         if (node.Parent == null || node == Canvas?.Node) return Project(node.World).In(node.Pose);
         return Project(node.Parent).Of(node);
     }

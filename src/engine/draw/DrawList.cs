@@ -51,7 +51,7 @@ public sealed class DrawList
         _calls.Clear();
     }
 
-    /// <summary>Room for some quads, to be filled by the caller: four vertices each, in one turn around.</summary>
+    /// <summary>Room for some quads, to be filled by the caller: four vertices each, in order around the quad.</summary>
     public Span<Vertex> AddQuads(int quads, Texture? texture, Box clip)
     {
         var count = quads * 4;

@@ -64,7 +64,7 @@ public class Image : Graphic, ISized
 
     /// <summary>In a row the picture's size, where nothing else is said.</summary>
     public Need Measure(int axis) =>
-        Sprite == null || Sprite.IsGround ? Need.None : new Need(0, NativeSize(Sprite)[axis]);
+        Sprite == null || Sprite.IsBackground ? Need.None : new Need(0, NativeSize(Sprite)[axis]);
 
     private static Vector2 NativeSize(Sprite sprite) =>
         sprite.Size - new Vector2(sprite.Overhang.X + sprite.Overhang.Z, sprite.Overhang.Y + sprite.Overhang.W);
@@ -104,29 +104,4 @@ public class Image : Graphic, ISized
         var fitted = size * Math.Min(box.Width / size.X, box.Height / size.Y);
         return new Box(box.Centre - fitted / 2, fitted);
     }
-}
-
-/// <summary>A texture, or a part of it, over the node's rectangle.</summary>
-public class RawImage : Graphic
-{
-    public Texture? Texture { get; set; }
-
-    /// <summary>The part that is shown, in shares from the texture's lower left corner.</summary>
-    public Box UvRect { get; set; } = new(0, 0, 1, 1);
-
-    public void SetNativeSize()
-    {
-        if (Texture != null) Node.SetSize(new Vector2(Texture.Width, Texture.Height) * UvRect.Size);
-    }
-
-    protected internal override void Paint(Painter painter)
-    {
-        if (Texture != null) painter.Draw(Texture, new Box(UvRect.Min.X, 1 - UvRect.Max.Y, UvRect.Width, UvRect.Height), Node.Rect, Color);
-    }
-}
-
-/// <summary>A plain box of one colour.</summary>
-public sealed class ColorBox : Graphic
-{
-    protected internal override void Paint(Painter painter) => painter.Draw(null, default, Node.Rect, Color);
 }

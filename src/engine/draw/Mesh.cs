@@ -7,7 +7,7 @@ public readonly record struct Color32(byte R, byte G, byte B, byte A);
 
 /// <summary>
 /// Triangles that code makes itself. Every corner is a point of the world, moved on the screen by an offset in view points, so that what
-/// is made of them stays upright and keeps its size wherever it stands.
+/// is made of them stays upright and keeps its size wherever it is.
 /// </summary>
 public sealed class Mesh
 {

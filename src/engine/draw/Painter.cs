@@ -93,7 +93,7 @@ public sealed class Painter(DrawList list)
         return new Box(centre - reach, reach * 2).Overlaps(Clip);
     }
 
-    /// <summary>Room for some quads, to be filled by the caller: four corners each, in one turn around.</summary>
+    /// <summary>Room for some quads, to be filled by the caller: four corners each, in order around the quad.</summary>
     public Span<Vertex> AddQuads(int count, Texture? texture) => list.AddQuads(count, texture, Clip);
 
     /// <summary>A part of a texture between four points of the screen: lower left, lower right, upper right, upper left.</summary>

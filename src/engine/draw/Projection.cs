@@ -8,7 +8,7 @@ namespace Zanpari.Engine;
 /// </summary>
 public readonly record struct Projection(Vector2 Origin, Vector2 X, Vector2 Y, Vector2 Z)
 {
-    /// <summary>The same for a child that stands in this space.</summary>
+    /// <summary>The same for a child that is in this space.</summary>
     public Projection Of(Node child)
     {
         var (position, scale, turn) = (child.LocalPosition, child.LocalScale, child.LocalRotation);

@@ -20,8 +20,8 @@ public class Sprite(string name, Texture texture, Box pixels, Vector2 size)
     /// left, bottom, right, top, in canvas units.</summary>
     public Vector4 Borders { get; init; }
 
-    /// <summary>A ground for other things, as large as they need, and not a picture with a size of its own.</summary>
-    public virtual bool IsGround => Borders != Vector4.Zero;
+    /// <summary>A background for other things, as large as they need, and not a picture with a size of its own.</summary>
+    public virtual bool IsBackground => Borders != Vector4.Zero;
 
     /// <summary>What stands in for it on a button that is pressed.</summary>
     public Sprite? Pressed { get; internal set; }

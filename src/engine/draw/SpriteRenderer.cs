@@ -2,13 +2,13 @@ using System.Numerics;
 
 namespace Zanpari.Engine;
 
-/// <summary>What <see cref="SpriteMask"/>s do to a sprite. The numbers stand in assets.</summary>
+/// <summary>What <see cref="SpriteMask"/>s do to a sprite. The numbers are stored in assets.</summary>
 public enum SpriteMaskInteraction { None, VisibleOutsideMask = 2 }
 
 /// <summary>Hides the sprites that heed masks wherever the node's rectangle covers them: a gate that swallows who walks in.</summary>
 public sealed class SpriteMask : Component;
 
-/// <summary>A picture that stands in the world with its pivot on the node, in its own size or, sliced or tiled, in a set one.</summary>
+/// <summary>A picture that is in the world with its pivot on the node, in its own size or, sliced or tiled, in a set one.</summary>
 public class SpriteRenderer : Graphic
 {
     public Sprite? Sprite { get; set; }
@@ -21,7 +21,7 @@ public class SpriteRenderer : Graphic
     /// <summary>Size in world units instead of the picture's own.</summary>
     public Vector2? Size { get; set; }
 
-    /// <summary>The point that stands on the node instead of the picture's own, as a share of the size from the lower left.</summary>
+    /// <summary>The point that is on the node instead of the picture's own, as a share of the size from the lower left.</summary>
     public Vector2? Pivot { get; set; }
 
     protected internal override void Paint(Painter painter)

@@ -6,7 +6,7 @@ namespace Zanpari.Engine;
 /// <summary>The native window: what the player sees and touches.</summary>
 public sealed unsafe class Window : IBackend, IDisposable
 {
-    /// <summary>What a 16-bit index can reach; more vertices are drawn in several turns.</summary>
+    /// <summary>What a 16-bit index can reach; more vertices are drawn in several batches.</summary>
     private const int TurnLength = 65536;
 
     private const int Float = 0x1406, UnsignedByte = 0x1401, Linear = 0x2601, Clamp = 0x812F;
@@ -219,7 +219,7 @@ public sealed unsafe class Window : IBackend, IDisposable
         PointAt(0);
     }
 
-    /// <summary>Makes index 0 mean the first vertex of a turn.</summary>
+    /// <summary>Makes index 0 mean the first vertex of a batch.</summary>
     private static void PointAt(int turn)
     {
         var first = turn * TurnLength * sizeof(Vertex);

@@ -27,7 +27,7 @@ public sealed class EffectElement : Element
         foreach (var graphic in node.GetAllBelow<Graphic>())
         {
             (graphic.SortingLayer, graphic.SortingOrder) = Below ? (SortingLayer.Default, (short)1) : (SortingLayer.Unit, (short)100);
-            // The player touches what stands there, not the sparks.
+            // The player touches what is there, not the sparks.
             graphic.CatchesHits = false;
         }
     }

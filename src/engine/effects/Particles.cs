@@ -97,7 +97,7 @@ public sealed class ParticlesElement : Element
 
     public override Component Build(Node node)
     {
-        // They count like all that stands in the scene.
+        // They count like all that is in the scene.
         var inner = new Node("particles", node) { LocalScale = new Vector3(1 / Canvas.Unit) };
         return inner.Add<Particles>(particles =>
         {

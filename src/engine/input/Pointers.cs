@@ -2,7 +2,7 @@ using System.Numerics;
 
 namespace Zanpari.Engine;
 
-/// <summary>Turns what the hands do into presses, clicks, drags and turns of the wheel for the controls under them.</summary>
+/// <summary>Turns pointer input into presses, clicks, drags and wheel events for the controls under them.</summary>
 public static class Pointers
 {
     /// <summary>So far a pressed pointer may stray before it drags, in points of the view.</summary>

@@ -14,10 +14,12 @@ public abstract class Group : Component, ISized
 
     public Edges Padding { get => _padding; set => Set(ref _padding, value); }
 
-    /// <summary>Where children that are smaller than their room stand: shares from the lower left corner, (0, 1) is the upper left one.</summary>
+    /// <summary>How children that are smaller than their room are aligned: (0, 0) is lower left, (0, 1) upper left.</summary>
     public Vector2 Align { get => _align; set => Set(ref _align, value); }
 
-    /// <summary>Off: code puts the children where it wants them, counted from the upper left corner; the group only gives them their sizes.</summary>
+    /// <summary>
+    /// Off: code puts the children where it wants them, counted from the upper left corner; the group only gives them their sizes.
+    /// </summary>
     public bool PlacesChildren { get => _placesChildren; set => Set(ref _placesChildren, value); }
 
     public abstract Need Measure(int axis);
@@ -48,6 +50,6 @@ public abstract class Group : Component, ISized
     /// <summary>Room of the children along an axis.</summary>
     private protected float Inner(int axis) => (axis == 0 ? Node.RawSize.X : Node.RawSize.Y) - Padding.Both(axis);
 
-    /// <summary>Share of the room left over that stands before the children, seen from the left or from the top.</summary>
+    /// <summary>Share of the room left over that is before the children, seen from the left or from the top.</summary>
     private protected float AlignBefore(int axis) => axis == 0 ? Align.X : 1 - Align.Y;
 }

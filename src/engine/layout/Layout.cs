@@ -1,7 +1,7 @@
 namespace Zanpari.Engine;
 
 /// <summary>
-/// Places what stands in rows, columns and grids: widths first, from the top down, then heights, so that wrapped text knows its width.
+/// Places what is in rows, columns and grids: widths first, from the top down, then heights, so that wrapped text knows its width.
 /// Only what changed is measured and placed again; while nothing changes it costs nothing. Whoever reads a size or a place
 /// gets it as if the layout had just run.
 /// </summary>
@@ -31,7 +31,7 @@ public static class Layout
         }
         while (true)
         {
-            // Who waits already has told everybody above. A running pass may have gone past them, so then they hear it again.
+            // A node that is already dirty has marked its ancestors. A running pass may have gone past them, so then they are marked again.
             if (!Running && node is { Stale: Both, Measured: 0 }) return;
             (node.Stale, node.Measured) = (Both, 0);
             if (!IsPlaced(node)) break;
@@ -122,7 +122,7 @@ public static class Layout
     {
         if (node != Placing)
         {
-            // The parent's own turn comes yet, and reaches this child.
+            // The parent is still to be laid out, and that includes this child.
             if (!Running || node.Parent is not { Stale: not 0 } || !IsPlaced(node)) Mark(node);
             return;
         }

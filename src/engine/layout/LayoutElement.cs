@@ -18,7 +18,7 @@ public sealed class LayoutElement : Component, ISized
 
     public int LayoutPriority { get => _priority; set => Set(ref _priority, value); }
 
-    /// <summary>The node stands where it is put, as if the group around it weren't there.</summary>
+    /// <summary>The node stays where it is put, as if the group around it weren't there.</summary>
     public bool IgnoreLayout
     {
         get => _ignore;

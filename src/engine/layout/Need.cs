@@ -7,7 +7,7 @@ public readonly record struct Need(float Minimum, float Preferred, float Flexibl
 }
 
 /// <summary>
-/// A component that says how large its node should be: a text, an image, a row. It calls <see cref="Layout.Mark"/> when its answer changes.
+/// A component that says how large its node should be: a text, an image, a row. It calls <see cref="Layout.Mark"/> when that size changes.
 /// Heights are asked for once the width is given.
 /// </summary>
 public interface ISized

@@ -4,7 +4,7 @@ using System.Text.Json.Serialization;
 namespace Zanpari.Engine;
 
 /// <summary>
-/// A figure over time: straight from key to key, and beyond the first and last one as they are. In settings it stands as
+/// A figure over time: straight from key to key, and beyond the first and last one as they are. In settings it is written as
 /// <c>[[0, 1], [1.5, 0]]</c>, pairs of time and value.
 /// </summary>
 [JsonConverter(typeof(Json))]
@@ -33,24 +33,5 @@ public sealed class Curve(params ReadOnlySpan<(float Time, float Value)> keys)
 
         public override void Write(Utf8JsonWriter writer, Curve curve, JsonSerializerOptions options) =>
             JsonSerializer.Serialize(writer, curve._keys.Select(static key => new[] { key.Time, key.Value }), options);
-    }
-}
-
-/// <summary>Colours over a share from 0 to 1, mixed from stop to stop.</summary>
-public sealed class ColorRamp(params ReadOnlySpan<(float Share, Color Color)> stops)
-{
-    private readonly (float Share, Color Color)[] _stops = [.. stops];
-
-    public Color At(float share)
-    {
-        for (var i = 0; i < _stops.Length; i++)
-        {
-            var next = _stops[i];
-            if (share >= next.Share) continue;
-            if (i == 0) return next.Color;
-            var last = _stops[i - 1];
-            return Color.Mix(last.Color, next.Color, (share - last.Share) / (next.Share - last.Share));
-        }
-        return _stops.Length == 0 ? Color.White : _stops[^1].Color;
     }
 }

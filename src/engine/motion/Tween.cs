@@ -23,10 +23,10 @@ public abstract class Tween
     public bool Running { get; private set; } = true;
     internal bool Begun { get; private set; }
 
-    /// <summary>Length of one turn.</summary>
+    /// <summary>Length of one loop.</summary>
     private protected double Seconds { get; set; }
 
-    /// <summary>Each turn goes on from where the one before stopped.</summary>
+    /// <summary>Each loop goes on from where the one before stopped.</summary>
     private protected bool Incremental { get; private set; }
 
     private protected Ease Pace { get; private set; }
@@ -125,7 +125,7 @@ public abstract class Tween
     private protected abstract void Begin();
 
     /// <summary>
-    /// Shows the state at a time of the running turn; false when somebody else has taken over, unless it is to hold always.
+    /// Shows the state at a time of the running loop; false when somebody else has taken over, unless it is to hold always.
     /// </summary>
     private protected abstract bool Apply(double time, bool always = false);
 
@@ -162,7 +162,7 @@ public abstract class Tween
         var turn = Seconds <= 0 ? _turns - 1 : (int)Math.Min(time / Seconds, _turns);
         for (; _turn < Math.Min(turn, _turns - 1) && Running; _turn++)
         {
-            // Of turns that a long frame has skipped only the last is seen.
+            // Of loops that a long frame has skipped only the last is seen.
             if (_turn == turn - 1 && !Apply(Seconds)) End(false);
             NextTurn();
         }
@@ -193,57 +193,5 @@ public abstract class Tween
     {
         if (_token.IsCancellationRequested) _task?.TrySetCanceled(_token);
         else _task?.TrySetResult();
-    }
-}
-
-/// <summary>Tweens, pauses and calls, one after the other.</summary>
-public sealed class Sequence() : Tween(0)
-{
-    private readonly List<Part> _parts = [];
-    private int _next;
-
-    private readonly record struct Part(double Start, double Seconds, Tween? Tween, Action? Call);
-
-    /// <summary>Begins, and reads its start value, only in its turn.</summary>
-    public Sequence Append(Tween tween)
-    {
-        var (delay, seconds) = tween.JoinSequence();
-        return AppendPause(delay).Append(seconds, tween, null);
-    }
-
-    public Sequence AppendPause(double seconds) => Append(seconds, null, null);
-
-    public Sequence AppendCall(Action call) => Append(0, null, call);
-
-    private Sequence Append(double seconds, Tween? tween, Action? call)
-    {
-        _parts.Add(new Part(Seconds, seconds, tween, call));
-        Seconds += seconds;
-        return this;
-    }
-
-    internal override bool Changes(object target) => _parts.Exists(part => part.Tween?.Changes(target) == true);
-
-    private protected override bool IsAlive => true;
-
-    private protected override void Begin() { }
-
-    internal override void NextTurn()
-    {
-        _next = 0;
-        foreach (var part in _parts) part.Tween?.NextTurn();
-    }
-
-    private protected override bool Apply(double time, bool always)
-    {
-        while (_next < _parts.Count)
-        {
-            var part = _parts[_next];
-            if (part.Tween?.ApplyAsPart(time - part.Start, always) == false) return false;
-            if (time < part.Start + part.Seconds) return true;
-            _next++;
-            part.Call?.Invoke();
-        }
-        return true;
     }
 }

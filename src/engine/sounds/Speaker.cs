@@ -179,7 +179,7 @@ internal sealed unsafe class Speaker : ISpeaker, IDisposable
         {
             Volume = _heard = volume;
             (_frames, _channels) = ((int)wave.SampleCount, (int)wave.Channels);
-            // Its beginning stands behind its end once more: then every piece can be taken in one.
+            // Its beginning is repeated after its end, so that every piece can be read in one go.
             var all = new ReadOnlySpan<short>(wave.Data, _frames * _channels);
             _samples = [.. all, .. all[..Math.Min(all.Length, Ahead * _channels)]];
             _stream = Raylib.LoadAudioStream(wave.SampleRate, wave.SampleSize, wave.Channels);

@@ -83,7 +83,7 @@ internal static class Atlas
         return (added.Texture, left, top);
     }
 
-    /// <summary>One texture, filled in shelves: things of about one height stand side by side.</summary>
+    /// <summary>One texture, filled in shelves: things of about one height are side by side.</summary>
     private sealed class Page
     {
         private readonly List<(int Top, int Height, int Used)> _shelves = [];

@@ -15,5 +15,5 @@ public sealed class Backdrop : Component
     }
 
     /// <summary>Null for a drawing or a hollow frame, through which the background behind it shows.</summary>
-    internal static Ink? InkOn(Sprite? sprite) => sprite is { IsGround: true, Name: not "selected" } ? Theme.InkOn(sprite.Name) : null;
+    internal static Ink? InkOn(Sprite? sprite) => sprite is { IsBackground: true, Name: not "selected" } ? Theme.InkOn(sprite.Name) : null;
 }

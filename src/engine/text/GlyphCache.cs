@@ -3,7 +3,7 @@ using SkiaSharp;
 
 namespace Zanpari.Engine;
 
-/// <summary>A letter's white picture in the atlas, and how many pixels right and down from the letter's place it stands.</summary>
+/// <summary>A letter's white picture in the atlas, and how many pixels right and down from the letter's place it is.</summary>
 internal readonly record struct GlyphPatch(Patch Patch, Vector2 Offset);
 
 /// <summary>Paints letters and their halos into the atlas, each once.</summary>

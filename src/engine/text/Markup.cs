@@ -6,7 +6,7 @@ namespace Zanpari.Engine;
 
 /// <summary>
 /// Reads a text with its tags: &lt;color=V&gt;, &lt;size=N&gt;, &lt;link=ID&gt;, &lt;sprite=N&gt;, &lt;nobr&gt; and &lt;br&gt;.
-/// What is no tag stands as it is written. Emoji turn into drawings.
+/// What is no tag is shown as written. Emoji turn into drawings.
 /// </summary>
 internal sealed class Markup
 {

@@ -30,7 +30,7 @@ internal sealed class PaintedSprite(string name, Growth growth, Vector2 size, Ac
     /// <summary>Of the corners; more than half the height makes round ends.</summary>
     public float Radius { get; init; }
 
-    public override bool IsGround => growth != Growth.Scaled;
+    public override bool IsBackground => growth != Growth.Scaled;
 
     public override Texture Texture => For(Size, Atlas.Scale).Texture;
     public override Box Pixels => For(Size, Atlas.Scale).Pixels;

@@ -27,7 +27,7 @@ public sealed class Text : Graphic, ISized
 
     public TextStyle Style { get => _style; set => Set(ref _style, value); }
 
-    /// <summary>Off: tags stand as they are written, as names and words of other players must.</summary>
+    /// <summary>Off: tags are shown as written, as names and words of other players must be.</summary>
     public bool Rich { get => _rich; set => Set(ref _rich, value); }
 
     /// <summary>On: long lines break at the node's width.</summary>
@@ -171,7 +171,7 @@ public sealed class Text : Graphic, ISized
     {
         var (layout, box) = (Fitted(), Node.Rect);
         var (number, x) = layout.Caret(place);
-        // Behind a last line break it stands on a line that has no letters yet.
+        // Behind a last line break it is on a line that has no letters yet.
         var below = number == layout.Lines.Length;
         var line = layout.Lines[below ? ^1 : number];
         return new Box(Left(below ? 0 : line.Width, box) + x, Top(layout, box) - line.Top - line.Height * (below ? 2 : 1), 0, line.Height);

@@ -116,7 +116,7 @@ internal sealed class TextLayout
         Add(first, width, size > 0 ? size : _key.Size);
     }
 
-    // Fonts disagree about heights, so lines are placed by the letters' size alone: Chinese letters stand in the middle.
+    // Fonts disagree about heights, so lines are placed by the letters' size alone: Chinese letters are in the middle.
     private void Add(int first, float width, float size)
     {
         var (top, height) = (_lines.Count == 0 ? 0 : _lines[^1].Top + _lines[^1].Height, size * _key.LineHeight);
@@ -127,7 +127,7 @@ internal sealed class TextLayout
         });
     }
 
-    /// <summary>Where a caret stands before the letter at a place of the text: on which line, and how far from its start.</summary>
+    /// <summary>Where a caret is before the letter at a place of the text: on which line, and how far from its start.</summary>
     public (int Line, float X) Caret(int place)
     {
         for (var i = 0; i < _lines.Count; i++)

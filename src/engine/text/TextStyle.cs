@@ -11,7 +11,7 @@ public sealed record TextStyle(Font Font, float Size, Color Color)
 
     public Color Halo { get; init; } = Color.Black;
 
-    /// <summary>Takes the colour from what is written with on the ground around it, instead of its own.</summary>
+    /// <summary>Takes the colour that suits the background around it, instead of its own.</summary>
     public Func<Ink, Color>? Inked { get; init; }
 
     /// <summary>Distance of the lines as a multiple of the size.</summary>
@@ -39,7 +39,7 @@ internal sealed record Letters(Font Font, float Size) : IStyle
 
     public string? Link { get; init; }
 
-    /// <summary>Stands in the place of the letter.</summary>
+    /// <summary>Replaces the letter.</summary>
     public Sprite? Picture { get; init; }
 
     string IStyle.FontFamily => "";

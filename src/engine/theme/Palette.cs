@@ -3,7 +3,7 @@ namespace Zanpari.Engine;
 /// <summary>Colours of a button: its face from top to bottom, its outline, and the edge on which the face stands.</summary>
 public readonly record struct Tone(Color Top, Color Bottom, Color Outline, Color Edge);
 
-/// <summary>What words are written with, so that they are read on one kind of ground.</summary>
+/// <summary>The text colours that are legible on one kind of background.</summary>
 public sealed record Ink(Color Plain, Color Accent, Color Good, Color Warning)
 {
     public static readonly Ink OnNight = Of("#f1ecff", "#ffe9a8", "#9be87f", "#ff7a86");

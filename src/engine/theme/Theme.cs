@@ -30,11 +30,11 @@ public static class Theme
     public static Sprite Sprite(string name) => Find(Sprites, name);
 
     /// <summary>What is read on a piece of the theme is written with this.</summary>
-    public static Ink InkOn(string ground) => ground switch
+    public static Ink InkOn(string background) => background switch
     {
         "panel.cream" or "button.gold" or "button.grey" => Ink.OnCream,
         "panel.white" or "panel.lilac" or "panel.gold" or "bubble" or "bubble.own" => Ink.OnWhite,
-        _ => ground.StartsWith("card.") ? Ink.OnWhite : AddedInks.GetValueOrDefault(ground, Ink.OnNight)
+        _ => background.StartsWith("card.") ? Ink.OnWhite : AddedInks.GetValueOrDefault(background, Ink.OnNight)
     };
 
     /// <summary>For an <see cref="IThemeExtension"/>: a text style.</summary>
@@ -181,7 +181,7 @@ public static class Theme
                 brush.Shadow(drop: 7);
                 brush.Fill(color, grow: 4);
                 brush.Fill(Color.White, Color.Parse("#eee7ff"));
-                // Behind a picture in the upper part; names and buttons stand below.
+                // Behind a picture in the upper part; names and buttons are below.
                 brush.Inside(6, Math.Max(6, brush.Box.Height - brush.Box.Width), 6, 6).Glow(color.WithAlpha(0.75f));
                 brush.Inside(3, 3, 3, 3).Line(Color.White.WithAlpha(0.6f), 3);
             });

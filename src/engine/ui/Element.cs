@@ -55,7 +55,7 @@ public abstract class Element
     /// <summary>The style of the texts in it that name none.</summary>
     protected virtual string TextStyle => Outer?.TextStyle ?? "body";
 
-    /// <summary>Puts the controls on the element's node and answers the one that <see cref="Ref"/> names.</summary>
+    /// <summary>Puts the controls on the element's node and returns the one that <see cref="Ref"/> names.</summary>
     public abstract Component Build(Node node);
 
     /// <summary>Where the elements written inside this one go.</summary>
@@ -113,9 +113,6 @@ public abstract class Element
             node.Add<Fit>(fit => (fit.Width, fit.Height) = (!wide, !high));
     }
 }
-
-/// <summary>Gives another ability to the control that it stands in, instead of being a control of its own.</summary>
-public abstract class AbilityElement : Element;
 
 /// <summary>Stands for a file of its own inside another: the element is named after the file.</summary>
 internal sealed class FileElement : Element

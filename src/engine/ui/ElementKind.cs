@@ -11,7 +11,7 @@ internal sealed class ElementKind(Type type)
 
     private static readonly Dictionary<string, ElementKind> Kinds = [];
 
-    /// <summary>All that stand beside the program, also those that nothing has called yet.</summary>
+    /// <summary>All that are beside the program, also those that nothing has called yet.</summary>
     private static readonly List<Assembly> Layers = Directory.GetFiles(AppContext.BaseDirectory, "Zanpari*.dll")
         .Select(file => Assembly.Load(Path.GetFileNameWithoutExtension(file))).ToList();
 

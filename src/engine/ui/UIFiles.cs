@@ -10,7 +10,7 @@ public static class UIFiles
 
     static UIFiles() => Assets.Changed += Clear;
 
-    /// <summary>Answers the text of a file, or null if there is none of that name. Ours come from the built content.</summary>
+    /// <summary>Returns the text of a file, or null if there is none of that name. Ours come from the built content.</summary>
     public static Func<string, string?> Source { get; set; } =
         static name => Assets.Manifest.Find(name) is { Kind: AssetKind.UI } ? Assets.Text(name) : null;
 
@@ -58,7 +58,7 @@ public sealed class UIFileException(IReadOnlyList<string> faults) : Exception(st
     public IReadOnlyList<string> Faults { get; } = faults;
 }
 
-/// <summary>Keeps the controls of an asset for its code. Stands on the asset's root; one further below keeps its own part.</summary>
+/// <summary>Keeps the controls of an asset for its code. It is on the asset's root; one further below keeps its own part.</summary>
 public interface IReferences
 {
     void Add(string key, Component control);

@@ -3,35 +3,6 @@ using System.Numerics;
 
 namespace Zanpari.Engine;
 
-/// <summary>A point of the parent's rectangle in words: "top", "bottom right", "center".</summary>
-public readonly record struct At(Vector2 Point);
-
-/// <summary>What a control covers of its parent, and how far it stays from the edges.</summary>
-public sealed record Fill(bool Wide, bool High, Edges Edges)
-{
-    public static readonly Fill All = new(true, true, default);
-    public static readonly Fill Width = new(true, false, default);
-
-    internal void TakeRoom(LayoutElement element)
-    {
-        if (Edges != default) throw new FormatException("in a row, column or grid 'fill' has no distances to the edges");
-        if (Wide) element.FlexibleWidth = 1;
-        if (High) element.FlexibleHeight = 1;
-    }
-
-    internal void Stretch(Node node)
-    {
-        var (min, max) = (node.AnchorMin, node.AnchorMax);
-        node.SetAnchors(new Vector2(Wide ? 0 : min.X, High ? 0 : min.Y), new Vector2(Wide ? 1 : max.X, High ? 1 : max.Y));
-        var (offsetMin, offsetMax) = (node.OffsetMin, node.OffsetMax);
-        node.OffsetMin = new Vector2(Wide ? Edges.Left : offsetMin.X, High ? Edges.Bottom : offsetMin.Y);
-        node.OffsetMax = new Vector2(Wide ? -Edges.Right : offsetMax.X, High ? -Edges.Top : offsetMax.Y);
-    }
-}
-
-/// <summary>So many copies of a UI file.</summary>
-public sealed record Sample(string File, int Count);
-
 /// <summary>Reads the values of attributes. Each kind says in words what it expects, for the author who wrote something else.</summary>
 internal static class Words
 {

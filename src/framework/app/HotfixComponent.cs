@@ -37,7 +37,7 @@ public interface IHotfixAdaptor : IDisposable
     string os_2_version_address { get; }
 }
 
-/// <summary>What the native library of an Android build answers.</summary>
+/// <summary>What the native library of an Android build returns.</summary>
 public interface INativePatchBridge : IDisposable
 {
     bool doPatch(string version, string patch_zip, string? patch_dir);
@@ -73,7 +73,9 @@ public static class HotfixComponent
 {
     private static readonly JsonSerializerOptions Fields = new() { IncludeFields = true };
 
-    /// <summary>Handed in by platforms whose native code can be replaced. A desktop has none: its native code is as new as the app.</summary>
+    /// <summary>
+    /// Handed in by platforms whose native code can be replaced. A desktop has none: its native code is as new as the app.
+    /// </summary>
     public static IHotfixAdaptor? _ADAPTOR { private get; set; }
 
     public static CpuArch GetCpuArch() => _ADAPTOR?.GetCupArch() ?? CpuArch.None;

@@ -41,7 +41,7 @@ public sealed class MaxActiveAttribute(int count) : Attribute
     public readonly int count = count;
 }
 
-/// <summary>Answers the path to load instead, or nothing.</summary>
+/// <summary>Returns the path to load instead, or nothing.</summary>
 public delegate string? RedirectPath(string origin_path);
 
 public sealed class YooAssetComponentConfig(

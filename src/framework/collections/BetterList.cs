@@ -126,7 +126,7 @@ public class BetterList<T>
         return buffer;
     }
 
-    /// <summary>Keeps the order of equal items. Answers whether any had to move.</summary>
+    /// <summary>Keeps the order of equal items. Returns whether any had to move.</summary>
     public bool Sort(Comparison<T> comparer) => Sort(static (left, right, comparer) => comparer(left, right), comparer);
 
     /// <summary>The same with a parameter for the comparison, so that it needs no closure.</summary>

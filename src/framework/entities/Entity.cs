@@ -15,7 +15,7 @@ public enum EntityStatus : byte
 }
 
 /// <summary>
-/// Everything that lives in the client's one tree. An entity holds data; its behaviour stands in system classes. It owns
+/// Everything that lives in the client's one tree. An entity holds data; its behaviour is in system classes. It owns
 /// components, one of each type, and children under 64-bit keys, and disposes them with itself.
 /// </summary>
 public abstract partial class Entity : Object

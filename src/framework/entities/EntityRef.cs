@@ -1,7 +1,7 @@
 namespace Zanpari.Framework;
 
 /// <summary>
-/// A reference that answers null once its entity was disposed, also when the pooled object lives on as another entity.
+/// A reference that returns null once its entity was disposed, also when the pooled object lives on as another entity.
 /// </summary>
 public struct EntityRef<T>(T? t) : IEquatable<EntityRef<T>> where T : Entity
 {

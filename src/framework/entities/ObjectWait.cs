@@ -5,7 +5,7 @@ public sealed class ObjectWait : Entity
 {
     internal readonly Dictionary<Type, IDestroyRun> tcss = [];
 
-    /// <summary>Answers the notified result, or the default when the entity ends first.</summary>
+    /// <summary>Returns the notified result, or the default when the entity ends first.</summary>
     public Task<T?> Wait<T>(CancellationToken token = default) => Wait<T>(Timeout.Infinite, token);
 
     /// <summary>Fails with a <see cref="TimeoutException"/> after so many milliseconds.</summary>

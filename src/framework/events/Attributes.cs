@@ -28,7 +28,7 @@ public sealed class EventOrderAttribute(int order) : Attribute
 /// <summary>The handler runs even while its module is banned.</summary>
 public sealed class NoBanEventAttribute : BaseAttribute;
 
-/// <summary>The key under which an invoke handler answers; one attribute a key.</summary>
+/// <summary>The key under which an invoke handler is registered; one attribute a key.</summary>
 public sealed class InvokeAttribute(long type) : BaseAttribute
 {
     public long Type { get; } = type;

@@ -18,7 +18,7 @@ public sealed partial class EventSystem
 
     public T Invoke<A, T>(A args) => Invoke<A, T>(0, args);
 
-    /// <summary>Calls the one handler of the argument record under the key and hands its answer back.</summary>
+    /// <summary>Calls the one handler of the argument record under the key and returns its result.</summary>
     public T Invoke<A, T>(long type, A args)
     {
         if (!_all_invokers.TryGetDic(typeof(A), out var invokers))

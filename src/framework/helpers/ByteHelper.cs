@@ -16,7 +16,7 @@ public static class ByteHelper
     public static string Utf8ToStr(this byte[] bytes) => Encoding.UTF8.GetString(bytes);
     public static string Utf8ToStr(this byte[] bytes, int index, int count) => Encoding.UTF8.GetString(bytes, index, count);
 
-    // Numbers stand lowest byte first.
+    // Numbers are little-endian.
     public static void WriteTo(this byte[] bytes, int offset, uint num) =>
         BinaryPrimitives.WriteUInt32LittleEndian(bytes.AsSpan(offset), num);
     public static void WriteTo(this byte[] bytes, int offset, int num) =>

@@ -62,7 +62,7 @@ public static class DirtyWordHelper
         return false;
     }
 
-    /// <summary>How many digits stand in a row from here.</summary>
+    /// <summary>How many digits are in a row from here.</summary>
     private static int _CheckNumberSeq(string text, int start)
     {
         var end = start;

@@ -78,7 +78,7 @@ public static class TimerComponentSystem
         return removed;
     }
 
-    /// <summary>Answers whether the wait was cancelled.</summary>
+    /// <summary>Returns whether the wait was cancelled.</summary>
     public static Task<bool> Wait1Frame(this TimerComponent self, WaitPhase loop_timing, CancellationToken token = default) =>
         self.WaitFrame(1, loop_timing, token);
 
@@ -98,7 +98,7 @@ public static class TimerComponentSystem
             }
         }
 
-        // A callback that fails ends the pass; the timers behind it have their turn in the next.
+        // A callback that fails ends the pass; the timers behind it run in the next.
         while (self._timeout_timer_ids.TryDequeue(out var id))
         {
             if (self.GetChild<TimerAction>(id) is { } timer) self._Run(timer);

@@ -42,7 +42,7 @@ public sealed class UniTaskLock : Entity
     internal bool stalled;
 }
 
-/// <summary>Somebody who waits for a key, and how many milliseconds he may hold it.</summary>
+/// <summary>A caller that waits for a key, and how many milliseconds it may hold the lock.</summary>
 internal readonly record struct UniTaskLockInfo(
     TaskCompletionSource<UniTaskLock> tcs, int time, string name, CancellationTokenRegistration cancelling);
 
@@ -52,8 +52,8 @@ internal readonly record struct UniTaskLockTimer(UniTaskLock uni_task_lock, long
 public static class UniTaskLockComponentSystem
 {
     /// <summary>
-    /// Completes with the lock when its turn has come. Held for longer than <paramref name="time"/> milliseconds, it goes to
-    /// the next one all the same; 0 sets no limit. Who is cancelled while he waits gives up his place.
+    /// Completes with the lock once it is free. Held for longer than <paramref name="time"/> milliseconds, it goes to
+    /// the next one all the same; 0 sets no limit. A cancelled waiter leaves the queue.
     /// </summary>
     public static Task<UniTaskLock> Wait(
         this UniTaskLockComponent self, int type, long key, CancellationToken ct = default, int time = 60000, string name = "")

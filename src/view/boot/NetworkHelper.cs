@@ -15,7 +15,7 @@ public static class NetworkHelper
 
     public static Task<bool> IsNetworkConnectRetry() => IsNetworkConnectRetry(3);
 
-    /// <summary>Asks the player so many times to bring the network back, and answers whether it is there.</summary>
+    /// <summary>Asks the player so many times to bring the network back, and returns whether it is there.</summary>
     public static async Task<bool> IsNetworkConnectRetry(int max_retry)
     {
         for (var retry = 1; !IsNetworkConnect() && retry <= max_retry; retry++)

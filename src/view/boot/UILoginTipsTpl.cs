@@ -4,7 +4,7 @@ using Zanpari.Framework;
 
 namespace Zanpari.View;
 
-/// <summary>Asks for the player's consent at the first start. Who refuses leaves the game.</summary>
+/// <summary>Asks for the player's consent at the first start. Refusing quits the game.</summary>
 [UIAlias]
 public sealed class UILoginTipsTpl : Entity
 {

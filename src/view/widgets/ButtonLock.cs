@@ -22,7 +22,7 @@ public sealed class ButtonLock : Button
     public Color _alert_color = Color.Black;
     public Node? _lock_img;
 
-    /// <summary>How many levels above the button stands what takes its room in the layout.</summary>
+    /// <summary>How many levels up the ancestor is that takes the button's room in the layout.</summary>
     public int _layout_parent_depth;
 
     private bool _is_open;
@@ -71,7 +71,7 @@ public sealed class ButtonLockElement : ButtonElement
     /// <summary>Locked, it is gone instead of dark.</summary>
     public bool Gone { get; set; }
 
-    /// <summary>How many levels above it stands what takes its room in the layout.</summary>
+    /// <summary>How many levels up the ancestor is that takes its room in the layout.</summary>
     public int Depth { get; set; }
 
     protected override Button AddButton(Node node)

@@ -18,7 +18,7 @@ public sealed class GradientImage : Component
     }
 }
 
-/// <summary>Stands in an image that is seen in part.</summary>
+/// <summary>Goes inside an image that is seen in part.</summary>
 public sealed class GradientImageElement : AbilityElement
 {
     /// <summary>Two colours or more, from empty to full: "#ff3b4e #ffd94a #4fbf5a".</summary>

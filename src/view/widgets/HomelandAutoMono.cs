@@ -19,7 +19,7 @@ public sealed class HomelandAutoMono : Component
     protected override void OnCreate() => Node.Active = HomelandHelper.IsActive(_rule);
 }
 
-/// <summary>Stands in what isn't for every market.</summary>
+/// <summary>Goes inside what isn't for every market.</summary>
 public sealed class HomelandAutoMonoElement : AbilityElement
 {
     public HomeLandRule Rule { get; set; }

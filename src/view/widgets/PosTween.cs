@@ -23,7 +23,7 @@ public interface ITweenValue
     TweenEvent On_Complete { get; }
 }
 
-/// <summary>Who hears of a motion's end. Copies of the motion share it.</summary>
+/// <summary>The listeners for a motion's end. Copies of the motion share it.</summary>
 public sealed class TweenEvent
 {
     private Action? _listeners;
@@ -32,7 +32,7 @@ public sealed class TweenEvent
     public void Invoke() => _listeners?.Invoke();
 }
 
-/// <summary>Who is told each new position. Copies of the motion share it.</summary>
+/// <summary>The listeners for each new position. Copies of the motion share it.</summary>
 public sealed class PosTweenCallback
 {
     private Action<Vector3>? _listeners;
@@ -41,7 +41,7 @@ public sealed class PosTweenCallback
     public void Invoke(Vector3 position) => _listeners?.Invoke(position);
 }
 
-/// <summary>A position on its straight way from one point to another. Whoever copies it steps his own copy.</summary>
+/// <summary>A position on its straight way from one point to another. Each copy is stepped by itself.</summary>
 public struct PosTween : ITweenValue
 {
     private PosTweenCallback? _target;

@@ -20,7 +20,7 @@ public static class TweenComponentSystem
         if (tween.ValidTarget) self.All_Pos_Tweens.Enqueue(tween);
     }
 
-    /// <summary>Answers the motion, to hear of its end.</summary>
+    /// <summary>Returns the motion, to hear of its end.</summary>
     public static PosTween DoPos(
         this TweenComponent self, Action<Vector3> call_back, Vector3 start_pos, Vector3 end_pos, float duration,
         bool ignore_time_scale = false)

@@ -57,6 +57,6 @@ public sealed partial class UIPopupWindowLifeCycle : ATutorialLifeCycle<UIPopupW
         return Task.CompletedTask;
     }
 
-    // Who waits for an answer must not wait for ever when all windows are closed.
+    // The caller must not wait for ever when all windows are closed.
     public override void Destroy(UIPopupWindow self) => self.ucs?.TrySetCanceled();
 }

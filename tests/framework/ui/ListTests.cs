@@ -52,7 +52,7 @@ public sealed class ListTests : UIWorld
 
     private Node Content => _list.content!;
 
-    /// <summary>The items that have rows. They stand in order and cover the view, as far as there are any.</summary>
+    /// <summary>The items that have rows. They are in order and cover the view, as far as there are any.</summary>
     private (int First, int Last) Rows()
     {
         var items = Content.Children.Select(row => _items[row]).ToList();

@@ -53,7 +53,9 @@ public sealed class TemplateTests : UIWorld
         Assert.Equal(UILifeCycleState.Deactive, Base(Now(_home.AddTpl<Row>(place, set_go_active: false))).state);
     }
 
-    /// <summary>Rows with buttons drop the taps and visits that were meant for what stood there before, whatever has failed before them.</summary>
+    /// <summary>
+    /// Rows with buttons drop the taps and visits that were meant for what was there before, whatever has failed before them.
+    /// </summary>
     [Theory]
     [InlineData("row awake")]
     [InlineData("row before show")]

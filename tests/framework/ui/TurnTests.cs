@@ -3,7 +3,7 @@ using Zanpari.Engine;
 
 namespace Zanpari.Framework.Tests;
 
-/// <summary>Taps, events and visits of one window take turns.</summary>
+/// <summary>Taps, events and visits of one window share one lock.</summary>
 public sealed class TurnTests : UIWorld
 {
     [Fact]
@@ -131,7 +131,7 @@ public sealed class TurnTests : UIWorld
         Assert.Equal(10, Story.Take().Split(", ").Length);
         Now(publishing);
 
-        // Who fails ends the batch at once, though others in it never come to an end.
+        // A failure ends the batch at once, though others in it never come to an end.
         var first = true;
         Story.At["label reads 2"] = () =>
         {

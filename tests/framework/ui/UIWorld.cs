@@ -59,12 +59,12 @@ public abstract class UIWorld : World
     }
 }
 
-/// <summary>What the windows of a test have gone through, and what they are to do at a turn.</summary>
+/// <summary>What the windows of a test have gone through, and what they are to do in a hook.</summary>
 public static class Story
 {
     private static readonly List<string> Turns = [];
 
-    /// <summary>Runs at the turn of that name, and can make it wait or fail.</summary>
+    /// <summary>Runs in the hook of that name, and can make it wait or fail.</summary>
     public static readonly Dictionary<string, Func<Task>> At = [];
 
     public static Task Tell(string turn)
@@ -87,7 +87,7 @@ public static class Story
     }
 }
 
-/// <summary>Tells every turn of a window's life and every tap.</summary>
+/// <summary>Records every life-cycle hook of a window and every tap.</summary>
 public abstract class Teller<T> : AUIBaseLifeCycle<T> where T : Entity
 {
     private static readonly string Name = typeof(T).Name.Replace("Page", "").Replace("Window", "").ToLowerInvariant();

@@ -67,7 +67,7 @@ public abstract class BattleWorld : World
     protected static Unit AddHero(int id, Player? owner = null, Vector2Int? cell = null, int star = 1, int level = 1) =>
         UnitFactory.CreateHero(new HeroInfo(id, star, 0, level, false), owner ?? Me, cell)!;
 
-    /// <summary>A monster at the start of my lane, or of another side's. With a cell it stands there for good.</summary>
+    /// <summary>A monster at the start of my lane, or of another side's. With a cell it is there for good.</summary>
     protected static Unit AddMonster(int id = Monsters.Ladyball, Player? lane = null, Vector2Int? cell = null, long? hp = null, int level = 1)
     {
         var monster = UnitFactory.CreateMonster((lane ?? Me).dir, id, level, []);

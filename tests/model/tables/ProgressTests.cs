@@ -28,7 +28,7 @@ public sealed class ProgressTests
         static OwnConditionConfig Condition(OwnConditionType type, string about) => new() { condition_type = type, _xParam_key = about };
     }
 
-    /// <summary>The first that everybody owns, whatever stands before it.</summary>
+    /// <summary>The first that everybody owns, whatever is before it.</summary>
     [Fact]
     public void Players_start_with_a_face()
     {

@@ -5,7 +5,9 @@ using Zanpari.Server;
 
 namespace Zanpari.Tests;
 
-/// <summary>Joins the real client to a test's server without a network. Whatever is sent arrives when the server's clock next moves.</summary>
+/// <summary>
+/// Joins the real client to a test's server without a network. Whatever is sent arrives when the server's clock next moves.
+/// </summary>
 public sealed class MemoryShell : HttpMessageHandler
 {
     private readonly TestServer _server;
@@ -30,7 +32,9 @@ public sealed class MemoryShell : HttpMessageHandler
     /// <summary>Every request that has been sent.</summary>
     public List<(string Path, Dictionary<string, string> Form)> Requests { get; } = [];
 
-    /// <summary>Answers for paths in place of the rules', such as a <see cref="Wire.Refusal"/>. One that throws is a failed transfer.</summary>
+    /// <summary>
+    /// Replies that replace the rules' for a path, such as a <see cref="Wire.Refusal"/>. One that throws is a failed transfer.
+    /// </summary>
     public Dictionary<string, Func<Dictionary<string, string>, byte[]>> Answers { get; } = [];
 
     /// <summary>Breaks the client's sockets.</summary>
@@ -75,7 +79,9 @@ public sealed class MemoryShell : HttpMessageHandler
         return answer.Task;
     }
 
-    /// <summary>Under a synchronisation context HttpClient would go on in the thread pool, and real time would decide when it ends.</summary>
+    /// <summary>
+    /// Under a synchronisation context HttpClient would go on in the thread pool, and real time would decide when it ends.
+    /// </summary>
     private static void Inline(Action complete)
     {
         var context = SynchronizationContext.Current;

@@ -3,7 +3,7 @@ using Zanpari.Model;
 
 namespace Zanpari.View.Tests;
 
-/// <summary>The samples' words in English. The game's own stand in content/texts.</summary>
+/// <summary>The samples' words in English. The game's own are in content/texts.</summary>
 public static class SampleTexts
 {
     private static readonly Dictionary<string, string> English = new()

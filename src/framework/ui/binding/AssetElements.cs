@@ -2,7 +2,7 @@ using Zanpari.Engine;
 
 namespace Zanpari.Framework;
 
-/// <summary>The root of a UI file. It says on which layer the window stands and keeps the keys of its controls.</summary>
+/// <summary>The root of a UI file. It says on which layer the window is and keeps the keys of its controls.</summary>
 public abstract class AssetElement(UILayer layer) : ContainerElement
 {
     /// <summary>Opening and closing wait for the window's animations.</summary>
@@ -16,7 +16,7 @@ public abstract class AssetElement(UILayer layer) : ContainerElement
 
     public override Component Build(Node node)
     {
-        AddGround(node);
+        AddBackground(node);
         if (Intro != null || Outro != null) node.Add<UIAnimation>(animation => (animation.Intro, animation.Outro) = (Intro, Outro));
         var group = node.Add<CanvasGroup>();
         node.Add<UIConfig>(config =>
@@ -46,7 +46,7 @@ public abstract class ScreenElement : AssetElement
 /// <summary>A place of its own in the game, with the way back to the page before.</summary>
 public sealed class PageElement() : ScreenElement(UILayer.Page);
 
-/// <summary>Stands over the page.</summary>
+/// <summary>A layer over the page.</summary>
 public sealed class WindowElement : ScreenElement
 {
     public WindowElement() : base(UILayer.Window) => (Intro, Outro) = (Motions.Get("pop"), Motions.Get("vanish"));
@@ -61,10 +61,10 @@ public sealed class WindowElement : ScreenElement
     }
 }
 
-/// <summary>Stands over windows: what flies, shines or points.</summary>
+/// <summary>A layer over windows: what flies, shines or points.</summary>
 public sealed class WidgetElement() : ScreenElement(UILayer.Widget);
 
-/// <summary>Stands over everything: alerts, waiting.</summary>
+/// <summary>A layer over everything: alerts, waiting.</summary>
 public sealed class TopElement() : ScreenElement(UILayer.Top);
 
 /// <summary>A part that windows use again and again. Without a size it is as large as what it holds, one below the other.</summary>

@@ -12,7 +12,7 @@ public sealed class ReferenceBinder : Component, IReferences
     public ClickableDictionary _all_clickables = [];
     public List<RedDotUI> _all_reddots = [];
 
-    /// <summary>The texts that stand in the file. What stands there is the text's key in every language.</summary>
+    /// <summary>The texts that are in the file. What is there is the text's key in every language.</summary>
     public List<Text> _all_tmps = [];
 
     private readonly Dictionary<Text, string> _origin_text = [];

@@ -2,7 +2,7 @@ using Zanpari.Engine;
 
 namespace Zanpari.Framework;
 
-/// <summary>Answers what the row of an item is opened with.</summary>
+/// <summary>Returns what the row of an item is opened with.</summary>
 public delegate IUIParam? GetUIParam(int index);
 
 /// <summary>Shows a parameter in a row.</summary>

@@ -26,7 +26,7 @@ public abstract class LoopScrollRect : LoopScrollRectBase
 
     protected override void ClearTempPool()
     {
-        // Who takes a row back takes it out of the content, so the last one goes first.
+        // Returning a row takes it out of the content, so the last one goes first.
         for (; deletedItemTypeStart > 0; deletedItemTypeStart--)
             return_object!(content!.Child(deletedItemTypeStart - 1), deletedItemTypeStart - 1);
         for (; deletedItemTypeEnd > 0; deletedItemTypeEnd--)
@@ -61,7 +61,7 @@ public abstract class LoopScrollRect : LoopScrollRectBase
         return changed;
     }
 
-    // Both answer the place where the next rows will come.
+    // Both return the place where the next rows will come.
     private float JumpForward(float end, float length, float view_start)
     {
         var max_start = Math.Max(0, totalCount - (itemTypeEnd - itemTypeStart));
@@ -139,7 +139,7 @@ public sealed class LoopHorizontalScrollRect : LoopScrollRect
     private protected override float EndOf(Box box) => box.Max.X;
 }
 
-/// <summary>What both kinds of list have in common. Inside stands one row, column or grid without a size: the place of the rows.</summary>
+/// <summary>What both kinds of list have in common. It holds one row, column or grid without a size: the place of the rows.</summary>
 public abstract class LoopScrollElement<T> : ScrollingElement where T : LoopScrollRect, new()
 {
     /// <summary>The list hangs from its end: chats.</summary>

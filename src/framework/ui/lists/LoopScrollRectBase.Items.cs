@@ -51,7 +51,9 @@ public abstract partial class LoopScrollRectBase
         }
     }
 
-    /// <summary>Shows the list from this item on. Near the end, <paramref name="fillViewRect"/> begins earlier, so that the view is full.</summary>
+    /// <summary>
+    /// Shows the list from this item on. Near the end, <paramref name="fillViewRect"/> begins earlier, so that the view is full.
+    /// </summary>
     public async Task RefillCells(int startItem = 0, bool fillViewRect = false, float contentOffset = 0)
     {
         if (m_Content == null) return;
@@ -72,7 +74,7 @@ public abstract partial class LoopScrollRectBase
     }
 
     /// <summary>
-    /// Shows the item that stands this far before the end at the end of the view, or at its start with <paramref name="alignStart"/>.
+    /// Shows the item that is this far before the end at the end of the view, or at its start with <paramref name="alignStart"/>.
     /// </summary>
     public async Task RefillCellsFromEnd(int endItem = 0, bool alignStart = false)
     {
@@ -103,7 +105,7 @@ public abstract partial class LoopScrollRectBase
         return ++_fill;
     }
 
-    // From an item toward one end of the list, and if that doesn't fill the view, toward the other. Answers the length of all rows and
+    // From an item toward one end of the list, and if that doesn't fill the view, toward the other. Returns the length of all rows and
     // of one; nothing if the list is being filled anew already.
     private async ValueTask<(float All, float Item)?> Fill(int item, bool toEnd, float size_to_fill)
     {
@@ -114,7 +116,7 @@ public abstract partial class LoopScrollRectBase
         try
         {
             var (filled, item_size, first) = (0f, 0f, true);
-            // Toward the start lines come whole. The one that the item stands in may be short, if it is the last.
+            // Toward the start lines come whole. The one that the item is in may be short, if it is the last.
             if (!toEnd && in_line > 0) (filled, first) = (await NewItemAtEnd(false), false);
             for (var turn = 0; turn < 2; turn++, toEnd = !toEnd)
             {
@@ -150,7 +152,7 @@ public abstract partial class LoopScrollRectBase
         UpdatePrevData();
     }
 
-    /// <summary>Adds one line and answers its length; below 0 there is none to add.</summary>
+    /// <summary>Adds one line and returns its length; below 0 there is none to add.</summary>
     protected ValueTask<float> NewItemAtEnd(bool includeSpacing)
     {
         if (totalCount >= 0 && itemTypeEnd >= totalCount) return new(-1);
@@ -197,7 +199,7 @@ public abstract partial class LoopScrollRectBase
     }
 
     /// <summary>
-    /// Takes the last line out and answers its length; 0 if it stays. So it does while the list's other end is there: pulled beyond it, the
+    /// Takes the last line out and returns its length; 0 if it stays. So it does while the list's other end is there: pulled beyond it, the
     /// content has to come back with all its rows.
     /// </summary>
     protected float DeleteItemAtEnd()

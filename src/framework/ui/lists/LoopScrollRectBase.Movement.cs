@@ -14,7 +14,9 @@ public abstract partial class LoopScrollRectBase : ICatchesHits, IDrag, IWheel, 
     private Box m_PrevContentBounds, m_PrevViewBounds;
     private bool m_Dragging, m_Scrolling;
 
-    /// <summary>Counts the scrolls to an item, so that the older ends with a newer one, or when the list is filled anew or hidden.</summary>
+    /// <summary>
+    /// Counts the scrolls to an item, so that the older ends with a newer one, or when the list is filled anew or hidden.
+    /// </summary>
     private int _scroll;
 
     public bool horizontal { get => m_Horizontal; set => m_Horizontal = value; }
@@ -112,7 +114,9 @@ public abstract partial class LoopScrollRectBase : ICatchesHits, IDrag, IWheel, 
         return hidden <= 0 ? before > 0 ? 1 : 0 : before / hidden;
     }
 
-    /// <summary>The length of the whole list, if all lines are as long as those that are there, and how much of it lies before the view.</summary>
+    /// <summary>
+    /// The length of the whole list, if all lines are as long as those that are there, and how much of it lies before the view.
+    /// </summary>
     private (float total_size, float before) GetOffsetAndSize(int axis)
     {
         var before = axis == 0 ? m_ViewBounds.Min.X - m_ContentBounds.Min.X : m_ContentBounds.Max.Y - m_ViewBounds.Max.Y;
@@ -132,7 +136,9 @@ public abstract partial class LoopScrollRectBase : ICatchesHits, IDrag, IWheel, 
         UpdateItemsLater();
     }
 
-    /// <summary>What would bring the content, moved this far, back inside the list's ends. Where more items follow there is no end yet.</summary>
+    /// <summary>
+    /// What would bring the content, moved this far, back inside the list's ends. Where more items follow there is no end yet.
+    /// </summary>
     private Vector2 CalculateOffset(Vector2 delta)
     {
         if (movementType == MovementType.Unrestricted || totalCount < 0) return Vector2.Zero;
@@ -277,7 +283,7 @@ public abstract partial class LoopScrollRectBase : ICatchesHits, IDrag, IWheel, 
 
     // ---- scrolling to an item
 
-    /// <summary>Scrolls until the item stands at the start of the view, at this many units a second; at 0 it jumps there.</summary>
+    /// <summary>Scrolls until the item is at the start of the view, at this many units a second; at 0 it jumps there.</summary>
     public Task ScrollToCell(int index, float speed)
     {
         if (!CheckIndex(index)) return Task.CompletedTask;

@@ -155,7 +155,7 @@ public abstract partial class LoopScrollRectBase : ILayoutStep
         m_HasRebuiltLayout = true;
     }
 
-    // Room can only be taken from a view that stands beside its scrollbars.
+    // Room can only be taken from a view that is beside its scrollbars.
     private void UpdateCachedData()
     {
         var beside = viewRect.Parent == Node &&

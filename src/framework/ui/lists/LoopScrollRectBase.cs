@@ -21,7 +21,7 @@ public delegate Task ScrollOnIndexChanged(Node which, int index);
 public sealed class ScrollRectEvent : ValueEvent<Vector2>;
 
 /// <summary>
-/// Scrolls a list of any length with only as many rows as are seen. Items stand in lines: one item in a plain list, a row or
+/// Scrolls a list of any length with only as many rows as are seen. Items are in lines: one item in a plain list, a row or
 /// column of cells in a grid. Windows bind it to their row template with <see cref="LoopScrollComponent"/>.
 /// </summary>
 public abstract partial class LoopScrollRectBase : Component

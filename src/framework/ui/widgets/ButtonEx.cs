@@ -109,7 +109,7 @@ public sealed class ButtonExElement : ButtonElement
     {
         var button = (ButtonEx)base.Build(node);
         var off = $"button.{OffStyle}";
-        (button._active_img, button._inactive_img) = (Theme.Sprite(Ground), Theme.Sprite(off));
+        (button._active_img, button._inactive_img) = (Theme.Sprite(Background), Theme.Sprite(off));
         (button._active_mat, button._inactive_mat) = (Theme.Text(TextStyle), Theme.Text(off));
         (button._active_key, button._inactive_key) = (Text, OffText ?? Text);
         button._text = node.GetBelow<Text>();

@@ -29,7 +29,7 @@ public sealed class Empty4Raycast : Graphic, IButtonClickedEvent, ICatchesHits, 
     protected override void OnDestroy() => onClick.Close();
 }
 
-/// <summary>All of what it stands in, where no size is given.</summary>
+/// <summary>Fills its parent, where no size is given.</summary>
 public sealed class Empty4RaycastElement : Element
 {
     public bool Through { get; set; }

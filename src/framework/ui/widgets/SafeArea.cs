@@ -40,7 +40,7 @@ public sealed class SafeAreaElement : ContainerElement
 
     public override Component Build(Node node)
     {
-        AddGround(node);
+        AddBackground(node);
         return node.Add<SafeArea>();
     }
 }

@@ -1,7 +1,7 @@
 namespace Zanpari.Framework;
 
 /// <summary>
-/// What a window or template class does at the turns of its life. One handler serves all open windows of its class, so it
+/// What a window or template class does at the stages of its life cycle. One handler serves all open windows of its class, so it
 /// keeps nothing of its own.
 /// </summary>
 public abstract class AUIBaseLifeCycle
@@ -17,7 +17,7 @@ public abstract class AUIBaseLifeCycle
     internal abstract void Destroy(UIBase self);
 }
 
-/// <summary>The turns of a window's life, with the window's own class. Override those that matter.</summary>
+/// <summary>The life-cycle hooks of a window, with the window's own class. Override those that matter.</summary>
 public abstract class AUIBaseLifeCycle<T> : AUIBaseLifeCycle where T : Entity
 {
     /// <summary>Once, when all fields are bound: lists, tabs and templates that stay for the window's whole life.</summary>

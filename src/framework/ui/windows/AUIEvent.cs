@@ -2,7 +2,7 @@ using System.Reflection;
 
 namespace Zanpari.Framework;
 
-/// <summary>Brings an event to windows, each in its turn beside the window's taps and visits.</summary>
+/// <summary>Brings an event to windows, under the same lock as each window's taps and visits.</summary>
 public abstract class AUIDelivery<EventType> : AEvent<EventType> where EventType : struct
 {
     private const int MaxPending = 50;
@@ -31,13 +31,13 @@ public abstract class AUIDelivery<EventType> : AEvent<EventType> where EventType
         if (uibase._cts == null) return;
         var life = ui.InstanceId;
         // Not under the window's token: who is only hidden, or gets new rows, must not miss what has changed.
-        using var turn = await uibase.Lock();
+        using var held = await uibase.Lock();
         if (ui.InstanceId == life) await Handle(ui, args);
     }
 }
 
 /// <summary>
-/// Brings an event to every open window or template of one class. Stands beside the window:
+/// Brings an event to every open window or template of one class. Declare it beside the window:
 /// <c>sealed class UIHomePage_UserNameChange : AUIEvent&lt;UIHomePage, UserNameChange&gt;</c>.
 /// </summary>
 public abstract class AUIEvent<UI, EventType> : AUIDelivery<EventType> where UI : Entity where EventType : struct

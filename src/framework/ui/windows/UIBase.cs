@@ -3,7 +3,7 @@ using Zanpari.Engine;
 
 namespace Zanpari.Framework;
 
-/// <summary>Where a window or template stands in its life. Sets of them say who gets an event.</summary>
+/// <summary>The life-cycle state of a window or template. Sets of them say who gets an event.</summary>
 [Flags]
 public enum UILifeCycleState
 {
@@ -96,7 +96,7 @@ public class UIBase : Entity
     /// <summary>Ends when the window is hidden or closed; for waits, tweens and loads that serve only what is seen.</summary>
     public CancellationToken token => TokenOf(_cts);
 
-    /// <summary>For taps and visits that wait for their turn: ends also when new buttons have come since.</summary>
+    /// <summary>For taps and visits that wait for the lock: also cancels if the buttons have been rebound since.</summary>
     internal CancellationToken waiting => TokenOf(_waiting);
 
     /// <summary>The path from the window down, by which guides name a template.</summary>
@@ -114,7 +114,7 @@ public class UIBase : Entity
     private CancellationToken TokenOf(CancellationTokenSource? source) =>
         (source ?? throw new ArgumentNullException(component_name + " destoryed!")).Token;
 
-    /// <summary>For who went on waiting: ends his task if the window has gone meanwhile, even if it lives on as another.</summary>
+    /// <summary>Call after an await: cancels the calling task if the window was destroyed or reused in the meantime.</summary>
     internal void CheckAlive(long life)
     {
         if (InstanceId != life) throw new OperationCanceledException("the window has been closed");
@@ -152,7 +152,7 @@ public class UIBase : Entity
 public static partial class UIBaseSystem
 {
     /// <summary>A window's events, visits and taps come one by one; one that takes longer no longer holds up the next.</summary>
-    private const int MaxTurn = 3000;
+    private const int MaxLockTime = 3000;
 
     internal static void SetUp(this UIBase self, Node gameobject, UIConfig? ui_config, string name, Entity domain)
     {
@@ -188,9 +188,9 @@ public static partial class UIBaseSystem
         return Task.CompletedTask;
     });
 
-    /// <summary>Waits until it's this caller's turn at the window. Dispose the lock to end the turn.</summary>
+    /// <summary>Waits for the window's lock. Dispose the result to release it.</summary>
     internal static Task<UniTaskLock> Lock(this UIBase self, CancellationToken ct = default) =>
-        UniTaskLockComponent.Instance.Wait(UniTaskLockComponent.UI, self.InstanceId, ct, MaxTurn, self.component_name);
+        UniTaskLockComponent.Instance.Wait(UniTaskLockComponent.UI, self.InstanceId, ct, MaxLockTime, self.component_name);
 
     /// <summary>Connects the buttons with what the binding code has named for them. A template's taps count as its window's.</summary>
     internal static void RegisterButtons(this UIBase self)
@@ -214,7 +214,7 @@ public static partial class UIBaseSystem
         ui_config.SetClickActive(false);
         try
         {
-            using var turn = await window.Lock(window.waiting);
+            using var held = await window.Lock(window.waiting);
             await binder();
         }
         catch (Exception e)

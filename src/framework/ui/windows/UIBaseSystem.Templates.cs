@@ -11,7 +11,7 @@ internal sealed class TplRebuild
 /// <summary>Makes and destroys the templates of a window, or of a template in it.</summary>
 public static partial class UIBaseSystem
 {
-    /// <summary>Makes a template of a class from its own UI asset under a node of this window, and answers when it is shown.</summary>
+    /// <summary>Makes a template of a class from its own UI asset under a node of this window, and completes when it is shown.</summary>
     public static async Task<T> CreateTpl<T>(this UIBase self, Node parent, IUIParam? open_param = null, string group_name = "")
         where T : Entity => (T)await self.CreateTpl(typeof(T), parent, open_param, group_name);
 
@@ -19,7 +19,7 @@ public static partial class UIBaseSystem
         this UIBase self, Type type, Node parent, IUIParam? open_param = null, string group_name = "") =>
         (await self.CreateTpls(type, parent, [open_param], group_name))[0];
 
-    /// <summary>Makes one template for each parameter, all at once; answers them in this order.</summary>
+    /// <summary>Makes one template for each parameter, all at once; returns them in this order.</summary>
     public static async Task<T[]> CreateTpls<T>(this UIBase self, Node parent, IEnumerable<IUIParam?> open_params, string group_name = "")
         where T : Entity => Array.ConvertAll(await self.CreateTpls(typeof(T), parent, open_params, group_name), static tpl => (T)tpl);
 
@@ -69,7 +69,7 @@ public static partial class UIBaseSystem
         IEnumerable<UITemplate> Current() => self.tpls.GetAll(group_name).Where(tpl => tpl.gameobject.Parent == parent);
     }
 
-    /// <summary>Makes a template of a node that stands in this window's own asset.</summary>
+    /// <summary>Makes a template of a node that is in this window's own asset.</summary>
     public static async Task<T> AddTpl<T>(
         this UIBase self, Node target, IUIParam? open_param = null, string group_name = "", bool set_go_active = true) where T : Entity
     {
@@ -141,7 +141,7 @@ public static partial class UIBaseSystem
 
     /// <summary>
     /// Counts the templates that come and go in a window. When the last new one with buttons has come into a shown window, taps and
-    /// visits that still wait are dropped: they were meant for what stood there before.
+    /// visits that still wait are dropped: they were meant for what was there before.
     /// </summary>
     private readonly struct TplChange : IDisposable
     {

@@ -5,7 +5,7 @@ namespace Zanpari.Framework;
 /// <summary>Opens and closes windows and walks through the pages.</summary>
 public static partial class UIComponentSystem
 {
-    /// <summary>Opens a window over whatever is there and answers when it can be used.</summary>
+    /// <summary>Opens a window over whatever is there and completes when it can be used.</summary>
     public static async Task<Entity> Open(this UIComponent self, string name, IUIParam? param = null)
     {
         var component = await self._DoCreate(name, param);

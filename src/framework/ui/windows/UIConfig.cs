@@ -9,7 +9,7 @@ public sealed class UIProperty
 {
     public UILayer ui_layer { get; set; }
 
-    /// <summary>A window of the Window layer stands on a mask that darkens what is behind and takes its touches.</summary>
+    /// <summary>A window of the Window layer is on a mask that darkens what is behind and takes its touches.</summary>
     public bool with_mask { get; set; } = true;
 }
 

@@ -4,7 +4,7 @@ using Zanpari.Engine;
 namespace Zanpari.Framework;
 
 /// <param name="canvas_template_path">The asset of a layer's canvas.</param>
-/// <param name="canvas_padding_x">How far apart the layers stand in the world, for each step of depth.</param>
+/// <param name="canvas_padding_x">How far apart the layers are in the world, for each step of depth.</param>
 /// <param name="camera_depth_start">The depth of the lowest layer's camera.</param>
 /// <param name="page_window_mask">The asset that darkens what is behind a window; none without it.</param>
 public sealed record UILifeCycleComponentConfig(

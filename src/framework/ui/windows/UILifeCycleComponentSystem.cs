@@ -5,7 +5,7 @@ using Zanpari.EventType;
 namespace Zanpari.Framework;
 
 /// <summary>
-/// Takes a window or template through its life, together with the templates in it. Who shows and hides calls the two halves
+/// Takes a window or template through its life, together with the templates in it. Code that shows and hides calls the two halves
 /// of a step and switches the nodes between them.
 /// </summary>
 public static class UILifeCycleComponentSystem
@@ -33,7 +33,7 @@ public static class UILifeCycleComponentSystem
         self.ui_cameras[layer] = camera;
     }
 
-    /// <summary>Gives a window or template its nodes and runs its first turn. A window also takes its place on its layer.</summary>
+    /// <summary>Gives a window or template its nodes and runs its first hook. A window also takes its place on its layer.</summary>
     internal static async Task HandleAwake(this UILifeCycleComponent self, UIBase container, Node? go, string name, Entity domain)
     {
         try
@@ -189,13 +189,13 @@ public static class UILifeCycleComponentSystem
         await ForEachTpl(container, static tpl => tpl.state != UILifeCycleState.Deactive, self._DoAfterHide);
     }
 
-    /// <summary>Runs one turn of the window's handler and names the window when it fails.</summary>
-    private static async Task Run(Func<Task> turn, string error, UIBase container)
+    /// <summary>Runs one hook of the window's handler and names the window when it fails.</summary>
+    private static async Task Run(Func<Task> hook, string error, UIBase container)
     {
         var (name, life) = (container.component_name, container.InstanceId);
         try
         {
-            await turn();
+            await hook();
         }
         catch (Exception e)
         {

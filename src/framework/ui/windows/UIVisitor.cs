@@ -1,7 +1,7 @@
 namespace Zanpari.Framework;
 
 /// <summary>
-/// Works on open windows from outside, each in its turn beside the window's taps and events. Code that has a window's turn
+/// Works on open windows from outside, under the same lock as each window's taps and events. Code that holds a window's lock
 /// already must not wait for a visit of the same window.
 /// </summary>
 public static class UIVisitor
@@ -70,7 +70,7 @@ public static class UIVisitor
         if (ui == null) return;
         var uibase = ui as UIBase ?? ui.GetParent<UIBase>();
         var life = uibase.InstanceId;
-        using var turn = await uibase.Lock(uibase.waiting);
+        using var held = await uibase.Lock(uibase.waiting);
         if (uibase.InstanceId == life) await visit(ui);
     }
 

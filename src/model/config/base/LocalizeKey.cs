@@ -13,7 +13,7 @@ public readonly record struct LocalizeKey(string _key)
 
     public override string ToString() => _key.Text();
 
-    /// <summary>The text with the values in its placeholders. Values that are keys themselves stand there as their texts.</summary>
+    /// <summary>The text with the values in its placeholders. Values that are keys themselves are translated.</summary>
     public string Format(params ReadOnlySpan<object?> values)
     {
         var texts = new object?[values.Length];

@@ -4,7 +4,7 @@ using Zanpari.Model;
 namespace Zanpari.View;
 
 /// <summary>
-/// One step of the login. Whatever the player has to know of a failure, the step tells him itself before it answers; the page only
+/// One step of the login. Whatever the player has to know of a failure, the step tells him itself before it returns; the page only
 /// gives him the Enter button back.
 /// </summary>
 public abstract class ALoginTask
@@ -15,7 +15,7 @@ public abstract class ALoginTask
     /// <summary>Shown while it runs.</summary>
     public abstract LocalizeKey task_display_key { get; }
 
-    /// <summary>Answers whether the login may go on.</summary>
+    /// <summary>Returns whether the login may go on.</summary>
     public abstract Task<bool> Run(UILoginPage page);
 
     /// <summary>Tells the player with which code a request has failed, and returns false.</summary>

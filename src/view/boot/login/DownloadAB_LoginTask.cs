@@ -4,7 +4,7 @@ using Zanpari.Model;
 
 namespace Zanpari.View;
 
-/// <summary>Brings content and native code up to the versions that start-up has chosen. Who refuses leaves the game.</summary>
+/// <summary>Brings content and native code up to the versions that start-up has chosen. Refusing quits the game.</summary>
 public sealed class DownloadAB_LoginTask : ALoginTask
 {
     private const int Package = (int)PackageType.DefaultPackage;

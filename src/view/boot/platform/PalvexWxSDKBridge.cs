@@ -62,7 +62,7 @@ public sealed class PalvexWxSDKBridge : SingletonComponent<PalvexWxSDKBridge>
 
     public void CopeTextContent(string content) { }
 
-    /// <summary>Hands an answer of the platform to who has asked: "ShareCallBackFromJs" answers <see cref="Share"/>.</summary>
+    /// <summary>Hands an answer of the platform to the caller: "ShareCallBackFromJs" answers <see cref="Share"/>.</summary>
     public void CallBackFromJs(string message, string answer)
     {
         if (isDemoDebug) Log.Debug(message);

@@ -26,21 +26,3 @@ public abstract class AEvent<A> : IEvent where A : struct
 
     protected abstract Task Run(A args);
 }
-
-public interface IInvoke
-{
-    Type Type { get; }
-}
-
-/// <summary>Answers <see cref="EventSystem.Invoke{A}(long, A)"/> for one argument record, under the keys of its <see cref="InvokeAttribute"/>s.</summary>
-public abstract class AInvokeHandler<A> : IInvoke
-{
-    public Type Type => typeof(A);
-    public abstract void Handle(A args);
-}
-
-public abstract class AInvokeHandler<A, T> : IInvoke
-{
-    public Type Type => typeof(A);
-    public abstract T Handle(A args);
-}

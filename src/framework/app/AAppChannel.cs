@@ -3,16 +3,6 @@ using Zanpari.Engine;
 
 namespace Zanpari.Framework;
 
-/// <summary>The name under which the app's configuration knows a channel.</summary>
-public sealed class AppChannelNameAttribute(string channel_name) : BaseAttribute
-{
-    public readonly string channel_name = channel_name;
-}
-
-/// <summary>Editors offer the known channels for the field.</summary>
-[AttributeUsage(AttributeTargets.Field)]
-public sealed class AppChannelDropdownAttribute : Attribute;
-
 /// <summary>One way in which the app reaches its players.</summary>
 public abstract class AAppChannel
 {
@@ -39,14 +29,4 @@ public abstract class AAppChannel
                 return (AAppChannel)Activator.CreateInstance(type)!;
         throw new ArgumentException(channel_name + " is not a valid type");
     }
-}
-
-[AppChannelName("Default")]
-public sealed class DefaultChannel : AAppChannel
-{
-    public override bool is_dev => true;
-    public override bool is_aab => false;
-    public override string short_name => "Def";
-    public override string category => "Default";
-    public override AppPlatform platform => AppPlatform.WindowsPlayer;
 }

@@ -1,0 +1,32 @@
+namespace Zanpari.Engine;
+
+/// <summary>A drawing or a piece of the theme.</summary>
+public sealed class ImageElement : Element
+{
+    /// <summary>A drawing by name: "gem-stone".</summary>
+    public string? Icon { get; set; }
+
+    /// <summary>The drawing that a preview shows where code will set one.</summary>
+    public string? Sample { get; set; }
+
+    /// <summary>A piece of the theme: "card.blue".</summary>
+    public string? Style { get; set; }
+
+    public Color Color { get; set; } = Color.White;
+
+    /// <summary>Shows only this share of it, from the left.</summary>
+    public float? Amount { get; set; }
+
+    public override Component Build(Node node)
+    {
+        var icon = Icon ?? (UIFiles.WithSamples ? Sample : null);
+        var image = node.Add<Image>(image =>
+        {
+            image.Sprite = icon != null ? Drawing(icon) : Style != null ? Theme.Sprite(Style) : null;
+            (image.KeepsShape, image.Color, image.CatchesHits) = (Style == null, Color, IsPanel(image.Sprite));
+            if (Amount is { } amount) (image.Kind, image.FillAmount) = (ImageKind.Filled, amount);
+        });
+        image.SetNativeSize();
+        return image;
+    }
+}

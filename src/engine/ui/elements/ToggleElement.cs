@@ -1,0 +1,34 @@
+using System.Numerics;
+
+namespace Zanpari.Engine;
+
+/// <summary>A switch, or anything else that is on or off: what it shows then is in <c>On</c> and <c>Off</c>.</summary>
+public sealed class ToggleElement : Element
+{
+    private static readonly Vector2 Usual = new(92, 42);
+
+    public bool On { get; set; }
+
+    public override Component Build(Node node)
+    {
+        var toggle = node.Add<Toggle>();
+        if (IsEmpty)
+        {
+            Size ??= Usual;
+            (toggle.OffMark, toggle.OnMark) = (AddSwitch("switch.off", 0), AddSwitch("switch.on", 1));
+        }
+        toggle.IsOn = On;
+        return toggle;
+
+        Node AddSwitch(string style, float end)
+        {
+            var mark = new Node(style, node);
+            mark.Stretch();
+            mark.Add<Image>(image => image.Sprite = Theme.Sprite(style));
+            var knob = new Node("knob", mark) { Pivot = new Vector2(end, 0.5f), SizeDelta = new Vector2(Usual.Y) };
+            knob.SetAnchors(knob.Pivot, knob.Pivot);
+            knob.Add<Image>(image => image.Sprite = Theme.Sprite("knob"));
+            return mark;
+        }
+    }
+}
