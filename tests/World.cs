@@ -26,9 +26,16 @@ public abstract class World : IDisposable
     /// <summary>The machine that the game runs on, as far as there is one.</summary>
     protected readonly NoWindow Machine = new();
 
-    protected World(IBackend? window = null)
+    protected World(IBackend? window = null) => Restart(window ?? Machine);
+
+    /// <summary>The game's own runner is on the stage, so a frame of the engine is a frame of the game.</summary>
+    protected static bool HasRunner { get; set; }
+
+    /// <summary>An empty stage and a fresh framework, on the same machine unless another is given.</summary>
+    protected void Restart(IBackend? window = null)
     {
-        Loop.Start(window ?? Machine);
+        Loop.Start(window ?? Loop.Backend);
+        HasRunner = false;
         Assets.Folder = null;
         Log.SetLog(Logged);
         Log.log_level = LogLevel.Debug;
@@ -58,6 +65,7 @@ public abstract class World : IDisposable
     protected static void Frame(double seconds = 1.0 / 60)
     {
         Loop.Tick(seconds);
+        if (HasRunner) return;
         Game.Update();
         Game.LateUpdate();
     }

@@ -87,6 +87,7 @@ var ready = GetReady();
 if (shot != null) _ = TakeShot();
 Loop.Run();
 Stage.Clear();
+if (Device.RestartAsked) System.Diagnostics.Process.Start(Environment.ProcessPath!, args).Dispose();
 if (failure != null)
 {
     Console.Error.WriteLine(failure);

@@ -118,11 +118,16 @@ public sealed class AccountTests : ServerRules
     public void A_card_shows_the_four_best_heroes()
     {
         var other = Server.SignIn("other");
-        other.Edit(player => player.Get<HeroCollection>().heroes[3007].star = 1);
+        other.Edit(player =>
+        {
+            // Rarity counts before stars, and stars before levels.
+            var heroes = player.Get<HeroCollection>().heroes;
+            (heroes[3007].star, heroes[4003].star, heroes[4002].level) = (2, 1, 5);
+        });
         var card = Me.Post<MsgProvideData>(SERVER_API_CHECK_USER_BASIC_INFO, new { check_uid = other.Uid });
         Assert.Equal(other.Login.user!.name, card.basic_data!.user_name);
         Assert.NotNull(card.battle_record_data);
-        Assert.Equal([4001, 4002, 3007, 3001], card.hero_data!.best_hero_list.Select(hero => hero.config_id));
+        Assert.Equal([5016, 4003, 4002, 4001], card.hero_data!.best_hero_list.Select(hero => hero.config_id));
         Assert.Equal(ResultCode.UserNotExist, Me.Try(SERVER_API_CHECK_USER_BASIC_INFO, new { check_uid = "1" }));
     }
 

@@ -19,7 +19,8 @@ public abstract partial class Screens : World
     private readonly Action<Exception> _failed = Loop.Failed;
     private readonly Func<DateTimeOffset> _date = Time.Date;
 
-    protected Screens()
+    /// <param name="windows_only">False where the game starts itself, and with it its assets, texts and windows.</param>
+    protected Screens(bool windows_only = true)
     {
         if (ShotBackend.Folder != null) Loop.Start(_shots = new ShotBackend(Machine));
         (Hand, _log, Loop.Failed) = (new Hand(Machine), Logged, Log.Error);
@@ -28,6 +29,7 @@ public abstract partial class Screens : World
         Time.Date = () => start.AddSeconds(Time.Real);
         UIFiles.Clear();
         UIFiles.Source = Read;
+        if (!windows_only) return;
         UseAssets(UIFiles.Find);
         Game.Scene.AddComponent<LocalizeComponent, LocalizeComponentConfig>(new(
             BothLanguagesAttribute.Current, SystemLanguage.English,

@@ -34,7 +34,7 @@ public static class Loop
         Input.Clear();
         Tweens.Clear();
         _unstepped = 0;
-        _quit = false;
+        _quit = Device.RestartAsked = false;
         Backend = backend;
         MainThread.Install();
     }

@@ -46,7 +46,10 @@ public static partial class Device
     }
 
     /// <summary>The player's. Unknown on a machine that names none, as many servers do.</summary>
-    public static SystemLanguage Language => FindLanguage();
+    public static SystemLanguage Language => LanguageOverride ?? FindLanguage();
+
+    /// <summary>For tests, which must not depend on the machine's language.</summary>
+    public static SystemLanguage? LanguageOverride { get; set; }
 
     /// <summary>The player has turned to the window, or to another one. The game runs on.</summary>
     public static event Action<bool>? FocusChanged;
@@ -73,9 +76,12 @@ public static partial class Device
     /// <summary>Begins the program anew. What runs now ends with this frame.</summary>
     public static void Restart()
     {
+        RestartAsked = true;
         Loop.Quit();
-        using var next = Process.Start(Environment.ProcessPath!, Environment.GetCommandLineArgs()[1..]);
     }
+
+    /// <summary>Once the loop has ended, the program starts itself again.</summary>
+    public static bool RestartAsked { get; internal set; }
 
     internal static void Watch(IBackend backend)
     {

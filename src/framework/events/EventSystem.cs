@@ -9,6 +9,7 @@ namespace Zanpari.Framework;
 /// </summary>
 public sealed partial class EventSystem : IDisposable
 {
+    private static readonly Dictionary<Assembly, (Type Attribute, Type Type)[]> _marked_types = [];
     private static EventSystem? _instance;
 
     private readonly Dictionary<long, Entity> _all_entities = [];
@@ -48,12 +49,7 @@ public sealed partial class EventSystem : IDisposable
         _assemblies[assembly.GetName().Name + ".dll"] = assembly;
 
         _types.Clear();
-        foreach (var type in GetTypes())
-        {
-            if (type.IsAbstract) continue;
-            foreach (var attribute in type.GetCustomAttributes<BaseAttribute>(true))
-                _types.Add(attribute.AttributeType, type);
-        }
+        foreach (var (attribute, type) in _assemblies.Values.SelectMany(MarkedTypes)) _types.Add(attribute, type);
 
         AddSystems();
         AddEvents();
@@ -137,6 +133,16 @@ public sealed partial class EventSystem : IDisposable
     }
 
     public void Dispose() => _instance = null;
+
+    /// <summary>Reading attributes is slow, so each module is read once.</summary>
+    private static (Type Attribute, Type Type)[] MarkedTypes(Assembly module) =>
+        _marked_types.TryGetValue(module, out var known) ? known : _marked_types[module] =
+        [
+            .. from type in module.GetTypes()
+               where !type.IsAbstract
+               from attribute in type.GetCustomAttributes<BaseAttribute>(true)
+               select (attribute.AttributeType, type),
+        ];
 
     private void AddSystems()
     {

@@ -8,8 +8,12 @@ public sealed class AssemblyInitTask : AInitTask
 {
     public override Task<bool> Run(BuildInDownloader downloader)
     {
-        Log.log_level = Define.IsEditorMode ? LogLevel.Debug : LogLevel.Error;
-        Log.SetLog(new ConsoleLogger());
+        // A test brings a log of its own.
+        if (Log.ILog == null)
+        {
+            Log.log_level = Define.IsEditorMode ? LogLevel.Debug : LogLevel.Error;
+            Log.SetLog(new ConsoleLogger());
+        }
         Loop.Failed = Log.Error;
         Loop.FrameRate = 60;
 

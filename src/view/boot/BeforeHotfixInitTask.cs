@@ -12,6 +12,7 @@ public sealed class BeforeHotfixInitTask : AInitTask
 
     public override Task<bool> Run(BuildInDownloader downloader)
     {
+        NetworkHelper.Reset();
         Game.EventSystem.PublishSync(new ModelUIUtilsInit(
             NetworkHelper.WaitingUI, NetworkHelper.CloseWaitingUI,
             static (title, content, button, enable_edge_hide) => UIUtils.Popup(title, content, button, enable_edge_hide)));

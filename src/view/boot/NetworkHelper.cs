@@ -11,7 +11,7 @@ public static class NetworkHelper
     private static int _total_count;
 
     /// <summary>There is a way to the game server. One on this machine is always in reach.</summary>
-    public static bool IsNetworkConnect() => Device.Network != NetworkKind.None || new Uri(AppConfig.app_server_url).IsLoopback;
+    public static bool IsNetworkConnect() => new Uri(AppConfig.app_server_url).IsLoopback || Device.Network != NetworkKind.None;
 
     public static Task<bool> IsNetworkConnectRetry() => IsNetworkConnectRetry(3);
 
@@ -45,6 +45,13 @@ public static class NetworkHelper
         _waiting_count[reason]--;
         _total_count--;
         CloseUnneeded().ForgetLog("NetworkHelper");
+    }
+
+    /// <summary>The game starts: nothing of an earlier start is waited for.</summary>
+    public static void Reset()
+    {
+        _waiting_count.Clear();
+        _total_count = 0;
     }
 
     /// <summary>What is being waited for and how often, a line each.</summary>

@@ -3,7 +3,6 @@ using Xunit;
 using Zanpari.Framework;
 using Zanpari.Model;
 using Zanpari.Server;
-using Player = Zanpari.Server.Player;
 
 namespace Zanpari.Tests;
 
@@ -11,15 +10,12 @@ namespace Zanpari.Tests;
 /// A player without a client: he speaks the protocol, and everything is answered at once. A form is written as an anonymous object,
 /// <c>new { cfg_id = 1 }</c>; his uid is added.
 /// </summary>
-public sealed class ScriptedPlayer
+public sealed class ScriptedPlayer : TestAccount
 {
     private static readonly TimeSpan Heartbeat = TimeSpan.FromSeconds(10);
 
-    private readonly TestServer _server;
-
-    internal ScriptedPlayer(TestServer server, string passport, int entry_id, string invite_uid)
+    internal ScriptedPlayer(TestServer server, string passport, int entry_id, string invite_uid) : base(server)
     {
-        _server = server;
         Passport = Post<MsgPassportSignInResult>(ServerCommon.SERVER_API_PASSPORT_SIGN_IN, new { passport }).passport!;
         Login = Post<MsgUserGetResult>(ServerCommon.SERVER_API_USER_LOGIN, new { Passport.pid, Passport.token, entry_id, invite_uid });
         Uid = Login.user!.uid;
@@ -27,7 +23,6 @@ public sealed class ScriptedPlayer
         server.Clock.CreateTimer(_ => Link.TryCall(NotifyProc.NOTIFY_NODE_CLIENT_HEART_BEAT), null, Heartbeat, Heartbeat);
     }
 
-    public string Uid { get; } = "";
     public MsgPassport Passport { get; }
     public MsgUserGetResult Login { get; }
 
@@ -42,7 +37,7 @@ public sealed class ScriptedPlayer
     [System.Diagnostics.CodeAnalysis.MemberNotNull(nameof(Link))]
     public void Connect()
     {
-        Link = new ScriptedLink(_server);
+        Link = new ScriptedLink(Server);
         Assert.True(Link.Call(NotifyProc.NOTIFY_NODE_CLIENT_VERIFY, call => Array.ForEach([Passport.pid, Uid, Passport.token], call.writeString)).readBool());
     }
 
@@ -63,19 +58,6 @@ public sealed class ScriptedPlayer
         return code;
     }
 
-    public void Give(params ThingParam[] things) => Edit(player => player.Give(things));
-
-    /// <summary>How many of the thing he has.</summary>
-    public long Count(ThingParam thing) => Read(player => player.Count(thing));
-
-    public long Count(MoneyType money) => Count(new ThingMoneyParam(money, 0));
-
-    /// <summary>A copy of a section of his character.</summary>
-    public T Get<T>() where T : class, new() => Read(player => player.Get<T>());
-
-    public T Read<T>(Func<Player, T> read) => _server.Read(Uid, read);
-    public void Edit(Action<Player> change) => _server.Edit(Uid, change);
-
     /// <summary>An anonymous object or a dictionary as the fields of a form.</summary>
     public static Dictionary<string, string> Fields(object? form) => form is Dictionary<string, string> fields
         ? new(fields)
@@ -91,13 +73,13 @@ public sealed class ScriptedPlayer
         _ => ProtobufHelper.FromBytes<T>(reply.ReadBytes(reply.Read7BitEncodedInt())),
     };
 
-    private string? Document() => _server.Game.Run(call => call.Db.Text($"SELECT document FROM characters WHERE uid = {Uid}"));
+    private string? Document() => Server.Game.Run(call => call.Db.Text($"SELECT document FROM characters WHERE uid = {Uid}"));
 
     private BinaryReader Succeed(string path, object? form)
     {
         var reply = Send(path, form);
         if ((ResultCode)reply.Read7BitEncodedInt() is var code and not ResultCode.Success)
-            Assert.Fail($"{path} was refused with {code}: {reply.ReadString()} {string.Join('\n', _server.Errors)}");
+            Assert.Fail($"{path} was refused with {code}: {reply.ReadString()} {string.Join('\n', Server.Errors)}");
         return reply;
     }
 
@@ -106,6 +88,6 @@ public sealed class ScriptedPlayer
         Link?.Pushes.Clear();
         var fields = Fields(form);
         fields.TryAdd("uid", Uid);
-        return new BinaryReader(new MemoryStream(_server.Game.Answer(path, fields)));
+        return new BinaryReader(new MemoryStream(Server.Game.Answer(path, fields)));
     }
 }

@@ -8,9 +8,10 @@ namespace Zanpari.View;
 /// Stands in for the partner's kit on a desktop: one account for this device, which logs in at once. Like the kit, it answers by the
 /// messages of <see cref="PlatformHelper"/>.
 /// </summary>
-internal static class LocalPlatform
+public static class LocalPlatform
 {
-    private const string Account = "LocalAccount";
+    /// <summary>The preference that holds this device's id, which becomes its passport.</summary>
+    public const string Account = "LocalAccount";
 
     public static void InitSDK() => Answer(static bridge => bridge.OnSdkInitSuccess(""));
 

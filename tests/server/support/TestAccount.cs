@@ -1,0 +1,40 @@
+using Zanpari.Model;
+using Player = Zanpari.Server.Player;
+
+namespace Zanpari.Tests;
+
+/// <summary>A character as the server holds it. Each change is a turn of its own, and whoever plays the character gets its pushes.</summary>
+public partial class TestAccount(TestServer server)
+{
+    public string Uid { get; init; } = "";
+
+    protected TestServer Server { get; } = server;
+
+    public void Give(params ThingParam[] things) => Edit(player => player.Give(things));
+
+    /// <summary>Gives or takes what is needed for the character to hold exactly so many.</summary>
+    public void Set(ThingParam thing) => Edit(player =>
+    {
+        var missing = thing.GetCount() - player.Count(thing);
+        if (missing > 0) player.Give(thing.Clone(missing));
+        else if (missing < 0) player.Pay(thing.Clone(-missing));
+    });
+
+    /// <summary>How many of the thing the character has.</summary>
+    public long Count(ThingParam thing) => Read(player => player.Count(thing));
+
+    public long Count(MoneyType money) => Count(new ThingMoneyParam(money, 0));
+
+    /// <summary>A copy of one of its sections.</summary>
+    public T Get<T>() where T : class, new() => Read(player => player.Get<T>());
+
+    public T Read<T>(Func<Player, T> read) => Server.Read(Uid, read);
+    public void Edit(Action<Player> change) => Server.Edit(Uid, change);
+
+    /// <summary>No tutorial will start. The client learns of it at its next login.</summary>
+    public void FinishTutorials()
+    {
+        Edit(player => player.Profile.guides = TutorialMainConfigCategory.Instance.GetAllgroupids());
+        // TODO(StandaloneCommand): add PassChapters and SetBattleCount here, and pass the two chapters that are tutorial battles.
+    }
+}

@@ -1,0 +1,151 @@
+using Xunit;
+using Zanpari.Engine;
+using Zanpari.Framework;
+using Zanpari.Model;
+
+namespace Zanpari.View.Tests;
+
+/// <summary>
+/// The whole game: the real client on a fresh device, and the real server's rules on a fresh database, joined in memory. One virtual clock
+/// drives both. Nothing runs before <see cref="SignIn"/> or <see cref="Start"/>.
+/// </summary>
+public abstract class RealGame : Screens
+{
+    private const string Passport = "me";
+
+    protected readonly TestServer Server = new();
+
+    /// <summary>What lies between client and server: it lists the requests, and can delay, break or answer them.</summary>
+    protected readonly MemoryShell Network;
+
+    private readonly (string Folder, Func<DateTimeOffset> Date) _device = (Device.DataFolder, Time.Date);
+
+    private TestAccount? _me;
+
+    protected RealGame() : base(windows_only: false)
+    {
+        Network = new MemoryShell(Server);
+        Transport.Current = Network.Transport;
+        Device.DataFolder = Path.Combine(Server.Settings.DataFolder, "device");
+        (Device.LanguageOverride, Device.Network, Time.Date) = (BothLanguagesAttribute.Current, NetworkKind.Local, Server.Clock.GetUtcNow);
+        Preferences.Set(LocalPlatform.Account, Passport);
+        Define.IsDevelopmentBuild = false;
+    }
+
+    /// <summary>
+    /// The player's character on the server. Unless <see cref="SignInAsNewPlayer"/> has made it, it is past all tutorials. It can be
+    /// set up before the login.
+    /// </summary>
+    protected TestAccount Me => _me ??= MakeVeteran();
+
+    protected static ThingMoneyParam Gold(long count) => new(MoneyType.Gold, count);
+    protected static ThingMoneyParam Coins(long count) => new(MoneyType.Coin, count);
+
+    /// <summary>A component of the client's main scene.</summary>
+    protected static T Data<T>() where T : Entity => Game.Scene.GetComponent<T>();
+
+    /// <summary>Starts the client and takes <see cref="Me"/> through the whole login. Another call restarts the client.</summary>
+    protected void SignIn()
+    {
+        _ = Me;
+        Enter();
+    }
+
+    /// <summary>The same for a player whom the server has never seen.</summary>
+    protected void SignInAsNewPlayer()
+    {
+        Enter();
+        _me = new TestAccount(Server) { Uid = Data<PassportComponent>().uid };
+    }
+
+    /// <summary>Starts the client, or starts it again on the same device, and plays until the title is shown.</summary>
+    protected UILoginPage Start()
+    {
+        Quit();
+        Restart();
+        HasRunner = true;
+        new Node(nameof(ServerRunner)).Add<ServerRunner>(runner => runner.Game = this);
+        var start = FirstScene.Open();
+        Until(() => !start.is_busy);
+        return Opened<UILoginPage>();
+    }
+
+    /// <summary>Gives the player things, and plays until the client has them.</summary>
+    protected void Give(params ThingParam[] things)
+    {
+        Me.Give(things);
+        Sync();
+    }
+
+    /// <summary>Plays until what client and server have just sent has arrived.</summary>
+    protected static void Sync()
+    {
+        for (var frames = 0; frames < 3; frames++) Frame();
+    }
+
+    /// <summary>Kills the server and starts it again, and plays until the client has reconnected.</summary>
+    protected void RestartServer()
+    {
+        Server.Restart();
+        Play(1);
+    }
+
+    /// <summary>The forms that the client has sent to a path.</summary>
+    protected List<Dictionary<string, string>> Sent(string path) =>
+        [.. Network.Requests.Where(request => request.Path == path).Select(request => request.Form)];
+
+    public override void Dispose()
+    {
+        Quit();
+        base.Dispose();
+        Transport.Current = Transport.Network;
+        (Device.DataFolder, Time.Date) = _device;
+        Device.LanguageOverride = null;
+        Server.Dispose();
+    }
+
+    private void Enter()
+    {
+        var page = Start();
+        var login = page.InstanceId;
+        // The mini-game edition enters by itself.
+        if (page.enter_btn.Node.Active)
+        {
+            LocalData.SetValue(LocalDataKey.LoginAgreement, true);
+            page.ui_toggle.IsOn = true;
+            Finish(page.EnterGame());
+        }
+        Until(() => page.InstanceId != login || page.running_task == null);
+        Assert.True(page.InstanceId != login || page.success_tasks.Count == page.login_tasks.Count, string.Join('\n', Logged.Errors));
+        Sync();
+    }
+
+    private void Quit()
+    {
+        Game.Close();
+        Network.Abandon();
+        Stage.Clear();
+    }
+
+    private TestAccount MakeVeteran()
+    {
+        var first_visit = Server.SignIn(Passport);
+        first_visit.Link.Drop();
+        first_visit.FinishTutorials();
+        return first_visit;
+    }
+
+    /// <summary>Gives the server the time of each frame.</summary>
+    private sealed class ServerRunner : Component, IUpdate
+    {
+        public RealGame Game = null!;
+        private double _played;
+
+        public void Update()
+        {
+            Game.Server.Play(Time.Real - _played);
+            _played = Time.Real;
+            Game.Network.Deliver();
+        }
+    }
+}

@@ -1,0 +1,44 @@
+using Xunit;
+using Zanpari.Framework;
+using Zanpari.Model;
+
+namespace Zanpari.View.Tests;
+
+public sealed class RealGameTests : RealGame
+{
+    private static long ClientGold => Data<MoneyComponent>().GetCount(MoneyType.Gold);
+
+    [Fact]
+    public void A_new_player_passes_all_steps_and_finds_his_account_at_the_next_start()
+    {
+        SignInAsNewPlayer();
+        Assert.True(Data<UserComponent>().is_new);
+        var gold = ClientGold;
+        Give(Gold(7));
+        Assert.Equal(gold + 7, ClientGold);
+
+        Server.Restart();
+        SignIn();
+        Assert.Equal((false, Me.Uid, gold + 7), (Data<UserComponent>().is_new, Data<UserComponent>().user.uid, ClientGold));
+        AssertNoFaults(Logged.Errors);
+    }
+
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void In_both_editions_the_client_follows_the_servers_clock_and_outlives_its_restart(bool mini_game)
+    {
+        Define.IsWebGL = mini_game;
+        Me.Set(Gold(5));
+        SignIn();
+        Assert.Equal(5, ClientGold);
+        Server.Skip(days: 2);
+        Play(60);
+        Assert.InRange(TimeUtil.Now() - Server.Now, -1, 1);
+        AssertNoFaults(Logged.Errors);
+
+        RestartServer();
+        Give(Gold(1));
+        Assert.Equal(6, ClientGold);
+    }
+}
