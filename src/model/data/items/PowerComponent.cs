@@ -31,8 +31,8 @@ public static class PowerComponentSystem
 
     public static int GetMaxPower(this PowerComponent self)
     {
-        // TODO(MonthCardComponent): add video_card_add_max_power while IfMonthCardUnlock(MonthCardType.VideoCard).
-        return GlobalConfigCategory.Single.max_power;
+        var has_card = Game.Scene.GetComponent<MonthCardComponent>().IfMonthCardUnlock(MonthCardType.VideoCard);
+        return GlobalConfigCategory.Single.max_power + (has_card ? GlobalConfigCategory.Single.video_card_add_max_power : 0);
     }
 
     /// <summary>Asks the server if a point is due. The top bar calls it once a second.</summary>

@@ -22,9 +22,16 @@ public static class WXPushCommand
 {
     public static async Task CheckInitialize()
     {
-        // TODO(WXSubColletComponent): if (Data<WXSubColletComponent>().initialize) return;
-        await GetSubColletInfo();
-        // TODO(WXSubColletComponent): Data<WXSubColletComponent>().initialize = true;
+        if (Data<WXSubColletComponent>().initialize) return;
+        try
+        {
+            await GetSubColletInfo();
+        }
+        catch (ResultCodeException)
+        {
+            // The player has been told, and the flags aren't worth a second try.
+        }
+        Data<WXSubColletComponent>().initialize = true;
     }
 
     public static Task GetSubColletInfo() => Update(SERVER_API_GET_WX_SUB_COLLET_INFO);
@@ -42,6 +49,6 @@ public static class WXPushCommand
     {
         var response = await Post<MsgUserSubCollet>(path);
         if (!response.is_success) throw new ResultCodeException(response.code, response.error_msg);
-        // TODO(WXSubColletComponent): Data<WXSubColletComponent>().RefreshInfo(response.data);
+        Data<WXSubColletComponent>().RefreshInfo(response.data);
     }
 }

@@ -23,10 +23,10 @@ public static class UserCommand
             Data<PowerComponent>().Unpack(reply.power);
             Data<HeroComponent>().InitHero(reply.hero_list);
             Data<HeroComponent>().InitSkin(reply.hero_skin, false);
-            // TODO(NewChargeComponent): Data<NewChargeComponent>().Initialize(reply.new_charge);
+            Data<NewChargeComponent>().Initialize(reply.new_charge);
             // TODO(GuideComponent): Data<GuideComponent>().RefreshGuide(reply.guide_info);
             // TODO(ShareInviteComponent): Data<ShareInviteComponent>().RefreshShareInvite(reply.share_invite_info);
-            // TODO(DurationGiftComponent): Data<DurationGiftComponent>().Initialize(reply.duration_gift);
+            Data<DurationGiftComponent>().Initialize(reply.duration_gift);
         });
     }
 

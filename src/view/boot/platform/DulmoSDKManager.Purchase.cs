@@ -33,7 +33,7 @@ public static partial class DulmoSDKManager
         if (!await _UsePayTicket(product, gift_id)) pay(product, gift_id);
     }
 
-    /// <summary>Returns false only when it is certain that no ticket was spent.</summary>
+    /// <summary>Returns false only when the tickets are short.</summary>
     private static async Task<bool> _UsePayTicket(IapProductConfig product, int gift_id)
     {
         if (!Game.Scene.GetComponent<BagComponent>().IsEnough(GameConst.PAY_TICKET, product.pay_ticket)) return false;
@@ -41,8 +41,8 @@ public static partial class DulmoSDKManager
         form["iap_id"] = product.id;
         form["serverid"] = SignedIn.passport.GetServerId();
         var response = await HttpComponent.Post<bool>(ServerCommon.SERVER_API_BUY_WITH_PAY_TICKET, form);
-        // The server may have taken the tickets although its reply is lost. An order would make the player pay twice.
-        return response.code is ResultCode.Success or ResultCode.ClientError or ResultCode.NetError;
+        // An offer that is sold out can't be had for money either. And if the reply is lost, an order might make the player pay twice.
+        return response.code != ResultCode.PAY_TICKET_NOT_ENOUGH;
     }
 
     private static void pay(IapProductConfig product, int gift_id)

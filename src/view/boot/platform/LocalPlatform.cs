@@ -1,6 +1,7 @@
 using System.Runtime.InteropServices;
 using System.Text.Json;
 using Zanpari.Engine;
+using Zanpari.Model;
 
 namespace Zanpari.View;
 
@@ -12,6 +13,8 @@ public static class LocalPlatform
 {
     /// <summary>The preference that holds this device's id, which becomes its passport.</summary>
     public const string Account = "LocalAccount";
+
+    private static readonly LocalizeKey PayQuestion = "pay/question";
 
     public static void InitSDK() => Answer(static bridge => bridge.OnSdkInitSuccess(""));
 
@@ -32,7 +35,20 @@ public static class LocalPlatform
 
     public static void Logout() => Answer(static bridge => bridge.OnSdkLogoutSuccess(""));
 
-    public static void Pay() => Answer(static bridge => bridge.OnPaySuccess(""));
+    /// <summary>Nobody pays on a desktop. The player is told so and asked; on a yes the local server delivers.</summary>
+    /// <param name="json">The order. It holds the app key, so it is neither logged nor passed on whole.</param>
+    public static async Task Pay(string json)
+    {
+        var order = PlatformJson.ParseObject(json)!;
+        var product = PayOrder.Product((int)order["productid"]!);
+        if (!await UIUtils.Popup("pay/title", PayQuestion.Format((string)order["subject"]!, product.price_text), "pay/buttons")) return;
+
+        // A store's ids may hold underscores of their own.
+        var description = ((string)order["extrainfo"]!).Split('_', 2)[0];
+        using var form = PayOrder.Form(product, description, (string)order["billno"]!);
+        var response = await HttpComponent.Post<bool>(ServerCommon.SERVER_API_BUY_TEST, form);
+        if (response.is_success) Answer(static bridge => bridge.OnPaySuccess(""));
+    }
 
     public static void Restart() => Device.Restart();
     public static void ForceExit() => Loop.Quit();

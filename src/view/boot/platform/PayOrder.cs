@@ -15,13 +15,9 @@ internal static class PayOrder
     public static string NewNumber() => $"{SignedIn.user.uid}_{TimeUtil.NowMs()}";
 
     /// <summary>An order that goes straight to the game server.</summary>
-    public static HttpDictionary Form(IapProductConfig product, int gift_id)
-    {
-        var form = ParamUtils.PackHttpParams();
-        form["order_id"] = $"{SignedIn.user.uid}{TimeUtil.NowMs()}";
-        form["productId"] = product.product_id_googleplay;
-        form["param"] = Describe(product, gift_id);
-        form["money"] = product.price * 100;
-        return form;
-    }
+    public static HttpDictionary Form(IapProductConfig product, int gift_id) =>
+        Form(product, Describe(product, gift_id), $"{SignedIn.user.uid}{TimeUtil.NowMs()}");
+
+    public static HttpDictionary Form(IapProductConfig product, string description, string order_id) => ParamUtils.PackHttpParams().With(
+        ("order_id", order_id), ("productId", product.product_id_googleplay), ("param", description), ("money", product.price * 100));
 }

@@ -46,7 +46,7 @@ public sealed class PlatformHelper : SingletonComponent<PlatformHelper>
     {
         Trace("pay");
         _onPayDelegate = callback;
-        LocalPlatform.Pay();
+        LocalPlatform.Pay(param).ForgetLog(nameof(PlatformHelper));
     }
 
     public static void Restart()

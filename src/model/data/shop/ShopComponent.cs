@@ -1,0 +1,45 @@
+using Zanpari.Framework;
+
+namespace Zanpari.Model;
+
+/// <summary>The shops that take the game's currencies.</summary>
+[SceneComponent(34)]
+public sealed class ShopComponent : Entity, IAccountData
+{
+    public bool initialize;
+    public readonly Dictionary<ShopType, MsgShop> shop_map = [];
+
+    public void Forget()
+    {
+        foreach (var type in shop_map.Keys) RedDotManager.Set($"Shop{type}Free", false);
+        shop_map.Clear();
+        initialize = false;
+    }
+}
+
+public static class ShopComponentSystem
+{
+    public static void UpdateResult(this ShopComponent self, MsgShopResult result) => result.shops.ForEach(self.Update);
+
+    /// <summary>Replaces one shop. Items that our tables lack are left out.</summary>
+    public static void Update(this ShopComponent self, MsgShop msg)
+    {
+        var shop = self.shop_map[msg.shop_type] = new MsgShop
+        {
+            shop_type = msg.shop_type,
+            next_refresh_time = msg.next_refresh_time,
+            refresh_count = msg.refresh_count,
+            ad_count = msg.ad_count,
+            items = msg.items.FindAll(item => ShopItemConfigCategory.Instance.Get(item.cfg_id) != null),
+        };
+        RedDotManager.Set($"Shop{shop.shop_type}Free", shop.items.Any(self._CheckReddot));
+    }
+
+    public static MsgShop? Get(this ShopComponent self, ShopType type) => self.shop_map.GetValueOrDefault(type);
+
+    public static bool IsOpen(this ShopComponent self) => StandaloneComponent.Instance?.cur_id >= GameConst.SHOP_UNLOCK;
+
+    /// <summary>A free take is left.</summary>
+    public static bool _CheckReddot(this ShopComponent self, MsgShopItem item) =>
+        item.free_count < ShopItemConfigCategory.Instance.Get(item.cfg_id)?.free_chance;
+}

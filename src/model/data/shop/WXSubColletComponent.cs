@@ -1,0 +1,36 @@
+using Zanpari.EventType;
+using Zanpari.Framework;
+
+namespace Zanpari.Model;
+
+/// <summary>The mini-game edition's two rewards: for subscribing to its messages, and for adding it to the favourites.</summary>
+[SceneComponent(58)]
+public sealed class WXSubColletComponent : Entity, IAccountData
+{
+    public bool initialize;
+
+    /// <summary>The player has started a first subscription.</summary>
+    public bool is_frist_sub;
+
+    /// <summary>The reward has been claimed.</summary>
+    public bool is_sub_reward, is_collet_reward;
+
+    public void Forget() => (initialize, is_frist_sub, is_sub_reward, is_collet_reward) = (false, false, false, false);
+}
+
+public static class WXSubColletComponentSystem
+{
+    public static void RefreshInfo(this WXSubColletComponent self, MsgUserSubCollet msg)
+    {
+        (self.is_frist_sub, self.is_sub_reward, self.is_collet_reward) = (msg.is_frist_sub, msg.is_sub_reward, msg.is_collet_reward);
+        RedDotManager.Set("sub_reward", !self.is_sub_reward);
+        RedDotManager.Set("collet_reward", !self.is_collet_reward);
+    }
+}
+
+/// <summary>The partner of a battle has switched the voice chat.</summary>
+[ProcHandler(ProcDefination.CHANGE_WX_VOICE_STATE)]
+public sealed class WXVoiceChangeHandler : ProcHandlerBase<MsgWXVoiceChangeState>
+{
+    protected override Task Handle(MsgWXVoiceChangeState message) => EventSystem.Instance.Publish(new WXVoiceChangeEvent(message.state));
+}
