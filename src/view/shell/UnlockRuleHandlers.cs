@@ -27,7 +27,7 @@ public sealed class UnlockRule_Level_Handler : AUnlockRuleHandler<UnlockRule_Lev
 public sealed class UnlockRule_StandalonePass_Handler : AUnlockRuleHandler<UnlockRule_StandalonePass>
 {
     protected override bool IsMet(UnlockRule_StandalonePass condition) =>
-        StandaloneComponent.Instance!.IsChapterPassed(condition.standalone_cfg_id);
+        StandaloneComponent.Instance.IsChapterPassed(condition.standalone_cfg_id);
 
     protected override string Describe(UnlockRule_StandalonePass condition) =>
         new LocalizeKey("通关【主线 {0}】").Format(RoomConfigCategory.Instance.Get(condition.standalone_cfg_id)!.desc);
@@ -36,8 +36,8 @@ public sealed class UnlockRule_StandalonePass_Handler : AUnlockRuleHandler<Unloc
 [UnlockRule(typeof(UnlockRule_AdventurePass))]
 public sealed class UnlockRule_AdventurePass_Handler : AUnlockRuleHandler<UnlockRule_AdventurePass>
 {
-    // TODO(AdventureComponent): met when Get(condition.adventure_cfg_id) has a history_max_wave of at least condition.wave.
-    protected override bool IsMet(UnlockRule_AdventurePass condition) => false;
+    protected override bool IsMet(UnlockRule_AdventurePass condition) =>
+        Game.Scene.GetComponent<AdventureComponent>().Get(condition.adventure_cfg_id)?.history_max_wave >= condition.wave;
 
     protected override string Describe(UnlockRule_AdventurePass condition)
     {

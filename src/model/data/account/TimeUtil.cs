@@ -43,6 +43,9 @@ public static class TimeUtil
     public static int GetTimeOfToday() => GetTimeOfDay(Now());
     public static int GetTimeOfTommorrow() => GetTimeOfToday() + DAY_SECONDS;
 
+    /// <summary>Whether a record's refresh time has come. 0 stands for never.</summary>
+    public static bool HasLapsed(int refresh_time) => refresh_time != 0 && Now() >= refresh_time;
+
     /// <summary>The time lies before today.</summary>
     public static bool IsCrossDay(int timestamp) => timestamp < GetTimeOfToday();
 

@@ -24,7 +24,7 @@ public static class UserCommand
             Data<HeroComponent>().InitHero(reply.hero_list);
             Data<HeroComponent>().InitSkin(reply.hero_skin, false);
             Data<NewChargeComponent>().Initialize(reply.new_charge);
-            // TODO(GuideComponent): Data<GuideComponent>().RefreshGuide(reply.guide_info);
+            Data<GuideComponent>().RefreshGuide(reply.guide_info);
             // TODO(ShareInviteComponent): Data<ShareInviteComponent>().RefreshShareInvite(reply.share_invite_info);
             Data<DurationGiftComponent>().Initialize(reply.duration_gift);
         });
@@ -61,8 +61,7 @@ public static class UserCommand
 
     public static Task<bool> SendGuide(int guide_id) =>
         Post<MsgUserCompleteGuide>(SERVER_API_ADD_GUIDE, ("guide_id", guide_id))
-            // TODO(GuideComponent): .Then(reply => Data<GuideComponent>().RefreshGuide(reply))
-            .Code().Succeeded();
+            .Then(reply => Data<GuideComponent>().RefreshGuide(reply)).Succeeded();
 
     public static Task ExchangeGiftCode(string gift_code_id) =>
         Send(SERVER_API_GIFT_CODE_EXCHANGE, ("gift_code_id", gift_code_id), ("channel_id", 0));

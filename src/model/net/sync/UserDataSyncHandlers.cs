@@ -32,7 +32,11 @@ public sealed class TicketDataSyncHandler : UserDataSyncHandlerBase<MsgUserTicke
     protected override void Commit(List<MsgUserTicket> msg_list) => Data<TicketComponent>().Update(msg_list);
 }
 
-// TODO(ActiveComponent): UserActiveDataSyncHandler for MsgUserActive: Data<ActiveComponent>().Update(record);
+[UserDataSyncHandler(typeof(MsgUserActive))]
+public sealed class UserActiveDataSyncHandler : UserDataSyncHandlerBase<MsgUserActive>
+{
+    protected override void Commit(List<MsgUserActive> msg_list) => msg_list.ForEach(Data<ActiveComponent>().Update);
+}
 
 [UserDataSyncHandler(typeof(MsgUserGoods))]
 public sealed class UserBagDataSyncHandler : UserDataSyncHandlerBase<MsgUserGoods>

@@ -84,7 +84,7 @@ public static class GMCommand
     private static async Task ChangeChapters(string command)
     {
         await _Send(command);
-        // TODO(StandaloneComponentSystem.LoadData): await it, whatever the server has answered.
+        await StandaloneComponent.Instance.LoadData();
     }
 
     private static async Task<ResultCode> _Send(string command)

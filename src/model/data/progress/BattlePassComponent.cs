@@ -1,0 +1,79 @@
+using Zanpari.Framework;
+
+namespace Zanpari.Model;
+
+/// <summary>The season's pass: its level, and how far each of the three tracks has been claimed.</summary>
+[SceneComponent(40)]
+public sealed class BattlePassComponent : Entity, IAccountData
+{
+    /// <summary>False while a purchase is under way.</summary>
+    public bool can_buy_flag = true;
+
+    /// <summary>The state has been loaded.</summary>
+    public bool initialize;
+    public bool if_advanced_unlock, if_luxury_unlocked;
+
+    /// <summary>The highest level that has been claimed on the track.</summary>
+    public int free_picked, advanced_picked, luxury_picked;
+
+    /// <summary>The end of the season.</summary>
+    public int end_time;
+    public int level;
+
+    /// <summary>Towards the next level.</summary>
+    public int exp;
+
+    public void Forget()
+    {
+        this._UnpackData(new MsgBattlePass());
+        (initialize, can_buy_flag) = (false, true);
+    }
+}
+
+public static class BattlePassComponentSystem
+{
+    /// <param name="check_initialized">Ask the server only if it hasn't answered yet.</param>
+    public static async Task CheckData(this BattlePassComponent self, bool check_initialized)
+    {
+        if (!check_initialized || !self.initialize) self._UnpackData(await BattlePassCommond.RequestGet());
+    }
+
+    /// <summary>Claims all that is due on the open tracks. Returns the things as a text, empty after a failure.</summary>
+    public static async Task<string> PickAward(this BattlePassComponent self)
+    {
+        var reply = await BattlePassCommond.PickAward();
+        self._UnpackData(reply?.battle_pick_info);
+        return reply?.pick_thing_res ?? "";
+    }
+
+    public static bool IfBattlePassUnlock(this BattlePassComponent self, BattlePassType type) => type switch
+    {
+        BattlePassType.AdvancedBattlePass => self.if_advanced_unlock,
+        BattlePassType.LuxuryBattlePass => self.if_luxury_unlocked,
+        _ => false,
+    };
+
+    internal static void _UnpackData(this BattlePassComponent self, MsgBattlePass? data)
+    {
+        if (data == null) return;
+        self.initialize = true;
+        (self.if_advanced_unlock, self.if_luxury_unlocked) = (data.advanced_unlock != 0, data.luxury_unlocked != 0);
+        (self.free_picked, self.advanced_picked, self.luxury_picked) = (data.free_picked, data.advanced_picked, data.luxury_picked);
+        (self.level, self.exp, self.end_time) = (data.level, data.exp, data.end_time);
+        self._CheckReddot();
+    }
+
+    private static void _CheckReddot(this BattlePassComponent self) => RedDotManager.Set(
+        "BattlePass",
+        self.free_picked < self.level || (self.if_advanced_unlock && self.advanced_picked < self.level)
+        || (self.if_luxury_unlocked && self.luxury_picked < self.level));
+}
+
+public sealed class BattlePassComponentAwakeSystem : AwakeSystem<BattlePassComponent>
+{
+    // A season ends when the account's day turns.
+    protected override void Awake(BattlePassComponent self) => DayWatch.Start(self, UserComponentSystem.StartOfToday, () =>
+    {
+        if (self.initialize) self.CheckData(false).ForgetLog();
+    });
+}
