@@ -47,10 +47,32 @@ public sealed class Artifacts() : SkillContent(block: 2)
             "精灵上场时，攻击速度提高{0}%", star => 4 + 2 * star,
             percent => [new Artifact_SkillEffect_Param(Change(NumericType.AttackFrequencyPct, (long)percent * 10), 0)],
             ArtifactEffectTiming.UnitCreate, ArtifactSelectType.SelfHero),
+        .. Artifact(14, QualityType.Green, "shopping-cart", "讨价还价的小推车", "它总能多要回来一点",
+            "每卖出一只精灵，多获得{0}颗幻晶球", star => 2 + star,
+            coins => [new Artifact_InGameMoney_Param(new InGameCoinParam((int)coins), 0)], ArtifactEffectTiming.Sell),
+        .. Artifact(15, QualityType.Blue, "hourglass-not-done", "慢热的沙漏", "沙子漏得越久，大家越起劲",
+            "每过一波，精灵释放技能的几率提高{0}%", star => (1 + (star + 1) / 2) / 10f,
+            percent => [Stored(SkillChance, percent * 10)], ArtifactEffectTiming.Wave),
+        .. Artifact(16, QualityType.Purple, "receipt", "皱巴巴的小票", "愿望没实现，凭票退款",
+            "祈愿失败时，退还{0}%的花费", star => 15 + 5 * star,
+            percent => [new Artifact_GambleRestore_Param((int)percent * 10, 0)], ArtifactEffectTiming.Gamble),
+        .. Artifact(17, QualityType.Purple, "lollipop", "吃不完的棒棒糖", "打赢了才能舔一口",
+            "精灵每击败一个敌人，恢复{0}点法力", star => 3 + star,
+            mana => [new Artifact_PassiveSkill_Param(ManaForKills((int)mana), 0)], ArtifactEffectTiming.UnitCreate, ArtifactSelectType.SelfHero),
+        .. Artifact(18, QualityType.Orange, "crystal-ball", "爱炫耀的水晶球", "它见不得法术平平淡淡",
+            "法术也能暴击，法术暴击的伤害再提高{0}%", star => 10 + 10 * star,
+            percent => [Stored(SpellCritFactor, percent * 10)]),
+        .. Artifact(19, QualityType.Purple, "postal-horn", "传说号角", "大人物听见了，偶尔也会来看看",
+            "召唤出传说精灵的几率提高{0}%", star => 10 + 6 * star, percent => [Stored(SummonLegend, percent * 10)]),
+        .. Artifact(20, QualityType.Orange, "shooting-star", "瓶装流星", "随时都能对着它许愿",
+            "传说祈愿的成功率提高{0}%", star => 1 + star, percent => [Stored(GambleLegend, percent * 10)]),
+        .. Artifact(21, QualityType.Blue, "banana", "万年香蕉皮", "怪物们都走得小心翼翼",
+            "所有怪物的移动速度降低{0}%", star => 2 + star,
+            percent => [new Artifact_HaloEffect_Param(Halo(HaloTargetType.Monster, NumericType.MoveSpeedPct, -10 * (long)percent), 0)]),
 
         .. Enum.GetValues<QualityType>().Where(quality => quality >= QualityType.Green).SelectMany(Growth),
 
-        .. RewardPools.Pool(RewardPools.ArtifactDig, [.. Enumerable.Range(1, 13).Select(Find)]),
+        .. RewardPools.Pool(RewardPools.ArtifactDig, [.. Enumerable.Range(1, 21).Select(Find)]),
     ];
 
     public override IEnumerable<string> Check()
@@ -85,6 +107,7 @@ public sealed class Artifacts() : SkillContent(block: 2)
     {
         Artifact_HaloEffect_Param halo => halo.condition != 0,
         Artifact_InGameMoney_Param money => money.condition != 0,
+        Artifact_GambleRestore_Param refund => refund.condition != 0,
         Artifact_StoredKV_Param => false,
         _ => true,
     };
@@ -156,7 +179,19 @@ public sealed class Artifacts() : SkillContent(block: 2)
 
     private static Artifact_StoredKV_Param Stored(ArtifactStoredKeyType key, float value) => new(key, (long)MathF.Round(value));
 
+    private int Halo(HaloTargetType target, NumericType component, long value) =>
+        New(new SkillEffectHaloConfig { target_type = target, numeric_type = component, value = value });
+
+    /// <summary>A passive skill that belongs to no hero, so its id lies below theirs.</summary>
+    private int ManaForKills(int mana)
+    {
+        var effect = New(new SkillEffectMpConfig { numeric_param = new(), fixed_value = 1000 * mana });
+        var trigger = New(new DeadPassiveSkillConfig { passive_skill_param = Own(PassiveSelectType.Self, effect) });
+        Add(new PassiveSkillConfig { id = 1700 + mana, name = "", passive_effects = [trigger] });
+        return 1700 + mana;
+    }
+
     /// <summary>The precious ones are rarely found.</summary>
     private static (int, ThingParam) Find(int id) =>
-        (id switch { <= 2 => 200, <= 5 or 13 => 100, <= 9 => 60, _ => 20 }, new ThingArtifactParam(id, 1));
+        (id switch { <= 2 or 14 => 200, <= 5 or 13 or 15 or 21 => 100, <= 9 or 16 or 17 or 19 => 60, _ => 20 }, new ThingArtifactParam(id, 1));
 }

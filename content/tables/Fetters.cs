@@ -15,6 +15,10 @@ public sealed class Fetters : TableContent
         (3, [5012, 2001]),
         (4, [5009, 4002]),
         (5, [5015, 1001, 1002]),
+        (6, [5003, 4003, 3002, 2003]),
+        (7, [5002, 3003, 1004]),
+        (8, [5001, 4004, 4005]),
+        (9, [5006, 5007, 3006]),
     ];
 
     /// <summary>The fetters of a hero.</summary>
@@ -33,7 +37,7 @@ public sealed class Fetters : TableContent
         new FetterEffectSkillChanceConfig { id = Effect(FetterType.SkillChance, 2, 2), chance = 60 },
 
         Fetter(3, "冰镇海鲜", "fish-cake-with-swirl", "泡泡鱼说它只是来游泳的", all: false,
-            (FetterType.WaveNumeric, "每一波攻击力提高1%")),
+            (FetterType.WaveNumeric, "每一波开始和结束时，攻击力都提高1%")),
         new FetterEffectWaveNumericConfig { id = Effect(FetterType.WaveNumeric, 3, 1), key = NumericType.AttackPct, value = 10 },
 
         Fetter(4, "深夜训练", "baseball", "有人挥棒，有人数星星", all: true,
@@ -44,6 +48,15 @@ public sealed class Fetters : TableContent
             (FetterType.Numeric, "攻击力提高15%"), (FetterType.Passive, "学会雪人的“越唱越嗨”")),
         new FetterEffectNumericConfig { id = Effect(FetterType.Numeric, 5, 1), key = NumericType.AttackPct, value = 150 },
         new FetterEffectPassiveConfig { id = Effect(FetterType.Passive, 5, 2), skill_id = HeroSkills.Group(4001, 3) },
+
+        .. Numeric(6, "森林防卫队", "evergreen-tree", "根连着根，谁也推不倒", NumericType.AttackPct,
+            (100, "攻击力提高10%"), (250, "攻击力提高25%"), (500, "攻击力提高50%")),
+        .. Numeric(7, "水上乐园", "water-wave", "今天谁也别想干着回家", NumericType.SkillFactorBase,
+            (200, "技能伤害提高20%"), (450, "技能伤害提高45%")),
+        .. Numeric(8, "重量级选手", "1st-place-medal", "只跟块头大的过招", NumericType.BossFactorBase,
+            (250, "对首领的伤害提高25%"), (600, "对首领的伤害提高60%")),
+        .. Numeric(9, "月下池塘", "lotus", "一个跳舞，一个跳水，一个睡着了", NumericType.AttackFrequencyPct,
+            (150, "攻击速度提高15%"), (350, "攻击速度提高35%")),
     ];
 
     public override IEnumerable<string> Check()
@@ -77,6 +90,15 @@ public sealed class Fetters : TableContent
             reward = Crystals(100),
         };
     }
+
+    /// <summary>A fetter that raises one attribute of its own heroes, more with each layer.</summary>
+    private static IEnumerable<object> Numeric(
+        int id, string name, string icon, string desc, NumericType key, params (long Value, string Desc)[] layers) =>
+    [
+        Fetter(id, name, icon, desc, all: false, [.. layers.Select(layer => (FetterType.Numeric, layer.Desc))]),
+        .. layers.Select((layer, i) =>
+            new FetterEffectNumericConfig { id = Effect(FetterType.Numeric, id, i + 1), key = key, value = layer.Value }),
+    ];
 
     private static int Effect(FetterType type, int fetter, int layer) => (int)type * (int)FetterType.Division + 10 * fetter + layer;
 }

@@ -18,30 +18,67 @@ public sealed class Heroes : TableContent
         NumericType.MoveSpeedBase,
     ];
 
+    // What a hero gives up in reach or pace, each of its hits makes up for.
+    private static readonly Style Thrower = new(Reach: 2.4f, Rate: 1000, Power: 100);
+    private static readonly Style Quick = new(Reach: 2.4f, Rate: 1500, Power: 70);
+    private static readonly Style Sniper = new(Reach: 3.6f, Rate: 1000, Power: 80);
+    private static readonly Style Brawler = new(Reach: 1.9f, Rate: 1250, Power: 125, BattleUnitRange.Near);
+    private static readonly Style Bruiser = new(Reach: 1.9f, Rate: 1000, Power: 155, BattleUnitRange.Near);
+
     private static readonly HeroConfig[] All =
     [
-        Hero(1001, "嫩芽芽", "Sproutling", "seedling", Grass, RangeDps),
-        Hero(1002, "滚滚刺", "Prickle", "hedgehog", Normal, Economy),
-        Hero(2001, "泡泡鱼", "Bubblefin", "tropical-fish", Water, Slow),
-        Hero(2002, "倒挂蝠", "Flipside", "bat", SuperPower, Break),
-        Hero(3001, "炎甲兽", "Flamescale", "lizard", Fire, SingleDps),
-        Hero(3007, "噼啪鼠", "Crackle", "mouse", Electricity, RangeDps),
-        Hero(4001, "跑调雪人", "Frosty Tenor", "snowman", Water, Control),
-        Hero(4002, "熬夜枭", "Night Shift", "owl", SuperPower, AssistMpRecovery, DamageAddAura),
-        Mythic(Hero(5009, "波波", "Bobo", "bear", Normal, OutbreakDps, Crit), 4002, 3001, 1002),
-        Mythic(Hero(5011, "赤克斯", "Rexy", "t-rex", Fire, SingleDps), 4002, 3001, 3001),
-        Mythic(Hero(5012, "伊娜霜", "Yina Frost", "polar-bear", Water, Control, phagocytosis), 4001, 3007, 2001),
-        Mythic(Hero(5013, "电光鼠", "Megavolt", "chipmunk", Electricity, RangeDps), 4001, 3007, 3007),
-        Mythic(Hero(5015, "咕咕蛋", "Gugu Egg", "egg", Normal, PercentDps), 4002, 2002, 1001),
-        Mythic(Hero(5016, "菲尼克斯", "Fenix", "eagle", Fire, RangeDps), 4001, 3001, 2002),
+        Hero(1001, "嫩芽芽", "Sproutling", "seedling", Grass, Thrower, RangeDps),
+        Hero(1002, "滚滚刺", "Prickle", "hedgehog", Normal, Thrower, Economy),
+        Hero(1003, "火苗鸡", "Cinder", "baby-chick", Fire, Thrower, SingleDps),
+        Hero(1004, "夹夹蟹", "Pincher", "crab", Water, Bruiser, Control),
+        Hero(1005, "嗡嗡蜂", "Buzzy", "honeybee", Electricity, Quick, OutbreakDps),
+        Hero(1006, "发呆菇", "Dozy Cap", "brown-mushroom", SuperPower, Sniper, Slow),
+
+        Hero(2001, "泡泡鱼", "Bubblefin", "tropical-fish", Water, Thrower, Slow),
+        Hero(2002, "倒挂蝠", "Flipside", "bat", SuperPower, Thrower, Break),
+        Hero(2003, "抱抱掌", "Hugsy", "cactus", Grass, Sniper, SingleDps),
+        Hero(2004, "爆竹狐", "Fizzle", "fox", Fire, Thrower, RangeDps),
+        Hero(2005, "拳拳袋鼠", "Boomer", "kangaroo", Normal, Brawler, RangeDps),
+        Hero(2006, "麻麻水母", "Tingle", "jellyfish", Electricity, Quick, Control),
+
+        Hero(3001, "炎甲兽", "Flamescale", "lizard", Fire, Thrower, SingleDps),
+        Hero(3002, "竹棍熊猫", "Bamboozle", "panda", Grass, Brawler, RangeDps),
+        Hero(3003, "水枪海豚", "Splash", "dolphin", Water, Sniper, Slow, RangeDps),
+        Hero(3005, "招财喵", "Lucky Paw", "cat", Normal, Quick, Economy),
+        Hero(3007, "噼啪鼠", "Crackle", "mouse", Electricity, Thrower, RangeDps),
+        Hero(3006, "数羊羊", "Woolgather", "ewe", SuperPower, Thrower, ControlDps),
+
+        Hero(4001, "跑调雪人", "Frosty Tenor", "snowman", Water, Thrower, Control),
+        Hero(4002, "熬夜枭", "Night Shift", "owl", SuperPower, Sniper, AssistMpRecovery, DamageAddAura),
+        Hero(4003, "大嘴鳄", "Gulp", "crocodile", Grass, Bruiser, SingleDps),
+        Hero(4004, "烈鬃狮", "Blazemane", "lion", Fire, Brawler, OutbreakDps),
+        Hero(4005, "雷鼓猩", "Thunderdrum", "gorilla", Electricity, Thrower, BreakDps, SpeedAura),
+
+        Mythic(Hero(5001, "泰坦", "Titan", "elephant", Normal, Bruiser, ControlDps), chapter: 3, 4003, 3005, 2005),
+        Mythic(Hero(5002, "泡泡豚", "Puffball", "blowfish", Water, Thrower, Slow, RangeDps), chapter: 2, 4001, 3003, 1004),
+        Mythic(Hero(5003, "树灵鹿特", "Elderhorn", "deer", Grass, Thrower, Control), chapter: 4, 4003, 3002, 2003),
+        Mythic(Hero(5006, "忍者蛙", "Shadowhop", "frog", Grass, Quick, Crit), chapter: 5, 4005, 3003, 1005),
+        Mythic(Hero(5007, "巫羽鹅", "Odette", "swan", SuperPower, Sniper, PercentDps, Slow), chapter: 6, 4002, 3006, 1006),
+        Mythic(Hero(5009, "波波", "Bobo", "bear", Normal, Thrower, OutbreakDps, Crit), chapter: 0, 4004, 3002, 1002),
+        Mythic(Hero(5011, "赤克斯", "Rexy", "t-rex", Fire, Thrower, SingleDps), chapter: 0, 4004, 3001, 2004),
+        Mythic(Hero(5012, "伊娜霜", "Yina Frost", "polar-bear", Water, Thrower, Control, phagocytosis), chapter: 0, 4001, 3007, 2001),
+        Mythic(Hero(5013, "电光鼠", "Megavolt", "chipmunk", Electricity, Thrower, RangeDps), chapter: 0, 4005, 3007, 2006),
+        Mythic(Hero(5015, "咕咕蛋", "Gugu Egg", "egg", Normal, Thrower, PercentDps), chapter: 0, 4002, 2002, 1001),
+        Mythic(Hero(5016, "菲尼克斯", "Fenix", "eagle", Fire, Thrower, RangeDps), chapter: 0, 4001, 3001, 2002),
+
+        FormOf(5015, Hero(5115, "咕咕龙", "Gugu Dragon", "dragon", Normal, Sniper with { Power = 150 }, PercentDps)),
+        SummonedBy(5003, Hero(3103, "小树苗", "Sapling", "potted-plant", Grass, Thrower, SingleDps)),
     ];
 
-    public override IEnumerable<object> Rows()
-    {
-        var dragon = Hero(5115, "咕咕龙", "Gugu Dragon", "dragon", Normal, PercentDps);
-        dragon.parent = 5015;
-        return [.. All, dragon, .. All.Select(Debris)];
-    }
+    /// <param name="Reach">In map units; a cell has 1.2 of them.</param>
+    /// <param name="Rate">Attacks in a thousand seconds. No hero can be slower than one a second.</param>
+    /// <param name="Power">Its attack, in percent of what is usual for its rarity.</param>
+    private sealed record Style(float Reach, int Rate, int Power, BattleUnitRange Range = BattleUnitRange.Far);
+
+    public override IEnumerable<object> Rows() => [.. All, .. All.Where(hero => !hero.Hide).Select(Debris)];
+
+    /// <summary>How far a hero's skills reach.</summary>
+    public static float Reach(int hero) => All.First(row => row.id == hero).attack_range;
 
     /// <summary>A hero's name, in Chinese and English.</summary>
     public static (string Chinese, string English) Name(int hero)
@@ -74,18 +111,22 @@ public sealed class Heroes : TableContent
     }
 
     private static HeroConfig Hero(
-        int id, string name, string english, string drawing, BattleUnitDuty duty, params BattleUnitFeature[] feature)
+        int id, string name, string english, string drawing, BattleUnitDuty duty, Style style, params BattleUnitFeature[] feature)
     {
         var rare = (UnitRare)(id / 1000);
         return new()
         {
             id = id,
             _name_key = Text(name, english),
-            base_attribute = new() { key = Attributes, value = [Attack(rare), 1000, 100_000, 5000, 50, 1500, 50, 1500, 6000] },
-            attack_range = rare < UnitRare.Legend ? 2.4f : 2.8f,
+            base_attribute = new()
+            {
+                key = Attributes,
+                value = [Attack(rare) * style.Power / 100, style.Rate, 100_000, 5000, 50, 1500, 50, 1500, 6000],
+            },
+            attack_range = rare < UnitRare.Legend ? style.Reach : MathF.Round(style.Reach + 0.4f, 1),
             rare = rare,
-            range = BattleUnitRange.Far,
-            skill_group = HeroSkills.Group(id, 1),
+            range = style.Range,
+            skill_group = 100 * id + 10,
             recruit_scale = 1,
             scale = 1,
             prefab_path = drawing,
@@ -102,12 +143,25 @@ public sealed class Heroes : TableContent
     /// <summary>Three of a rarity are worth a little less than one of the next.</summary>
     private static long Attack(UnitRare rare) => (long)(10_000 * Math.Pow(3.2, (int)rare - 1));
 
-    private static HeroConfig Mythic(HeroConfig hero, params int[] compose)
+    /// <param name="chapter">After which it can be bought; without one it takes a week of logins.</param>
+    private static HeroConfig Mythic(HeroConfig hero, int chapter, params int[] compose)
     {
         hero.compose = compose;
         hero.statistics_type = StatType.Merge_TaiTan + hero.id % 100 - 1;
         hero.sound_type = SoundType.ingame_myth_summon;
-        hero.unlock_day = 7;
+        (hero.unlock_chapter, hero.unlock_day) = chapter > 0 ? (Chapters.First + chapter - 1, 0) : (0, 7);
+        return hero;
+    }
+
+    private static HeroConfig FormOf(int parent, HeroConfig hero)
+    {
+        hero.parent = parent;
+        return hero;
+    }
+
+    private static HeroConfig SummonedBy(int summoner, HeroConfig hero)
+    {
+        hero.summon_from = summoner;
         return hero;
     }
 

@@ -14,9 +14,6 @@ public sealed class Rooms : TableContent
     public const int Together = 2;
     public const int WithDungeon = 3;
 
-    /// <summary>Players aren't asked for these until there are five heroes of each of these rarities.</summary>
-    private const BattleMissionType FiveOfARarity = BattleMissionType.AllCommon | BattleMissionType.AllUncommon | BattleMissionType.AllRare;
-
     private const int Dungeon = 1;
     private const int Second = 30;
 
@@ -59,7 +56,7 @@ public sealed class Rooms : TableContent
         new BattleMissionConfig
         {
             id = Missions,
-            mission_switch = BattleMissionType.All & ~FiveOfARarity,
+            mission_switch = BattleMissionType.All,
             normal_hero_reward = new InGameCoinParam(50),
             rare_hero_reward = new InGameCoinParam(100),
             hero_reward = new InGameChipParam(2),

@@ -66,6 +66,9 @@ public abstract class SkillContent(int block) : TableContent
         Group(id, about, SkillSlot.Skill, passive: true);
     }
 
+    /// <summary>The row of an active skill, for what few skills need.</summary>
+    protected SkillConfig Written(int id) => _rows.OfType<SkillConfig>().Single(skill => skill.id == id);
+
     /// <summary>How the hero's page presents a skill.</summary>
     protected sealed record About(string Name, string Icon, BattleUnitSkillFeature Feature, string Text);
 
@@ -224,7 +227,14 @@ public abstract class SkillContent(int block) : TableContent
         "cloud-with-lightning" => SoundType.ingame_units_pulse_ultimate_1,
         "ice" or "cloud-with-snow" or "fork-and-knife-with-plate" => SoundType.ingame_units_coldy_skill_1,
         "baseball" or "oncoming-fist" or "rock" or "foot" or "shooting-star" => SoundType.ingame_units_bamba_skill_1,
-        "bubbles" => SoundType.ingame_units_frog_skill_1,
+        "bubbles" or "blowfish" or "water-pistol" => SoundType.ingame_units_frog_skill_1,
+        "drum" or "leftwards-pushing-hand" or "fork-and-knife" => SoundType.ingame_units_blob_skill,
+        "cyclone" or "boomerang" or "eight-pointed-star" or "fallen-leaf" => SoundType.ingame_units_ninja_skill_2,
+        "popcorn" or "firecracker" => SoundType.ingame_units_ironmeow_skill,
+        "ice-skate" or "swan" => SoundType.ingame_units_coldy_skill_2,
+        "mammoth" => SoundType.ingame_units_ironmeow_transform,
+        "lion" => SoundType.ingame_units_ironmeow_ultimate,
+        "water-wave" or "herb" => SoundType.ingame_units_orcshaman_ultimate,
         _ => SoundType.ingame_units_common_skill,
     };
 
