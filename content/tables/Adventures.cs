@@ -1,4 +1,5 @@
 using Zanpari.Model;
+using static Zanpari.Content.Monsters;
 
 namespace Zanpari.Content;
 
@@ -7,10 +8,31 @@ public sealed class Adventures : TableContent
 {
     private const int Last = 100;
 
+    private static readonly Waves Forest = new(
+        Last, 1.0, [Ladyball, Batball, Sporeball, Webball, Boarball, Slowball, Booball],
+        [DoubleDozer, KingCroak, MistHowler, CountNibble, GrandGoblin])
+    {
+        Hunted = [Gobbler, Pilferer, Sleepwalker],
+        Vanguard = Weather.Stampede,
+        Steepness = 1.01,
+        Rules = Rooms.Together,
+    };
+
+    private static readonly Waves Volcano = new(
+        Last, 2.0, [Emberball, Rockball, Stingball, Shuffleball, Beepball, Starball, Woolball],
+        [BlazeBully, IronHorn, DeepDunker, OldTusk, Mothership])
+    {
+        Hunted = [Pilferer, Shellback, Sleepwalker],
+        Halos = [Weather.Heat],
+        Vanguard = Weather.Shields,
+        Steepness = 1.01,
+        Rules = Rooms.WithDungeon,
+    };
+
     public override IEnumerable<object> Rows() =>
     [
-        .. Stage(1, "无尽森林", "普通", "越往里走，球球越多", "national-park", UnlockRule.Adventure1, Tickets.Forest, Rooms.Together),
-        .. Stage(2, "无尽火山", "困难", "连石头都在冒汗", "volcano", UnlockRule.Adventure2, Tickets.Volcano, Rooms.WithDungeon),
+        .. Stage(1, "无尽森林", "普通", "越往里走，球球越多", "national-park", UnlockRule.Adventure1, Tickets.Forest, Forest),
+        .. Stage(2, "无尽火山", "困难", "连石头都在冒汗", "volcano", UnlockRule.Adventure2, Tickets.Volcano, Volcano),
 
         .. Enum.GetValues<CooperationRank>().Where(rank => rank != CooperationRank.None).Select(rank => new CooperationRankConfig
         {
@@ -21,24 +43,10 @@ public sealed class Adventures : TableContent
     ];
 
     private static IEnumerable<object> Stage(
-        int id, string name, string difficulty, string story, string picture, UnlockRule unlock, int ticket, int rules)
+        int id, string name, string difficulty, string story, string picture, UnlockRule unlock, int ticket, Waves waves)
     {
         var room = 200000 + id;
-        var waves = Waves.Of(room, BattleWaveLevel.Adventure, Last, 10 * id).ToArray();
-        yield return new RoomConfig
-        {
-            id = room,
-            res_path = Rooms.Map,
-            wave_group = room,
-            level = BattleWaveLevel.Adventure,
-            mission_id = Rooms.Missions,
-            _desc_key = name,
-            _level_desc_key = story,
-            room_param = rules,
-            monster_ids = [.. waves.Select(wave => wave.monster_id).Distinct()],
-            summon_boss_group_id = Rooms.Hunt,
-        };
-        foreach (var wave in waves) yield return wave;
+        foreach (var row in waves.Room(room, BattleWaveLevel.Adventure, name, story, 10 * id)) yield return row;
 
         yield return new AdventureConfig
         {

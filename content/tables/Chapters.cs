@@ -1,27 +1,85 @@
 using Zanpari.Model;
+using static Zanpari.Content.Monsters;
 
 namespace Zanpari.Content;
 
-/// <summary>The chapters that players go through alone. The tutorials take place in the first two.</summary>
+/// <summary>The chapters that players go through alone. Each has its own monsters and a twist; the tutorials are in the first two.</summary>
 public sealed class Chapters : TableContent
 {
     public const int First = 100001;
 
     private static readonly Chapter[] All =
     [
-        new("晨光草地", "球球们从训练营里滚了出来，快拦住它们", "page.day", ["sunrise-over-mountains", "sunflower", "lady-beetle"], Waves: 5, Bosses: [3, 5]),
-        new("蘑菇小径", "蘑菇底下也藏着球球", "page.day", ["deciduous-tree", "mushroom", "snail"], Waves: 10, Bosses: [5, 10]),
-        new("迷雾森林", "雾里有翅膀拍打的声音", "page.dusk", ["evergreen-tree", "fog", "bat"], Waves: 20),
-        new("蛛丝山谷", "小心脚下，到处都黏糊糊的", "page.dusk", ["mountain", "spider-web", "spider"], Waves: 20),
-        new("月光古堡", "灯是谁点亮的？", "page.dusk", ["crescent-moon", "castle", "ghost"], Waves: 30),
-        new("熔岩火山", "烈焰魔球的家，鞋底都要化了", "page.day", ["volcano", "fire", "dragon-face"], Waves: 30),
-        new("珊瑚海湾", "退潮以后，球球们上岸了", "page.day", ["desert-island", "coral", "octopus"], Waves: 40),
-        new("魔球王座", "魔球大王等你很久了", "page.dusk", ["night-with-stars", "crown", "goblin"], Waves: 40),
+        new("晨光草地", "球球们从训练营里滚了出来，快拦住它们", "page.day", ["sunrise-over-mountains", "sunflower", "lady-beetle"],
+            new(5, 1.0, [Ladyball, Ladyball, Batball], [DoubleDozer, BlazeBully]) { BossWaves = [3, 5] }),
+        new("蘑菇小径", "蘑菇底下也藏着球球", "page.day", ["deciduous-tree", "mushroom", "snail"],
+            new(10, 1.0, [Ladyball, Sporeball, Slowball], [DoubleDozer, KingCroak]) { BossWaves = [5, 10] }),
+        new("迷雾森林", "雾里有翅膀拍打的声音", "page.dusk", ["evergreen-tree", "fog", "bat"],
+            new(20, 1.0, [Batball, Boarball, Sporeball, Batball], [KingCroak, MistHowler])
+            {
+                Hunted = [Gobbler, Pilferer],
+                Vanguard = Weather.Stampede,
+            }),
+        new("蛛丝山谷", "小心脚下，到处都黏糊糊的", "page.dusk", ["mountain", "spider-web", "spider"],
+            new(20, 1.0, [Webball, Stingball, Webball, Slowball], [MistHowler, IronHorn])
+            {
+                Hunted = [Pilferer, Shellback],
+                Halos = [Weather.Cobwebs],
+                Rules = Rooms.Swarm,
+            }),
+        new("月光古堡", "灯是谁点亮的？", "page.dusk", ["crescent-moon", "castle", "ghost"],
+            new(30, 1.0, [Booball, Shuffleball, Batball, Webball], [DoubleDozer, MistHowler, CountNibble])
+            {
+                Hunted = [Sleepwalker, Pilferer],
+                Halos = [Weather.Moonlight],
+                Finale = Weather.Rage,
+            }),
+        new("熔岩火山", "烈焰魔球的家，鞋底都要化了", "page.day", ["volcano", "fire", "dragon-face"],
+            new(30, 1.0, [Emberball, Rockball, Stingball, Emberball, Boarball], [IronHorn, KingCroak, BlazeBully])
+            {
+                Hunted = [Gobbler, Sleepwalker],
+                Halos = [Weather.Heat],
+                Vanguard = Weather.Stampede,
+                Rules = Rooms.Hurried,
+            }),
+        new("珊瑚海湾", "退潮以后，球球们上岸了", "page.morning", ["desert-island", "coral", "octopus"],
+            new(40, 1.0, [Pinchball, Jellyball, Slowball, Slideball], [KingCroak, IronHorn, OldTusk, DeepDunker])
+            {
+                Hunted = [Shellback, Pilferer, Gobbler],
+                Halos = [Weather.Tide],
+                Vanguard = Weather.Shields,
+                Rules = Rooms.Treasure,
+            }),
+        new("魔球王座", "魔球大王等你很久了", "page.dusk", ["night-with-stars", "crown", "goblin"],
+            new(40, 1.0, [Boarball, Booball, Rockball, Emberball, Shuffleball], [BlazeBully, CountNibble, DeepDunker, GrandGoblin])
+            {
+                BossWaves = [5, 10, 15, 20, 25, 30, 35, 40],
+                Hunted = [Sleepwalker, Shellback],
+                Halos = [Weather.Decree],
+            }),
+        new("冰霜雪原", "大王逃进了雪地，这里的路又窄又滑", "page.morning", ["snow-capped-mountain", "snowflake", "mammoth"],
+            new(40, 1.0, [Slideball, Woolball, Pinchball, Rockball], [MistHowler, DeepDunker, GrandGoblin, OldTusk])
+            {
+                Hunted = [Gobbler, Shellback],
+                Halos = [Weather.BlackIce],
+                Vanguard = Weather.Stampede,
+                Rules = Rooms.Cramped,
+            }),
+        new("星空裂隙", "天上破了一个洞，球球正往下掉", "page.great", ["milky-way", "ringed-planet", "flying-saucer"],
+            new(50, 1.0, [Starball, Beepball, Jellyball, Emberball, Woolball], [IronHorn, CountNibble, OldTusk, GrandGoblin, Mothership])
+            {
+                Hunted = [Pilferer, Sleepwalker, Shellback, Gobbler],
+                Halos = [Weather.Starlight],
+                Vanguard = Weather.Shields,
+                Finale = Weather.Rage,
+                Rules = Rooms.Swarm,
+            }),
     ];
 
+    public static int Count => All.Length;
+
     /// <param name="Scene">The chapter's picture, from the back to the front.</param>
-    /// <param name="Bosses">The waves in which they come; every tenth if none is named.</param>
-    private sealed record Chapter(string Name, string Story, string Sky, string[] Scene, int Waves, params int[] Bosses);
+    private sealed record Chapter(string Name, string Story, string Sky, string[] Scene, Waves Waves);
 
     public override IEnumerable<object> Rows() => All.Index().SelectMany(chapter => Rows(chapter.Index, chapter.Item));
 
@@ -35,30 +93,17 @@ public sealed class Chapters : TableContent
     private static IEnumerable<object> Rows(int place, Chapter chapter)
     {
         var id = First + place;
-        var waves = Waves.Of(id, BattleWaveLevel.Standalone, chapter.Waves, 1 + 5 * place, chapter.Bosses).ToArray();
-        yield return new RoomConfig
-        {
-            id = id,
-            res_path = Rooms.Map,
-            wave_group = id,
-            level = BattleWaveLevel.Standalone,
-            mission_id = Rooms.Missions,
-            _desc_key = chapter.Name,
-            _level_desc_key = chapter.Story,
-            room_param = Rooms.Alone,
-            monster_ids = [.. waves.Select(wave => wave.monster_id).Distinct()],
-            summon_boss_group_id = chapter.Waves < 20 ? 0 : Rooms.Hunt,
-        };
-        foreach (var wave in waves) yield return wave;
+        foreach (var row in chapter.Waves.Room(id, BattleWaveLevel.Standalone, chapter.Name, chapter.Story, 1 + 5 * place))
+            yield return row;
 
         yield return new BattleStandloneConfig
         {
             id = id,
             prev_id = place == 0 ? 0 : id - 1,
             next_id = place == All.Length - 1 ? 0 : id + 1,
-            box1_wave = chapter.Waves * 2 / 5,
-            box2_wave = chapter.Waves * 4 / 5,
-            box3_wave = chapter.Waves,
+            box1_wave = chapter.Waves.Count * 2 / 5,
+            box2_wave = chapter.Waves.Count * 4 / 5,
+            box3_wave = chapter.Waves.Count,
             box1_reward = [Coins(500L * (place + 1))],
             box2_reward = [Coins(1000L * (place + 1)), Money(MoneyType.ArtifactBox, 5)],
             box3_reward = [Crystals(50), Item(Goods.SummonTicket, 1)],

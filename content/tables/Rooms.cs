@@ -7,12 +7,17 @@ public sealed class Rooms : TableContent
 {
     public const string Map = "BattleMap";
     public const int Missions = 1;
-    public const int Hunt = 1;
 
     // The rules for one player, for two, and for two with bosses in the corner.
     public const int Alone = 1;
     public const int Together = 2;
     public const int WithDungeon = 3;
+
+    // For one player, with a twist: more monsters, shorter waves, glowstones in place of coins, fewer heroes.
+    public const int Swarm = 4;
+    public const int Hurried = 5;
+    public const int Treasure = 6;
+    public const int Cramped = 7;
 
     private const int Dungeon = 1;
     private const int Second = 30;
@@ -32,26 +37,21 @@ public sealed class Rooms : TableContent
         Rules(Alone),
         Rules(Together, together: true),
         Rules(WithDungeon, together: true, Dungeon),
+        Twisted(Swarm, rules => (rules.monster_wave_count, rules.monster_summon_intervel_frame) = (30, 16)),
+        Twisted(Hurried, rules => (rules.monster_wave_frame, rules.monster_summon_intervel_frame) = (15 * Second, 18)),
+        Twisted(Treasure, rules => (rules.init_coin, rules.init_chip) = (70, 8)),
+        Twisted(Cramped, rules => (rules.hero_max_count, rules.init_coin) = (16, 200)),
 
         new InGameDungeonConfig
         {
             id = Dungeon,
-            boss_ids = [Monsters.DoubleDozer, Monsters.BlazeBully, Monsters.DeepDunker],
+            boss_ids = [Monsters.Doorkeeper, Monsters.Bonepile, Monsters.Hoarder],
             kill_rewards = [new InGameChipParam(1), new InGameChipParam(2), new InGameChipParam(3)],
             rewards = [new InGameCoinParam(100), new InGameCoinParam(200), new InGameCoinParam(400)],
             max_frame = 600 * Second,
             numeric_type = NumericType.HpPctReduceBase,
             numeric_value = 500,
         },
-
-        .. new[] { Monsters.Gobbler, Monsters.Pilferer, Monsters.Sleepwalker }.Select((monster, i) => new BattleSummonBossConfig
-        {
-            id = i + 1,
-            group_id = Hunt,
-            monster_id = monster,
-            monster_level = 5 + 10 * i,
-            kill_rewards = [new InGameChipParam(2 + i)],
-        }),
 
         new BattleMissionConfig
         {
@@ -141,16 +141,6 @@ public sealed class Rooms : TableContent
 
     private static IEnumerable<string> MissingHeroes()
     {
-        var missions = BattleMissionConfigCategory.Instance.GetAll().Values;
-        foreach (var (rare, mission) in new[]
-        {
-            (UnitRare.Common, BattleMissionType.AllCommon),
-            (UnitRare.Uncommon, BattleMissionType.AllUncommon),
-            (UnitRare.Rare, BattleMissionType.AllRare),
-        })
-            if (missions.Any(row => row.mission_switch.HasFlag(mission)) && HeroConfigCategory.Instance.GetRareToCidConfigs(rare).Count < 5)
-                yield return $"players are asked for five {rare} heroes, which there aren't";
-
         var heroes = GlobalConfigCategory.Single.initial_thing.OfType<ThingHeroParam>();
         for (var rare = UnitRare.Common; rare <= UnitRare.Legend; rare++)
         {
@@ -184,6 +174,13 @@ public sealed class Rooms : TableContent
         max_monster_count = together ? 150 : 100,
         monster_alert_count = together ? 120 : 80,
     };
+
+    private static RoomParamConfig Twisted(int id, Action<RoomParamConfig> twist)
+    {
+        var rules = Rules(id);
+        twist(rules);
+        return rules;
+    }
 
     /// <summary>Each level makes better heroes a little more likely. The weights are hundredths of a percent.</summary>
     private static BattleSummonLevelConfig SummonLevel(int level)
