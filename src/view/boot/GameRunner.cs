@@ -8,10 +8,15 @@ namespace Zanpari.View;
 /// <summary>Drives the game's entities by the engine's frames, from the first one to the end of the program.</summary>
 public sealed class GameRunner : Component, IUpdate, ILateUpdate, IFixedUpdate
 {
-    // The battle's online adapter advances behind the first, its offline adapter behind the last of these.
+    // TODO(OnlineBattleAdapter): its Update follows the game's.
     public void Update() => Game.Update();
     public void LateUpdate() => Game.LateUpdate();
-    public void FixedUpdate() => Game.FixUpdate();
+
+    public void FixedUpdate()
+    {
+        Game.FixUpdate();
+        OfflineBattleAdapter.Instance.Update();
+    }
 
     protected override void OnCreate()
     {

@@ -111,11 +111,12 @@ public sealed class CoopBattle
             < 92 => new MoveIntoCommand(Cell()),
             < 95 => new MoveOutCommand(_dice.Next(-1, 4)),
             < 96 => new MoveOutAllCommand(),
-            < 99 when player.HasRoomForHero() => new GMSpwanCommand { cfg_id = AnyHero(), level = 1, star = _dice.Next(1, 16) },
+            < 99 when player.HasRoomForHero() => new GMSpwanCommand { cfg_id = AnyHero(), level = 1, star = AnyStar() },
             _ => new SpeedUpCommand { speed_up = _dice.Next(2) == 0 },
         };
 
         Vector2Int Cell() => _dice.Next(10) == 0 ? new(_dice.Next(-1, 10), _dice.Next(-1, 10)) : _dice.Pick(Room.Instance.map_data.hero_cells);
+        int AnyStar() => _dice.Pick(HeroAttrGroupConfigCategory.Instance.GetAll().Keys);
         int AnyHero() => _dice.Pick(HeroConfigCategory.Instance.GetAll().Keys);
     }
 
