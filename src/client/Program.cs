@@ -1,3 +1,4 @@
+using System.Diagnostics;
 using System.Globalization;
 using Zanpari.Engine;
 using Zanpari.Framework;
@@ -10,15 +11,18 @@ const string Help = """
     ./play [options]
       --profile NAME    plays as another player, with settings and a passport of his own
       --open NAME       signs in and opens that page or window with the real account
-      --debug           the debug build, with its console
+      --debug           the debug build, with its console and a server that allows its commands
+      --port N          plays with the server at this port of this machine instead of 7350
       --ui NAME         opens one UI file alone, with samples, and again whenever a UI file is saved
       --elements        lists the elements of UI files with their attributes, and the theme's names
       --shot FILE       writes a picture of the game once its first page has opened, and ends
       --after SECONDS   waits this long before the picture
+    Settings and accounts are kept in the user's application data, or in the folder that ZANPARI_DATA names.
     """;
 
 string? shot = null, ui = null, open = null, failure = null;
 var after = 0.0;
+ushort port = 0;
 for (var i = 0; i < args.Length; i++)
 {
     var value = i + 1 < args.Length ? args[i + 1] : "";
@@ -40,6 +44,9 @@ for (var i = 0; i < args.Length; i++)
                 return 2;
             }
             Device.DataFolder = Path.Combine(Device.DataFolder, "profiles", value);
+            i++;
+            break;
+        case "--port" when ushort.TryParse(value, out port) && port > 0:
             i++;
             break;
         case "--debug":
@@ -69,7 +76,7 @@ if (ui != null && Preview.Read(ui) == null)
 }
 
 var preparation = Task.Run(Preparation.Run);
-using var window = new Window("Zanpari");
+var window = new Window("Zanpari");
 try
 {
     preparation.GetAwaiter().GetResult();
@@ -81,13 +88,21 @@ catch (AssetException error)
 }
 Loop.Start(window);
 using var preview = ui == null ? null : new Preview(ui);
+if (port > 0) LocalServer.UsePort(port);
 SDKSelfInit._Init();
 var start = ui == null ? FirstScene.Open() : null;
 var ready = GetReady();
 if (shot != null) _ = TakeShot();
 Loop.Run();
 Stage.Clear();
-if (Device.RestartAsked) System.Diagnostics.Process.Start(Environment.ProcessPath!, args).Dispose();
+window.Dispose();
+if (Device.RestartAsked)
+{
+    // Whoever has started the game waits for this process, and keeps the server up so long.
+    using var next = Process.Start(Environment.ProcessPath!, args);
+    next.WaitForExit();
+    return next.ExitCode;
+}
 if (failure != null)
 {
     Console.Error.WriteLine(failure);

@@ -40,7 +40,8 @@ public abstract partial class Screens : World
 
     protected static UIComponent UI => UIComponent.Instance;
 
-    protected static bool IsEnglish => LocalizeComponent.Instance.actual_language == SystemLanguage.English;
+    protected static bool IsEnglish => SystemLanguage.English
+        == (LocalizeComponent.Instance is { IsDisposed: false } texts ? texts.actual_language : BothLanguagesAttribute.Current);
 
     /// <summary>Picks the expected text of the language that the test runs in.</summary>
     protected static string Say(string chinese, string english) => IsEnglish ? english : chinese;

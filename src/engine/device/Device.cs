@@ -24,11 +24,11 @@ public static partial class Device
     private static NetworkKind? _network;
     private static bool _focused = true, _paused;
 
-    /// <summary>Where the game keeps what it has to remember.</summary>
+    /// <summary>Where the game keeps what it has to remember: what ZANPARI_DATA names, else the user's application data.</summary>
     public static string DataFolder
     {
         get => _dataFolder ??= Directory.CreateDirectory(
-            Path.Combine(
+            Environment.GetEnvironmentVariable("ZANPARI_DATA") is { Length: > 0 } named ? named : Path.Combine(
                 Environment.GetFolderPath(Environment.SpecialFolder.LocalApplicationData, Environment.SpecialFolderOption.DoNotVerify),
                 "zanpari")).FullName;
         set => _dataFolder = Directory.CreateDirectory(value).FullName;

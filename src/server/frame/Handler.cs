@@ -40,6 +40,7 @@ public sealed class Handler
         Catalog.Methods<DevCommandAttribute>().ToDictionary(found => found.Mark.Word, found => new Handler(found.Method));
 
     public bool NeedsPlayer { get; }
+    public bool AnswersInPlainText => _method.ReturnType == typeof(PlainText);
 
     /// <summary>The values that it takes from outside.</summary>
     public IEnumerable<ParameterInfo> Fields =>

@@ -17,7 +17,7 @@ public static class Wire
         bytes.Write(text);
     });
 
-    internal static byte[] Success(object? payload) => payload is PlainText plain ? Encoding.UTF8.GetBytes(plain.Text) : Write(bytes =>
+    public static byte[] Success(object? payload) => payload is PlainText plain ? Encoding.UTF8.GetBytes(plain.Text) : Write(bytes =>
     {
         bytes.Write7BitEncodedInt((int)ResultCode.Success);
         switch (payload)

@@ -37,6 +37,16 @@ public sealed class MemoryShell : HttpMessageHandler
     /// </summary>
     public Dictionary<string, Func<Dictionary<string, string>, byte[]>> Answers { get; } = [];
 
+    /// <summary>From now on the rules' replies at this path are changed on their way.</summary>
+    public void Change<T>(string path, Action<T> change) => Answers[path] = form =>
+    {
+        var reply = new BinaryReader(new MemoryStream(_server.Game.Answer(path, form)));
+        Xunit.Assert.Equal(ResultCode.Success, (ResultCode)reply.Read7BitEncodedInt());
+        var message = ScriptedPlayer.ReadPayload<T>(reply);
+        change(message);
+        return Wire.Success(message);
+    };
+
     /// <summary>Breaks the client's sockets.</summary>
     public void DropLinks()
     {

@@ -25,6 +25,7 @@ public sealed class StartTests : IDisposable
         _before = (_config.app_server, _config.cdn_server, _config.update_server, _config.version);
         (_config.app_server, _config.cdn_server, _config.update_server) = (server, server, server);
         Loop.Start(_window);
+        Log.SetLog(new TestLog());
         _hand = new Hand(_window);
         Assets.Folder = null;
         UIFiles.Clear();
@@ -33,6 +34,7 @@ public sealed class StartTests : IDisposable
     public void Dispose()
     {
         Stage.Clear();
+        Log.SetLog(null);
         Assets.Folder = null;
         Device.DataFolder = _data;
         (_config.app_server, _config.cdn_server, _config.update_server, _config.version) = _before;

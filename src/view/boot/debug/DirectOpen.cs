@@ -1,3 +1,4 @@
+using System.Diagnostics;
 using Zanpari.Engine;
 using Zanpari.Framework;
 
@@ -33,7 +34,9 @@ public sealed class DirectOpen : Entity
         Game.Scene.AddComponent<DirectOpen>();
         var page = UIComponent.Instance.GetOne<UILoginPage>() ?? throw new InvalidOperationException("The game couldn't start.");
         page.ui_toggle.IsOn = true;
+        var start = Stopwatch.GetTimestamp();
         if (!await page.EnterGame()) throw new InvalidOperationException("The login has failed.");
+        Console.WriteLine($"Signed in after {Stopwatch.GetElapsedTime(start).TotalMilliseconds:0} ms");
 
         var wanted = typeof(AOpenSample<>).MakeGenericType(window!);
         var sample = Game.EventSystem.GetTypes(typeof(OpenSampleAttribute)).FirstOrDefault(wanted.IsAssignableFrom);

@@ -48,4 +48,19 @@ public static class TADataHelper
     }
 
     public static void SendUserSetEvent(Dictionary<string, object?> event_data) => SendTAEvent(UserSet, event_data);
+
+    // What else the SDK offers. The service would merge events by their id, and apply the changes to the user's properties.
+    public static void SendFirstEvent(string name, Dictionary<string, object?> data) =>
+        SendWithId(name, data, "first_id", GetDistinctId());
+    public static void SendUpdatableEvent(string name, Dictionary<string, object?> data, string id) =>
+        SendWithId(name, data, "update_id", id);
+    public static void SendOverwritableEvent(string name, Dictionary<string, object?> data, string id) =>
+        SendWithId(name, data, "overwrite_id", id);
+    public static void SendUserSetOnceEvent(Dictionary<string, object?> data) => SendTAEvent("user_set_once", data);
+    public static void SendUserAddEvent(Dictionary<string, object?> data) => SendTAEvent("user_add", data);
+    public static void SendUserUnsetEvent(params string[] names) =>
+        SendTAEvent("user_unset", names.ToDictionary(name => name, object? (_) => null));
+
+    private static void SendWithId(string name, Dictionary<string, object?> data, string key, string id) =>
+        SendTAEvent(name, new(data) { [key] = id });
 }

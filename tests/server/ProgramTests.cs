@@ -1,0 +1,113 @@
+using System.Net;
+using System.Net.WebSockets;
+using static Zanpari.Model.ServerCommon;
+
+namespace Zanpari.Server.Tests;
+
+/// <summary>The server as a program of its own, on a real port.</summary>
+public sealed class ProgramTests
+{
+    private readonly string _data = Directory.CreateTempSubdirectory().FullName;
+
+    private static CancellationToken Token => TestContext.Current.CancellationToken;
+
+    [Fact]
+    public async Task Killed_in_the_middle_of_requests_it_has_kept_all_that_it_confirmed_and_nothing_by_half()
+    {
+        const int Senders = 4;
+        using var server = Serve();
+        var before = server.LogIn("me");
+        var (confirmed, busy) = (0, new TaskCompletionSource());
+        var senders = Enumerable.Range(0, Senders).Select(_ => Task.Factory.StartNew(() => Assert.ThrowsAny<Exception>(() =>
+        {
+            var gift = ("command", "thing ThingMoneyParam:Gold:1+ThingMoneyParam:Coin:1");
+            while (server.Post(SERVER_API_DEV, ("uid", before.user!.uid), gift) == ResultCode.Success)
+                if (Interlocked.Increment(ref confirmed) == 100)
+                    busy.SetResult();
+        }), TaskCreationOptions.LongRunning)).ToArray();
+        await Task.WhenAny([busy.Task, .. senders]);
+        server.Kill();
+        await Task.WhenAll(senders);
+
+        using var again = Serve();
+        var after = again.LogIn("me");
+        var gained = Money(after, MoneyType.Gold) - Money(before, MoneyType.Gold);
+        Assert.InRange(gained, Math.Max(confirmed, 100), confirmed + Senders);
+        Assert.Equal(gained, Money(after, MoneyType.Coin) - Money(before, MoneyType.Coin));
+        Assert.Equal((0, ""), again.End());
+    }
+
+    [Fact]
+    public void A_port_in_use_and_a_damaged_database_are_named()
+    {
+        using var first = Serve();
+        first.LogIn("me");
+        using (var second = Serve(first.Port)) Assert.Equal((1, $"Port {first.Port} is in use.{Environment.NewLine}"), second.End());
+        first.End();
+
+        var file = Path.Combine(_data, "accounts.db");
+        var whole = File.ReadAllBytes(file);
+        byte[] scribbled = [.. whole[..4096], .. whole[4096..].Select(_ => (byte)0x5a)];
+        foreach (var damaged in new[] { scribbled, whole[..(whole.Length / 2)], "These are no accounts."u8.ToArray() })
+        {
+            File.WriteAllBytes(file, damaged);
+            using var server = Serve();
+            var (code, errors) = server.End();
+            Assert.Equal(1, code);
+            Assert.StartsWith($"The database {file} is damaged", errors);
+            Assert.Equal(damaged, File.ReadAllBytes(file));
+        }
+    }
+
+    [Fact]
+    public void Requests_at_once_for_the_same_reward_pay_once()
+    {
+        File.WriteAllText(Path.Combine(_data, "settings.json"), """{ "gift_codes": { "HELLO": "ThingMoneyParam:Gold:5" } }""");
+        using var server = Serve();
+        var before = server.LogIn("me");
+        var codes = new ResultCode[8];
+        Parallel.For(0, codes.Length, i => codes[i] = server.Post(SERVER_API_GIFT_CODE_EXCHANGE, ("uid", before.user!.uid), ("gift_code_id", "HELLO")));
+        Assert.Equal([ResultCode.Success, .. Enumerable.Repeat(ResultCode.GIFT_CODE_USED, codes.Length - 1)], codes.Order());
+        Assert.Equal(Money(before, MoneyType.Gold) + 5, Money(server.LogIn("me"), MoneyType.Gold));
+    }
+
+    [Fact]
+    public async Task Web_pages_and_rubbish_are_turned_away_and_the_server_goes_on()
+    {
+        using var server = Serve();
+        var address = new Uri($"ws://127.0.0.1:{server.Port}/websocket");
+        using var bystander = new ClientWebSocket();
+        await bystander.ConnectAsync(address, Token);
+
+        var from_page = new HttpRequestMessage(HttpMethod.Post, SERVER_API_NODE_LIST) { Headers = { { "Origin", "https://evil.example" } } };
+        Assert.Equal(HttpStatusCode.Forbidden, (await server.Http.SendAsync(from_page, Token)).StatusCode);
+        using var page_socket = new ClientWebSocket();
+        page_socket.Options.SetRequestHeader("Origin", "https://evil.example");
+        await Assert.ThrowsAsync<WebSocketException>(() => page_socket.ConnectAsync(address, Token));
+
+        foreach (var file in new[] { "/1.0.0/DefaultPackage/version.txt", "/1.0.0/DefaultPackage/..%2f..%2fplayed", "/accounts.db" })
+            Assert.Equal(HttpStatusCode.NotFound, (await server.Http.GetAsync(file, Token)).StatusCode);
+        Assert.Equal(ResultCode.Reject, server.Post("/api/no/such/path"));
+        Assert.Equal(ResultCode.InvalidParam, server.Post(SERVER_API_NODE_LIST, (new string('k', 5000), "1")));
+
+        var (random, rubbish) = (new Random(1), new byte[300]);
+        for (var round = 0; round < 20; round++)
+        {
+            using var socket = new ClientWebSocket();
+            await socket.ConnectAsync(address, Token);
+            random.NextBytes(rubbish);
+            await socket.SendAsync(rubbish, WebSocketMessageType.Binary, true, Token);
+            Assert.Equal(WebSocketMessageType.Close, (await socket.ReceiveAsync(rubbish, Token)).MessageType);
+        }
+
+        var verify = NetData.pop((int)NotifyProc.NOTIFY_NODE_CLIENT_VERIFY);
+        Array.ForEach(["pid", "uid", "token"], verify.writeString);
+        await bystander.SendAsync(verify.Pack(PackType.PACK_TYPE__PROC).ToArray(), WebSocketMessageType.Binary, true, Token);
+        Assert.Equal(WebSocketMessageType.Binary, (await bystander.ReceiveAsync(rubbish, Token)).MessageType);
+        Assert.Equal((0, ""), server.End());
+    }
+
+    private static long Money(MsgUserGetResult login, MoneyType type) => login.money.Single(money => money.type == type).count;
+
+    private ServerProcess Serve(int port = 0) => new(Path.Combine(AppContext.BaseDirectory, "Zanpari.Server"), _data, port);
+}

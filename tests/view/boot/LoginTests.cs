@@ -1,0 +1,173 @@
+using System.Text;
+using Xunit;
+using Zanpari.Engine;
+using Zanpari.Framework;
+using Zanpari.Model;
+using Zanpari.Server;
+using static Zanpari.Model.ServerCommon;
+
+namespace Zanpari.View.Tests;
+
+/// <summary>From Enter to the end of the login, and all that can stop it.</summary>
+public sealed class LoginTests : RealGame
+{
+    private static bool IsSignedIn => NotifyComponent.Instance.IsConnected() && Data<TicketComponent>().Get(FirstTicket) != null;
+    private static int FirstTicket => TicketConfigCategory.Instance.GetAll().Keys.First();
+
+    [BothLanguages]
+    public void The_login_waits_while_the_player_reads_the_notice()
+    {
+        Server.Settings.Notice = Say("新的精灵来啦！\n本周登录即可领取幻晶球。", "New creatures have arrived!\nLog in this week for free orbs.");
+        PressEnter(Title());
+        var notice = Opened<UINoticeDetailWindow>();
+        Shot("login");
+        Assert.Equal(Server.Settings.Notice, TextOf(notice, "Text_content"));
+        Assert.Empty(Sent(SERVER_API_USER_LOGIN));
+
+        Tap(notice, "Btn_Close");
+        Until(() => IsSignedIn);
+        AssertNoFaults(Logged.Errors);
+    }
+
+    [Theory]
+    [InlineData(true)]
+    [InlineData(false)]
+    public void A_notice_that_fails_to_open_or_is_closed_by_the_game_keeps_nobody_out(bool fails)
+    {
+        Server.Settings.Notice = "Hello";
+        var page = Title();
+        if (fails) Assets.Package.Made = name => name == nameof(UINoticeDetailWindow) ? throw new IOException("no disk") : null;
+        PressEnter(page);
+        if (!fails) Finish(UI.Close(Opened<UINoticeDetailWindow>().ui));
+        Until(() => IsSignedIn);
+    }
+
+    [Theory]
+    [InlineData(DULMO_SERVER_API_CHECK_LOGIN)]
+    [InlineData(SERVER_API_GET_VERSION_INFO)]
+    [InlineData(SERVER_API_GET_GAME_SETTING)]
+    [InlineData(SERVER_API_PASSPORT_SIGN_IN)]
+    [InlineData(SERVER_API_USER_LOGIN)]
+    public void A_request_that_fails_is_told_and_the_next_Enter_goes_on_there(string path)
+    {
+        Network.Answers[path] = _ => throw new HttpRequestException("Connection reset");
+        var page = Title();
+        PressEnter(page);
+        // The player reads words, not the name of a code.
+        Assert.DoesNotMatch("[A-Za-z]", TextOf(Opened<UIAutoAlert>(), "Content_Text"));
+        Until(() => IsVisible(page, "Enter_btn"));
+
+        Network.Answers.Clear();
+        Network.Requests.Clear();
+        Tap(page, "Enter_btn");
+        Until(() => IsSignedIn);
+        Assert.Equal(path, Network.Requests[0].Path);
+    }
+
+    [Theory]
+    [InlineData(SERVER_API_GET_GAME_SETTING, false)]
+    [InlineData(SERVER_API_GET_GAME_SETTING, true)]
+    [InlineData(SERVER_API_PASSPORT_SIGN_IN, false)]
+    [InlineData(SERVER_API_PASSPORT_SIGN_IN, true)]
+    public void A_closed_server_says_why_and_lets_only_the_white_list_in(string path, bool is_listed)
+    {
+        var closed = new MsgGameSetting { close = true, tips = "Back at noon" };
+        if (path == SERVER_API_GET_GAME_SETTING) Network.Change<MsgVersionMain>(path, reply => (reply.game_setting, reply.in_white_list) = (closed, is_listed));
+        else Network.Change<MsgPassportSignInResult>(path, reply =>
+            (reply.game_setting, reply.game_manager) = (closed, is_listed ? new MsgGameManager { in_white_list = true } : null));
+        PressEnter(Title());
+        if (is_listed) Until(() => IsSignedIn);
+        else Assert.Equal("Back at noon", TextOf(Opened<UINoticeDetailWindow>(), "Text_content"));
+        Assert.Equal(is_listed ? 1 : 0, Sent(SERVER_API_USER_LOGIN).Count);
+    }
+
+    [BothLanguages]
+    public void A_suspended_player_can_only_ask_for_help_or_quit()
+    {
+        Network.Change<MsgPassportSignInResult>(SERVER_API_PASSPORT_SIGN_IN, reply => reply.game_manager!.if_stop = true);
+        PressEnter(Title());
+        var window = Opened<UIPassportStopWindow>();
+        Play(0.2);
+        Logged.Errors.RemoveAll(error => error.StartsWith("[Login] failed"));
+        Shot("stopped");
+
+        Tap(window, "Bg_Btn");
+        Tap(window, "Cancel_Btn");
+        Assert.False(Loop.IsQuitting);
+        Tap(window, "Submit_Btn");
+        Assert.True(Loop.IsQuitting);
+        Assert.Empty(Sent(SERVER_API_USER_LOGIN));
+    }
+
+    [Fact]
+    public void A_socket_that_cant_be_opened_is_tried_again_after_one_question()
+    {
+        Network.Change<MsgPassportSignInResult>(SERVER_API_PASSPORT_SIGN_IN, reply => reply.notify_node_list[0].ip += "/nowhere");
+        PressEnter(Title());
+        var question = Opened<UIPopupWindow>();
+        Assert.Equal("连接服务器失败", TextOf(question, "Title_Text"));
+
+        NotifyComponent.Instance.node_list.Clear();
+        Tap(question, "Cancel_Btn");
+        Until(() => IsSignedIn);
+        Play(1);
+        Assert.False(UI.IsOpening<UIPopupWindow>());
+    }
+
+    [Fact]
+    public void A_loader_that_fails_keeps_nobody_out_and_a_Wi_Fi_page_is_no_update()
+    {
+        Network.Answers[SERVER_API_USER_HERO_DEBRIS_GET_ALL] = _ => Wire.Refusal(ResultCode.ServerError, "server/failed");
+        Network.Answers[SERVER_HOT_FIX] = Network.Answers[SERVER_FORCE_UPGRADE] = _ => Encoding.UTF8.GetBytes("<html>Welcome</html>");
+        SignIn();
+        Assert.Equal("server/failed".Text(), TextOf(Opened<UIAutoAlert>(), "Content_Text"));
+    }
+
+    [Fact]
+    public void The_partners_hear_of_a_login_and_the_log_holds_no_secret()
+    {
+        SignInAsNewPlayer();
+        Assert.Equal(
+            [TAEventName.dbu_device_active_time, TAEventName.db_loading_start, TADataHelper.UserSet, TAEventName.db_loading_success, TAEventName.db_enter_game],
+            TADataHelper.records.Select(record => record.name).Take(5));
+        Assert.Equal($"{Data<PassportComponent>().login_entry_id}_{Me.Uid}", TADataHelper.records.Last().account_id);
+
+        var (check, partner) = (Assert.Single(Sent(DULMO_SERVER_API_CHECK_LOGIN)), PartnerConfig.instance);
+        Assert.Equal(EncryptUtils.GetMD5($"{partner.app_id}me{check["time"]}{partner.app_key}"), check["sign"]);
+        Assert.DoesNotContain(Logged.All, line => line.Contains(Data<PassportComponent>().token!) || line.Contains(partner.app_key));
+    }
+
+    [Fact]
+    public void After_a_logout_nothing_of_the_former_account_is_left()
+    {
+        var (goods, fragments) = (new ThingGoodsParam(GameConst.PAY_TICKET, 3), new ThingHeroDebrisParam(5016, 4));
+        Me.Give(goods, fragments, Gold(1234));
+        Network.Change<MsgVersionInfo>(SERVER_API_GET_VERSION_INFO, reply => reply.server_type = ServerType.Review);
+        SignIn();
+        Assert.Equal(3, BagComponent.Instance.GetCount(goods.cfg_id));
+
+        Preferences.Set(LocalPlatform.Account, "another");
+        LocalPlatform.Logout();
+        Play(1);
+        Tap(Opened<UILoginPage>(), "Enter_btn");
+        Until(() => NotifyComponent.Instance.IsConnected());
+        Play(1);
+        Assert.NotEqual(Me.Uid, Data<UserComponent>().user.uid);
+        Assert.Equal((0, 0), (BagComponent.Instance.GetCount(goods.cfg_id), Data<HeroDebrisComponent>().GetCount(fragments.cfg_id)));
+        Assert.Equal(Me.Count(MoneyType.Gold) - 1234, Data<MoneyComponent>().GetCount(MoneyType.Gold));
+    }
+
+    private UILoginPage Title()
+    {
+        _ = Me;
+        return Start();
+    }
+
+    private static void PressEnter(UILoginPage page)
+    {
+        Until(() => page.agreement_tips.Active);
+        Tap(page, "btn_agree");
+        if (!page.ui_toggle.IsOn) Tap(page, "ui_toggle");
+        Tap(page, "Enter_btn");
+    }
+}

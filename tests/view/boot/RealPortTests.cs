@@ -1,0 +1,75 @@
+using Xunit;
+using Zanpari.Engine;
+using Zanpari.Framework;
+using Zanpari.Model;
+using Zanpari.Server;
+
+namespace Zanpari.View.Tests;
+
+/// <summary>Client and server over the real network of this machine.</summary>
+public sealed class RealPortTests() : Screens(windows_only: false)
+{
+    private readonly string _folder = Directory.CreateTempSubdirectory().FullName;
+    private readonly string _device = Device.DataFolder;
+
+    [Fact]
+    public void Newer_content_is_downloaded_on_the_way_through_the_login()
+    {
+        ConfigLoader.LoadAll(Assets.Package.BuiltInBytes);
+        var settings = new ServerSettings { DataFolder = _folder, Port = 0, ContentFolder = Publish("1.0.10", "News", "new"u8.ToArray()) };
+        using var server = new GameServer(settings, TimeProvider.System, new Random(1));
+        var shell = Await(Task.Run(() => WebShell.Start(server)));
+        LocalServer.UsePort(settings.Port);
+        (Device.DataFolder, Device.Network, HasRunner) = (Path.Combine(_folder, "device"), NetworkKind.Local, true);
+
+        var start = FirstScene.Open();
+        Await(Wait.Until(() => !start.is_busy));
+        var page = UI.GetOne<UILoginPage>()!;
+        page.ui_toggle.IsOn = true;
+        Assert.True(Await(page.EnterGame()), string.Join('\n', Logged.Errors));
+        Assert.Equal(("1.0.10", "new"), (Assets.Manifest.Version, Assets.Text("News")));
+
+        var (uid, gold) = (Game.Scene.GetComponent<UserComponent>().user.uid, Game.Scene.GetComponent<MoneyComponent>());
+        server.Run(call => call.Get(uid).Give(new ThingMoneyParam(MoneyType.Gold, 1_000_000)));
+        Await(Wait.Until(() => gold.GetCount(MoneyType.Gold) >= 1_000_000));
+        Stage.Clear();
+        Await(Task.Run(() => shell.DisposeAsync().AsTask()));
+    }
+
+    public override void Dispose()
+    {
+        base.Dispose();
+        LocalServer.UsePort(ServerSettings.DefaultPort);
+        Device.DataFolder = _device;
+    }
+
+    private static T Await<T>(Task<T> task)
+    {
+        Await((Task)task);
+        return task.Result;
+    }
+
+    /// <summary>Little game time passes, so that no time-out of the client comes before a busy machine's answer.</summary>
+    private static void Await(Task task)
+    {
+        for (var frames = 0; !task.IsCompleted; frames++)
+        {
+            Assert.True(frames < 30_000, "still waiting");
+            Frame(0.0005);
+            Thread.Sleep(1);
+        }
+        task.GetAwaiter().GetResult();
+    }
+
+    /// <summary>The built content with one more asset. Of the other files the server needs only its settings.</summary>
+    private string Publish(string version, string name, byte[] bytes)
+    {
+        var folder = Directory.CreateDirectory(Path.Combine(_folder, "content")).FullName;
+        var added = new AssetEntry(name, AssetKind.Data, Packing.Plain, bytes.Length, Package.Hash(bytes), ["All"]);
+        File.WriteAllBytes(Path.Combine(folder, added.Hash), bytes);
+        File.WriteAllBytes(Path.Combine(folder, Assets.Package.Find(nameof(AppConfig)).Hash), Assets.Bytes(nameof(AppConfig)));
+        File.WriteAllText(Path.Combine(folder, Manifest.FileName(version)), new Manifest(version, [.. Assets.Manifest.Entries, added]).Write());
+        File.WriteAllText(Path.Combine(folder, "version.txt"), version);
+        return folder;
+    }
+}

@@ -1,0 +1,95 @@
+using Xunit;
+using Zanpari.Engine;
+using Zanpari.Framework;
+using Zanpari.Model;
+
+namespace Zanpari.View.Tests;
+
+/// <summary>What a signed-in player meets when the link or the server goes away.</summary>
+public sealed class ConnectionTests : RealGame
+{
+    private static long ClientGold => Data<MoneyComponent>().GetCount(MoneyType.Gold);
+
+    [Fact]
+    public void A_broken_link_is_mended_without_a_word_and_what_was_missed_counts_once()
+    {
+        var eggs = new ThingHatchEggParam(HatchConfigCategory.Instance.GetAll().Keys.First(), 2);
+        SignIn();
+        Network.PieceSize = 7;
+        Give(eggs);
+        Network.DropLinks();
+        Me.Give(eggs, Gold(9));
+        Play(1);
+        Assert.Equal((Me.Count(MoneyType.Gold), Me.Count(eggs)), (ClientGold, Data<HatchComponent>().GetNum(eggs.cfg_id)));
+        Assert.False(UI.IsOpening<UIPopupWindow>());
+    }
+
+    [BothLanguages]
+    public void While_the_server_is_away_the_player_is_told_and_afterwards_he_goes_on()
+    {
+        SignIn();
+        Server.Stop();
+        var question = Opened<UIPopupWindow>();
+        Shot("disconnected");
+        Assert.Equal("与服务器断开连接".Text(), TextOf(question, "Title_Text"));
+        Tap(question, "Submit_Btn");
+        Play(1);
+
+        Server.Start();
+        Me.Give(Gold(9));
+        Tap(Opened<UIPopupWindow>(), "Submit_Btn");
+        Play(1);
+        Assert.Equal((Me.Count(MoneyType.Gold), false), (ClientGold, UI.IsOpening<UIPopupWindow>()));
+        Assert.Equal(ResultCode.Success, Finish(ServerApi.Send(ServerCommon.SERVER_API_MISSION_CHECK_LOGIN)));
+    }
+
+    [Fact]
+    public void A_login_on_another_device_ends_the_game_here()
+    {
+        SignIn();
+        var elsewhere = Server.SignIn("me");
+        Play(11);
+        var notice = Opened<UIPopupWindow>();
+        Assert.Equal(LocalizeKey.Dumplicate_Login, TextOf(notice, "Contnent_Text"));
+        Tap(notice, "Submit_Btn");
+        Play(1);
+        Assert.True(Loop.IsQuitting);
+        elsewhere.Give(Gold(1));
+        Assert.Single(elsewhere.Link.Synced<MsgUserMoney>());
+    }
+
+    [Theory]
+    [InlineData(ResultCode.MoneyNotEnough, "ignored", "{gold}不足")]
+    [InlineData(ResultCode.InvalidParam, "Anything at all", "Anything at all")]
+    [InlineData(ResultCode.InvalidParam, " ", null)]
+    [InlineData(ResultCode.PaySumActEnd, "ignored", null)]
+    public void A_refusal_is_shown_as_its_code_asks(ResultCode code, string message, string? shown)
+    {
+        SignIn();
+        Network.Answers["/api/test"] = _ => Zanpari.Server.Wire.Refusal(code, message);
+        Assert.Equal(code, Finish(ServerApi.Send("/api/test")));
+        Play(0.5);
+        var gold = MoneyConfigCategory.Instance.Get(MoneyType.Gold)!.name;
+        Assert.Equal(shown?.Replace("{gold}", gold), UI.GetOne<UIAutoAlert>()?.content_text.Value);
+    }
+
+    [Fact]
+    public void A_due_power_check_that_fails_is_not_repeated_every_second()
+    {
+        Me.Set(new ThingPowerParam(1));
+        SignIn();
+        Network.Answers[ServerCommon.SERVER_API_USER_CHECK_POWER] = _ => throw new HttpRequestException("Connection reset");
+        Server.Skip(seconds: GlobalConfigCategory.Single.recover_one_power_time);
+        for (var second = 0; second < 5; second++)
+        {
+            Finish(Data<PowerComponent>().Refresh());
+            Play(1);
+        }
+        Assert.Single(Sent(ServerCommon.SERVER_API_USER_CHECK_POWER));
+
+        Network.Answers.Clear();
+        Server.Skip(minutes: 1);
+        Finish(Data<PowerComponent>().Refresh());
+        Until(() => Data<PowerComponent>().Count == 2);
+    }
+}

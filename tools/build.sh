@@ -1,0 +1,36 @@
+# Sourced by play, serve and bench, with $root set: builds what has changed of the game, its server and its content.
+
+source "$root/tools/setup.sh"
+
+published="$root/build/published"
+built="$root/build/played"
+# changed STAMP FIND_ARGUMENTS...: whether a source is newer than the stamp.
+changed() {
+  local stamp=$1
+  shift
+  [ ! -e "$stamp" ] || [ -n "$(cd "$root" && find "$@" -newer "$stamp" -print -quit 2>/dev/null)" ]
+}
+skip_output=(\( -name bin -o -name obj \) -prune -o)
+
+build_content() {
+  run_quietly dotnet "$root/tools/builder/bin/Release/net10.0/Zanpari.Builder.dll"
+  touch "$built"
+}
+
+# build_game PLAY_OPTIONS...
+build_game() {
+  # UI files are content, not code. Built content that changed behind our back is damaged: building mends it.
+  if changed "$published" tools src content Directory.Build.props Directory.Packages.props "${skip_output[@]}" -type f ! -name '*.xml'; then
+    install_tools
+    echo "Building" >&2
+    run_quietly dotnet publish "$root/src/client" -c Release -o "$root/build/game" -v q -nologo
+    run_quietly dotnet publish "$root/src/server" -c Release -o "$root/build/server" -v q -nologo
+    touch "$published"
+    build_content
+  elif changed "$built" build/content; then
+    build_content
+  elif [[ " $* " != *" --ui "* ]] && changed "$built" src "${skip_output[@]}"; then
+    # A preview reads the UI files from the source, and shows their faults itself.
+    build_content
+  fi
+}
