@@ -1,0 +1,65 @@
+namespace Zanpari.Server;
+
+/// <summary>The rewards for what a player has paid. They start anew every two weeks of the account's life.</summary>
+[Section("pay_sum")]
+public sealed class PaySum
+{
+    private const int Period = 2 * Clock.Week;
+
+    public int end_time;
+
+    /// <summary>What was paid on each day, by its midnight.</summary>
+    public Dictionary<int, double> days = [];
+
+    /// <summary>How often each row's reward, and its extra reward, has been claimed.</summary>
+    public Dictionary<int, int> rewarded = [], extra_rewarded = [];
+
+    /// <summary>The next round opens when every step of the sum has been claimed in this one.</summary>
+    private int Round => 1 + PaySumConfigCategory.Instance.GetAll().Values
+        .Where(row => row.type == PaySumType.PaySum).Min(row => rewarded.GetValueOrDefault(row.id));
+
+    public static void Add(Player player, double price)
+    {
+        var (days, day) = (Of(player).days, player.Clock.Midnight);
+        days[day] = days.GetValueOrDefault(day) + price;
+        player.Push(ProcDefination.PaySumPayChange, new MsgPaySumUserDayInfo { day = day, pay_count = days[day] });
+    }
+
+    [Endpoint(ServerCommon.SERVER_API_PAY_SUM_GET_ALL)]
+    public static MsgPaySum GetAll(Player player)
+    {
+        var sum = Of(player);
+        return new()
+        {
+            act_end_time = sum.end_time,
+            user_info = sum.Claims(),
+            user_day_info_list = [.. sum.days.Select(day => new MsgPaySumUserDayInfo { day = day.Key, pay_count = day.Value })],
+        };
+    }
+
+    [Endpoint(ServerCommon.SERVER_API_PAY_SUM_GET_REWARD)]
+    public static MsgPaySumUserInfo Claim(Player player, int id, bool is_extra)
+    {
+        var row = PaySumConfigCategory.Instance.Get(id) ?? throw Refuse.Invalid();
+        var sum = Of(player);
+        var claims = is_extra ? sum.extra_rewarded : sum.rewarded;
+        var (can_reward, is_rewarded) = PaySumRules.State(row, is_extra, claims.GetValueOrDefault(id), sum.Round, sum.days.Values);
+        if (!can_reward) throw Refuse.Because(is_rewarded ? "shop/claimed" : "shop/not_due");
+        claims[id] = claims.GetValueOrDefault(id) + 1;
+        if (is_extra) player.Grant(ReasonId.PAY_SUM_REWARD_EXTRA, row.extra_rewards);
+        else player.Grant(ReasonId.PAY_SUM_REWARD, row.rewards);
+        return sum.Claims();
+    }
+
+    private static PaySum Of(Player player)
+    {
+        var sum = player.Get<PaySum>();
+        if (player.Now < sum.end_time) return sum;
+        var first_day = player.Clock.DayOf(player.Profile.create_time);
+        sum.end_time = first_day + (player.Clock.Since(first_day) / Period + 1) * Period;
+        (sum.days, sum.rewarded, sum.extra_rewarded) = ([], [], []);
+        return sum;
+    }
+
+    private MsgPaySumUserInfo Claims() => new() { cur_sum_round = Round, rewarded_id_map = rewarded, extra_rewarded_id_map = extra_rewarded };
+}
