@@ -16,8 +16,8 @@ public sealed class BattlePasses : TableContent
         {
             level = level,
             level_up_exp = 100 + 10 * (level - 1),
-            normal_reward = level % 5 == 0 ? Crystals(50) : Coins(500L * level),
-            advanced_reward = level % 5 == 0 ? Item(Goods.SummonTicket, 2) : Item(Goods.BreakMaterial, 1 + level / 10),
+            normal_reward = level % 25 == 0 ? Item(Goods.PayTicket, 6) : level % 5 == 0 ? Crystals(50) : Coins(500L * level),
+            advanced_reward = level % 5 == 0 ? Money(MoneyType.RecruitToken, 5) : Item(Goods.BreakMaterial, 1 + level / 10),
             luxury_reward = level % 10 == 0 ? new ThingHatchEggParam(5, 1) : Crystals(30),
         }),
     ];

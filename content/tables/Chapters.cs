@@ -106,7 +106,7 @@ public sealed class Chapters : TableContent
             box3_wave = chapter.Waves.Count,
             box1_reward = [Coins(500L * (place + 1))],
             box2_reward = [Coins(1000L * (place + 1)), Money(MoneyType.ArtifactBox, 5)],
-            box3_reward = [Crystals(50), Item(Goods.SummonTicket, 1)],
+            box3_reward = [Crystals(50), Money(MoneyType.RecruitToken, 3)],
             home_bg = chapter.Sky,
             home_halo = "glow.orange",
             level_bg = chapter.Scene[0],

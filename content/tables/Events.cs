@@ -34,10 +34,10 @@ public sealed class Events : TableContent
         .. Enumerable.Range(1, 5).SelectMany(box => new[]
         {
             Box(100 + box, ActiveType.Daily, 20 * box, Crystals(10 * box), Coins(1000L * box)),
-            Box(200 + box, ActiveType.SevenDay, 100 * box, Crystals(50 * box), Item(Goods.SummonTicket, 2 * box)),
+            Box(200 + box, ActiveType.SevenDay, 100 * box, Crystals(50 * box), Item(Goods.PayTicket, 2 * box)),
         }),
 
-        .. Steps(PaySumType.PaySum, [30, 98, 198, 328, 648], paid => [Crystals(paid), Item(Goods.SummonTicket, paid / 10)]),
+        .. Steps(PaySumType.PaySum, [30, 98, 198, 328, 648], paid => [Crystals(paid), Money(MoneyType.RecruitToken, paid / 10)]),
         .. Steps(PaySumType.Pay6Day, [1, 3, 7], days => [Crystals(50 * days)]),
         .. Steps(PaySumType.Pay30Day, [1, 3, 7], days => [Crystals(100 * days), Item(Goods.BreakMaterial, 5 * days)]),
 
@@ -46,7 +46,7 @@ public sealed class Events : TableContent
             id = i + 1,
             _title_key = Text($"邀请{friends}位好友", friends == 1 ? "Invite a friend" : $"Invite {friends} friends"),
             condition = friends,
-            reward = [Crystals(50 * friends), Item(Goods.SummonTicket, friends)],
+            reward = [Crystals(50 * friends), Money(MoneyType.RecruitToken, friends)],
         }),
         new ShareInviteCommonConfig
         {

@@ -31,7 +31,7 @@ public sealed class Goods : TableContent
         {
             id = ChoiceBox,
             goods_param = Look(QualityType.Purple, "wrapped-gift", "自选礼盒", "打开后任选一样"),
-            thing_list = [Choice(Coins(5000)), Choice(Crystals(100)), Choice(Item(SummonTicket, 1))],
+            thing_list = [Choice(Coins(5000)), Choice(Crystals(100)), Choice(Money(MoneyType.RecruitToken, 2))],
         },
 
         new GoodsRandomBoxConfig

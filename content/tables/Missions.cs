@@ -9,7 +9,7 @@ public sealed class Missions : TableContent
     [
         .. Main(1, MissionCondition.PassStandalone_Main, [.. Enumerable.Range(Chapters.First, Chapters.Count)], Crystals(50)),
         .. Main(2, MissionCondition.Level_Main, [5, 10, 15, 20, 30, 40, 50, 60], Crystals(30), new ThingPowerParam(20)),
-        .. Main(3, MissionCondition.Summon_Main, [50, 200, 500, 1000, 3000], Item(Goods.SummonTicket, 1)),
+        .. Main(3, MissionCondition.Summon_Main, [50, 200, 500, 1000, 3000], Money(MoneyType.RecruitToken, 2)),
         .. Main(4, MissionCondition.KillMonster_Main, [200, 1000, 5000, 20000, 100000], Coins(2000)),
         .. Main(5, MissionCondition.KillBoss_Main, [5, 20, 50, 100, 300], Item(Goods.BreakMaterial, 2)),
         .. Main(6, MissionCondition.HeroCountWithLevel_Main, [1, 3, 5, 10], new IntCondition(10), Coins(3000)),

@@ -8,39 +8,39 @@ public sealed class Offers : TableContent
 {
     public override IEnumerable<object> Rows() =>
     [
-        .. FirstCharge(1, 6, "首充小礼包", "一杯奶茶钱，三天都有惊喜", "card.green",
+        .. FirstCharge(1, 6, "首充小礼包", "一杯奶茶钱，三天都有惊喜", "bubble-tea",
             [Crystals(60), new ThingHatchEggParam(2, 1)],
             [Coins(5000), new ThingHeroParam(3007, 1)],
-            [Item(Goods.SummonTicket, 3)]),
-        .. FirstCharge(2, 30, "冒险家礼包", "装备齐全，出门不慌", "card.blue",
+            [Orbs(3)]),
+        .. FirstCharge(2, 30, "冒险家礼包", "装备齐全，出门不慌", "compass",
             [Crystals(300), new ThingTrainerSkinParam(1, 1)],
             [Coins(20000), new ThingHeroParam(4001, 1)],
-            [Item(Goods.SummonTicket, 10)]),
-        .. FirstCharge(3, 68, "大冒险家礼包", "连宝箱都想跟你走", "card.purple",
+            [Orbs(10)]),
+        .. FirstCharge(3, 68, "大冒险家礼包", "连宝箱都想跟你走", "world-map",
             [Crystals(680), new ThingArtifactParam(7, 1)],
             [Coins(50000), new ThingHeroDebrisParam(5016, 20)],
-            [Item(Goods.SummonTicket, 20), new ThingHatchEggParam(5, 1)]),
+            [Orbs(20), new ThingHatchEggParam(5, 1)]),
 
-        .. Crystals(1, 6, "一小把幻晶", "small-blue-diamond"),
-        .. Crystals(2, 30, "一袋幻晶", "large-blue-diamond"),
-        .. Crystals(3, 68, "一罐幻晶", "diamond-with-a-dot"),
-        .. Crystals(4, 128, "一箱幻晶", "gem-stone"),
-        .. Crystals(5, 328, "一车幻晶", "shopping-cart"),
-        .. Crystals(6, 648, "一座幻晶山", "snow-capped-mountain"),
+        .. Crystals(1, 6, "一小把幻晶", "crystals-handful"),
+        .. Crystals(2, 30, "一袋幻晶", "crystals-bag"),
+        .. Crystals(3, 68, "一罐幻晶", "crystals-jar"),
+        .. Crystals(4, 128, "一箱幻晶", "crystals-chest"),
+        .. Crystals(5, 328, "一车幻晶", "crystals-cart"),
+        .. Crystals(6, 648, "一座幻晶山", "crystals-mountain"),
 
         .. MonthCard(MonthCardType.WelfareCard, 12, "普通月卡", "credit-card", QualityType.Blue, 120, 40),
         .. MonthCard(MonthCardType.VideoCard, 30, "高级月卡", "clapper-board", QualityType.Purple, 300, 100),
 
-        .. NewGift(1, 6, ShopNewGiftType.New, "新手补给", "backpack", 300, Crystals(100), Coins(10000), Item(Goods.SummonTicket, 5)),
-        .. NewGift(2, 30, ShopNewGiftType.New, "召唤师补给", "crystal-ball", 400, Crystals(400), Item(Goods.SummonTicket, 20)),
-        .. NewGift(3, 12, ShopNewGiftType.Hero, "精灵成长包", "seedling", 350, new ThingHeroParam(4002, 1), Item(Goods.BreakMaterial, 20)),
+        .. NewGift(1, 6, ShopNewGiftType.New, "新手补给", "backpack", 300, Crystals(100), Coins(10000), Orbs(5)),
+        .. NewGift(2, 30, ShopNewGiftType.New, "召唤师补给", "magic-wand", 400, Crystals(400), Orbs(20)),
+        .. NewGift(3, 12, ShopNewGiftType.Hero, "精灵成长包", "potted-plant", 350, new ThingHeroParam(4002, 1), Item(Goods.BreakMaterial, 20)),
         .. NewGift(4, 30, ShopNewGiftType.Artifact, "考古工具包", "pick", 400, new ThingArtifactParam(6, 1), Item(Goods.ArtifactDust, 300)),
 
         .. ValueGift(1, 6, "再来一次！", "boxing-glove", 500, new GiftTriggerParam_Default(GiftTriggerType.StandaloneFail),
             Crystals(60), Item(Goods.BreakMaterial, 10), new ThingPowerParam(60)),
         .. ValueGift(2, 30, "乘胜追击", "trophy", 500, new GiftTriggerParam_Battle(Chapters.First + 4, GiftTriggerType.StandaloneWin),
-            Crystals(300), Item(Goods.SummonTicket, 15), Coins(50000)),
-        .. ValueGift(3, 30, "新纪录！", "glowing-star", 550, new GiftTriggerParam_BattleRecord(200001, 50, GiftTriggerType.NewRecord),
+            Crystals(300), Orbs(15), Coins(50000)),
+        .. ValueGift(3, 30, "新纪录！", "sports-medal", 550, new GiftTriggerParam_BattleRecord(200001, 50, GiftTriggerType.NewRecord),
             Crystals(300), new ThingArtifactParam(8, 1), Item(Goods.ArtifactDust, 200)),
         .. ValueGift(4, 12, "升级派对", "party-popper", 450, new GiftTriggerParam_LevelUp(10, GiftTriggerType.UserUp),
             Crystals(120), new ThingHatchEggParam(3, 3)),
@@ -54,15 +54,35 @@ public sealed class Offers : TableContent
         .. WeekDayGift(1, 6, RefreshCycle.Daily, "每日早餐", "pancakes", 300, Crystals(60), new ThingPowerParam(30)),
         .. WeekDayGift(2, 12, RefreshCycle.Daily, "每日便当", "bento-box", 350, Crystals(120), new ThingPowerParam(60), Coins(10000)),
         .. WeekDayGift(3, 30, RefreshCycle.Weekly, "周末野餐篮", "basket", 400,
-            Crystals(300), Item(Goods.SummonTicket, 10), Item(Goods.BreakMaterial, 10)),
+            Crystals(300), Orbs(10), Item(Goods.BreakMaterial, 10)),
         .. WeekDayGift(4, 68, RefreshCycle.Weekly, "周末烟花箱", "fireworks", 500,
             Crystals(680), new ThingHatchEggParam(4, 3), Item(Goods.ArtifactDust, 300)),
     ];
 
+    public override IEnumerable<string> Check()
+    {
+        string[] drawings =
+        [
+            .. NewChargeConfigCategory.Instance.GetAll().Values.Select(row => row.banner),
+            .. ShopDiamondConfigCategory.Instance.GetAll().Values.Select(row => row.icon_img),
+            .. MonthCardConfigCategory.Instance.GetAll().Values.Select(row => row.icon_path),
+            .. ShopNewGiftConfigCategory.Instance.GetAll().Values.Select(row => row.banner_icon),
+            .. ShopChaoZhiGiftConfigCategory.Instance.GetAll().Values.Select(row => row.banner_icon),
+            .. WeekDayGiftConfigCategory.Instance.GetAll().Values.Select(row => row.banner_icon),
+            .. DurationGiftConfigCategory.Instance.GetAll().Values.Select(row => row.menu_icon),
+        ];
+        foreach (var (drawing, count) in drawings.CountBy(name => name).Where(name => name.Value > 1))
+            yield return $"{count} offers share the drawing {drawing}";
+        foreach (var gift in DurationGiftConfigCategory.Instance.GetAll().Values.Where(gift => gift.close <= gift.open))
+            yield return $"duration gift {gift.gift_id} closes before it opens";
+    }
+
+    private static ThingMoneyParam Orbs(int count) => Money(MoneyType.RecruitToken, count);
+
     private static object[] FirstCharge(
         int id, int price, string title, string desc, string banner, ThingParam[] day1, ThingParam[] day2, ThingParam[] day3)
     {
-        var product = Product(IapProductType.NewCharge, id, price, $"{price}元首充");
+        var product = Product(IapProductType.NewCharge, id, price, title);
         return
         [
             product,
@@ -147,9 +167,10 @@ public sealed class Offers : TableContent
                 iap_id = product.id,
                 _name_key = "赛车手礼包",
                 menu_icon = icon,
+                close = 7,
                 chance = 1,
                 prefab = view,
-                rewards = [new ThingHeroSkinParam(skin), Crystals(300), Item(Goods.SummonTicket, 10)],
+                rewards = [new ThingHeroSkinParam(skin), Crystals(300), Orbs(10)],
             },
         ];
     }

@@ -8,26 +8,34 @@ public sealed class Shops : TableContent
     /// <summary>An item's hundreds are the number of its shop.</summary>
     private static readonly ShopItemConfig[] Items =
     [
-        Item(101, Crystals(30), MoneyType.Coin, 2000, stock: 1, free: 1, ads: 2, "每天一小把，攒起来就是一座山", "gem-stone"),
+        Item(101, Crystals(30), MoneyType.Coin, 2000, stock: 1, free: 1, ads: 2, "每天一小把，攒起来就是一座山", "crystals-handful"),
         Item(102, Coins(5000), MoneyType.Gold, 50, stock: 2, free: 0, ads: 1, "口袋空空的时候来一袋", "money-bag"),
-        Item(103, Money(MoneyType.TalentPart, 20), MoneyType.Coin, 3000, stock: 3),
-        Item(104, Money(MoneyType.ArtifactBox, 2), MoneyType.Gold, 60, stock: 2),
-        Item(105, Money(MoneyType.RecruitToken, 1), MoneyType.Gold, 80, stock: 2),
+        Item(103, Money(MoneyType.TalentPart, 20), MoneyType.Coin, 3000, stock: 3, desc: "总有一块正好拼得上", icon: "puzzle-piece"),
+        Item(104, Money(MoneyType.ArtifactBox, 2), MoneyType.Gold, 60, stock: 2, desc: "今早刚熬好，还冒着泡", icon: "alembic"),
+        Item(105, Money(MoneyType.RecruitToken, 1), MoneyType.Gold, 80, stock: 2, desc: "精灵们隔着老远就能看见", icon: "crystal-ball"),
         Item(106, new ThingArtifactParam(1, 1), MoneyType.Coin, 8000, stock: 1),
         Item(107, new ThingArtifactParam(3, 1), MoneyType.Gold, 150, stock: 1),
         Item(108, new ThingHeroParam(3001, 1), MoneyType.Gold, 200, stock: 1),
+        Item(109, new ThingHeroParam(1003, 5), MoneyType.Coin, 2500, stock: 2),
+        Item(110, new ThingHeroParam(1004, 5), MoneyType.Coin, 2500, stock: 2),
+        Item(111, new ThingHeroParam(2004, 3), MoneyType.Coin, 6000, stock: 1),
+        Item(112, new ThingHeroParam(2006, 3), MoneyType.Coin, 6000, stock: 1),
+        Item(113, new ThingHeroParam(3002, 1), MoneyType.Gold, 200, stock: 1),
+        Item(114, new ThingHeroParam(4004, 1), MoneyType.Gold, 500, stock: 1),
 
-        Item(201, Money(MoneyType.TalentPart, 10), MoneyType.Coin, 1500, stock: 5),
-        Item(202, Money(MoneyType.ArtifactBox, 1), MoneyType.Coin, 5000, stock: 3),
+        Item(201, Money(MoneyType.TalentPart, 10), MoneyType.Coin, 1500, stock: 5, desc: "总有一块正好拼得上", icon: "puzzle-piece"),
+        Item(202, Money(MoneyType.ArtifactBox, 1), MoneyType.Coin, 5000, stock: 3, desc: "小小一管，够挖一次", icon: "test-tube"),
         Item(203, new ThingArtifactParam(2, 1), MoneyType.Coin, 8000, stock: 1),
         Item(204, new ThingArtifactParam(4, 1), MoneyType.Coin, 20000, stock: 1),
         Item(205, new ThingHeroParam(2002, 1), MoneyType.Coin, 6000, stock: 2),
+        Item(206, new ThingHeroParam(3005, 1), MoneyType.Coin, 15000, stock: 1),
 
-        Item(301, Coins(10000), MoneyType.MythicStone, 5, stock: -1),
-        Item(302, Money(MoneyType.SkinCurrency, 10), MoneyType.MythicStone, 20, stock: 5),
+        Item(301, Coins(10000), MoneyType.MythicStone, 5, stock: -1, desc: "石头换金币，要多少有多少", icon: "money-bag"),
+        Item(302, Money(MoneyType.SkinCurrency, 10), MoneyType.MythicStone, 20, stock: 5, desc: "攒够了就去挑新衣服", icon: "dress"),
         Item(303, new ThingArtifactParam(10, 1), MoneyType.MythicStone, 60, stock: 1),
         Item(304, new ThingArtifactParam(11, 1), MoneyType.MythicStone, 80, stock: 1),
         Item(305, new ThingHeroParam(5009, 1), MoneyType.MythicStone, 200, stock: 1),
+        Item(306, new ThingHeroParam(5011, 1), MoneyType.MythicStone, 200, stock: 1),
     ];
 
     public override IEnumerable<object> Rows() =>

@@ -29,7 +29,7 @@ public sealed class IapProductConfig
     public string product_id_appstore;
     /// <summary>The id that every order carries, on every platform.</summary>
     [NotEmpty, Unique] public string product_id_googleplay;
-    [NotEmpty] public string product_name;
+    [NotEmpty, TextKey] public string product_name;
     public int vip_score;
     /// <summary>So many vouchers pay for it as well. At 0, everybody could.</summary>
     [Min(1)] public int pay_ticket;

@@ -68,7 +68,7 @@ public sealed class BattlePass_BuyHandler : ABuyHandler
 {
     public override void OnBuySucc(MsgBuyResult result)
     {
-        // TODO(BattlePassComponent): Data<BattlePassComponent>().can_buy_flag = true;
+        Data<BattlePassComponent>().can_buy_flag = true;
         Publish(new BuyBattlePassSuccess((BattlePassType)Number(result, 0)));
     }
 }
@@ -122,7 +122,9 @@ public sealed class ActivityHoliday_BuyHandler : ABuyHandler
 {
     public override void OnBuySucc(MsgBuyResult result)
     {
-        // TODO(ActivityHolidayComponent): set its can_buy_flag, and start RequestInfo(0) without waiting.
+        var holiday = Data<ActivityHolidayComponent>();
+        holiday.can_buy_flag = true;
+        holiday.RequestInfo(0).ForgetLog();
     }
 }
 
