@@ -30,8 +30,11 @@ public sealed class MoneyNotEnoughHandler : IHttpErrorHandler
 [HttpErrorHandler(ResultCode.PowerNotEnough)]
 public sealed class HttpPowerNotEnoughHandler : IHttpErrorHandler
 {
-    // TODO(UILinkHelper): await Open(LinkType.PowerBuy) and return true. Until then the default handler shows the server's message.
-    public Task<bool> Handle(ResultCode code, string message, string url) => Task.FromResult(false);
+    public async Task<bool> Handle(ResultCode code, string message, string url)
+    {
+        await UILinkHelper.Open(LinkType.PowerBuy);
+        return true;
+    }
 }
 
 /// <summary>The end of the pay-sum activity is nothing to tell the player.</summary>

@@ -25,13 +25,10 @@ public sealed class ThingGiveProcHandler : IProcHandler
         var things = grant.thing_param_list.Select(ThingParamUtil.ParseFromString).OfType<ThingParam>();
         if (grant.reason_id == ReasonId.HERO_SUMMON_COMMON) return ShowSummoned([.. things.OfType<ThingHeroParam>()]);
         return RewardReasons.Contains(grant.reason_id)
-            ? ShowReward(ThingParamUtil.Merge(things, force_merge_artifact: true), add_param_count: grant.reason_id == ReasonId.HERO_UNLOCK)
+            ? ThingUtil.ShowReawrdWindow(ThingParamUtil.Merge(things, force_merge_artifact: true), grant.reason_id == ReasonId.HERO_UNLOCK)
             : Task.CompletedTask;
     }
 
     // TODO(UICommonPoolRewardWindow): open it with these heroes.
     private static Task ShowSummoned(List<ThingHeroParam> heroes) => Task.CompletedTask;
-
-    // TODO(ThingUtil): call its ShowReawrdWindow in place of this.
-    private static Task ShowReward(List<ThingParam> things, bool add_param_count) => Task.CompletedTask;
 }

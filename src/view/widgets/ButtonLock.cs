@@ -35,7 +35,7 @@ public sealed class ButtonLock : Button
     public override void Submit()
     {
         if (_is_open) Click();
-        else if (_lock_type == LockType.Alert) ShowWhatIsMissing();
+        else if (_lock_type == LockType.Alert) UILinkHelper.Alert(_chapter_id);
     }
 
     protected override void OnEnable()
@@ -53,14 +53,6 @@ public sealed class ButtonLock : Button
         var layout = Node;
         for (var level = 0; level < _layout_parent_depth; level++) layout = layout.Parent!;
         layout.GetOrAdd<LayoutElement>().IgnoreLayout = !_is_open;
-    }
-
-    private void ShowWhatIsMissing()
-    {
-        var chapters = BattleStandloneConfigCategory.Instance;
-        if (chapters.Get(_chapter_id) is { } chapter && chapters.Get(chapter.prev_id) is { } previous
-            && RoomConfigCategory.Instance.Get(previous.id)?.desc is { Length: > 0 } room)
-            UIUtils.AutoAlert(new LocalizeKey("通关{0}后解锁").Format(room));
     }
 }
 

@@ -14,12 +14,14 @@ public sealed class UIBeforeShow_PlaySound : AEvent<UIBeforeShow>
     }
 }
 
-/// <summary>And when they have gone.</summary>
+/// <summary>And when they have gone, which is also a moment for the next waiting offer.</summary>
 public sealed class UIHide_PlaySound : AEvent<UIHide>
 {
     protected override Task Run(UIHide args)
     {
-        if (args.layer == UILayer.Window) AudioComponent.Play(SoundType.common_ui_button);
-        return Task.CompletedTask;
+        if (args.layer != UILayer.Window) return Task.CompletedTask;
+        AudioComponent.Play(SoundType.common_ui_button);
+        // Before the login there is no queue.
+        return AutoPopComponent.Instance?.Next() ?? Task.CompletedTask;
     }
 }

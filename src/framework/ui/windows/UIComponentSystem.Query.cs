@@ -3,6 +3,9 @@ namespace Zanpari.Framework;
 /// <summary>Finds windows and templates. Without further word only those that are shown.</summary>
 public static partial class UIComponentSystem
 {
+    /// <summary>The window or template class of this name, shown or not; null if there is none.</summary>
+    public static Type? FindClass(this UIComponent self, string name) => self.uibase_cname_2_type.GetValueOrDefault(name);
+
     public static Entity? GetOne(this UIComponent self, Type type)
     {
         if (self.uibases.TryGetDic(type.Name, out var windows))

@@ -1,3 +1,5 @@
+using Zanpari.Framework;
+
 namespace Zanpari.Model;
 
 /// <summary>The kinds of thing, across the whole client.</summary>
@@ -51,7 +53,7 @@ public enum ThingType
 [Union(17, typeof(ThingHatchEggParam))]
 [Union(18, typeof(ThingMonthCardDayParam))]
 [Union(19, typeof(ThingTicketParam))]
-public abstract class ThingParam
+public abstract class ThingParam : IUIParam
 {
     public abstract ThingType thing_type { get; }
 

@@ -1,0 +1,51 @@
+using System.Numerics;
+using Zanpari.Engine;
+
+namespace Zanpari.View;
+
+/// <summary>A tab of the main menu. The selected one stands up on a gold card.</summary>
+public sealed class MenuTab : Component
+{
+    public Node _card;
+    public Node _content;
+
+    public bool selected
+    {
+        get => _card.Active;
+        set
+        {
+            _card.Active = value;
+            _content.LocalScale = new Vector3(value ? 1.15f : 1);
+            _content.AnchoredPosition = new Vector2(0, value ? 14 : 0);
+            Node.Get<LayoutElement>()!.FlexibleWidth = value ? 1.25f : 1;
+        }
+    }
+}
+
+/// <summary>A tab of the main menu. It holds its icon first, then its caption.</summary>
+public sealed class MenuTabElement : Element
+{
+    /// <summary>It is locked until the player has reached this chapter.</summary>
+    public int Chapter { get; set; }
+
+    protected override string TextStyle => "label";
+
+    public override Component Build(Node node)
+    {
+        Fill ??= Fill.All;
+        node.Add<LayoutElement>(static element => element.MinWidth = 0);
+        var (card, content) = (new Node("card", node) { Active = false }, new Node("content", node));
+        card.Stretch(4, 12, 4, -20);
+        card.Add<Image>(static image => image.Sprite = Theme.Sprite("panel.gold"));
+        content.Stretch();
+        var mark = new Node("lock", node) { SizeDelta = new Vector2(40), AnchoredPosition = new Vector2(22, 4) };
+        mark.Add<Image>(static image => image.Sprite = Drawing("locked"));
+        node.Add<MenuTab>(tab => (tab._card, tab._content) = (card, content));
+        return node.Add<ButtonLock>(button =>
+            (button._chapter_id, button._lock_img, button._alert_color) = (Chapter, mark, Palette.Tones["grey"].Edge));
+    }
+
+    public override Node Inside(Node node) => node.Get<MenuTab>()!._content;
+
+    public override void Complete(Node node) => node.Get<ButtonLock>()!._source_img = Inside(node).GetBelow<Image>();
+}

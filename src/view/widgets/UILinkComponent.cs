@@ -1,0 +1,53 @@
+using System.Reflection;
+using Zanpari.Framework;
+using Zanpari.Model;
+
+namespace Zanpari.View;
+
+/// <summary>Leads to the screen behind one type of link. It lives beside that screen and carries <see cref="UILinkAttribute"/>.</summary>
+public abstract class AUILinkHandler
+{
+    public abstract Task Handle(LinkTypeParam? param);
+}
+
+public sealed class UILinkAttribute(LinkType type) : BaseAttribute
+{
+    public LinkType type { get; } = type;
+}
+
+/// <summary>The handlers of the links that tables and buttons name.</summary>
+[SceneComponent(35)]
+public sealed class UILinkComponent : Entity
+{
+    public readonly Dictionary<LinkType, AUILinkHandler> handlers = [];
+
+    public static UILinkComponent Instance { get; internal set; }
+}
+
+public static class UILinkComponentSystem
+{
+    /// <summary>A link without a handler does nothing.</summary>
+    public static Task Handle(this UILinkComponent self, LinkType type, LinkTypeParam? param) =>
+        self.handlers.GetValueOrDefault(type)?.Handle(param) ?? Task.CompletedTask;
+}
+
+public sealed class UILinkComponentAwakeSystem : AwakeSystem<UILinkComponent>
+{
+    protected override void Awake(UILinkComponent self)
+    {
+        UILinkComponent.Instance = self;
+        self.handlers.Clear();
+        foreach (var type in EventSystem.Instance.GetTypes(typeof(UILinkAttribute)))
+            if (Activator.CreateInstance(type) is AUILinkHandler handler)
+                self.handlers.Add(type.GetCustomAttribute<UILinkAttribute>()!.type, handler);
+    }
+}
+
+public sealed class UILinkComponentDestroySystem : DestroySystem<UILinkComponent>
+{
+    protected override void Destroy(UILinkComponent self)
+    {
+        UILinkComponent.Instance = null!;
+        self.handlers.Clear();
+    }
+}
