@@ -26,7 +26,7 @@ public static partial class InGameDungeonComponentSystem
         for (var index = 0; index < InGameDungeonComponent.SlotCount; index++)
         {
             var slot = self.GetSlot(hero.is_mirror, index);
-            var joins = shares && slot.Count is > 0 and < PlayerShareSystem.FullStack && slot[0].UnWrap!.config_id == hero.info.id;
+            var joins = shares && slot.Count is > 0 and < RoomSystem.StackSize && slot[0].UnWrap!.config_id == hero.info.id;
             if (joins || (slot.Count == 0 && for_add == null))
                 (cell_pos, for_add) = ((hero.is_mirror ? self.map_data.mirror_pos : self.map_data.player_pos)[index], slot);
             if (joins) break;
@@ -38,7 +38,7 @@ public static partial class InGameDungeonComponentSystem
     {
         if (!self.IsMoveIntoValid(cell, out var pos, out var slot)) return;
         var units = Room.Instance.GetCellUnits(cell);
-        var (hero, leaves_gap) = (units.First(), units.Count >= PlayerShareSystem.FullStack);
+        var (hero, leaves_gap) = (units.First(), units.Count >= RoomSystem.StackSize);
 
         // A walk that went on would drag its picture back to the map.
         HeroSwapperComponent.Instance.Stop(hero.idx);

@@ -2,6 +2,23 @@ namespace Zanpari.Model;
 
 public readonly partial struct FP
 {
+    // These stop at the limits where the operators wrap.
+    public static FP OverflowAdd(FP x, FP y) => new(long.CreateSaturating((Int128)x.RawValue + y.RawValue));
+    public static FP OverflowSub(FP x, FP y) => new(long.CreateSaturating((Int128)x.RawValue - y.RawValue));
+
+    public static FP OverflowMul(FP x, FP y)
+    {
+        var product = (Int128)x.RawValue * y.RawValue >> FRACTIONAL_PLACES;
+        return product > MAX_VALUE ? MaxValue : product < MIN_VALUE ? MinValue : new((long)product);
+    }
+
+    // These make no exception for the smallest raw value.
+    public static FP FastAdd(FP x, FP y) => x + y;
+    public static FP FastSub(FP x, FP y) => x - y;
+    public static FP FastMul(FP x, FP y) => x * y;
+    public static FP FastMod(FP x, FP y) => new(x.RawValue % y.RawValue);
+    public static FP FastAbs(FP x) => new((long)Magnitude(x));
+
     public static FP Sqrt(FP x)
     {
         if (x.RawValue < 0) throw new ArgumentOutOfRangeException(nameof(x), "Negative value passed to Sqrt");

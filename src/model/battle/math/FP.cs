@@ -9,9 +9,21 @@ namespace Zanpari.Model;
 /// </summary>
 public readonly partial struct FP : IEquatable<FP>, IComparable<FP>, IFormattable
 {
+    public const int NUM_BITS = 64;
     public const int FRACTIONAL_PLACES = 32;
+
+    // Raw values.
+    public const long MAX_VALUE = long.MaxValue;
+    public const long MIN_VALUE = long.MinValue;
     public const long ONE = 1L << FRACTIONAL_PLACES;
+    public const long TEN = 10 * ONE;
     public const long HALF = ONE / 2;
+    public const long PI = 13493037704;
+    public const long PI_OVER_2 = 6746518852;
+    public const long PI_TIMES_2 = 26986075409;
+    public const long LN2 = 2977044471;
+    public const long LOG2MAX = 31 * ONE;
+    public const long LOG2MIN = -32 * ONE;
 
     private const long FractionMask = ONE - 1;
 
@@ -21,7 +33,7 @@ public readonly partial struct FP : IEquatable<FP>, IComparable<FP>, IFormattabl
 
     public static FP Zero => default;
     public static FP One => new(ONE);
-    public static FP Ten => new(10 * ONE);
+    public static FP Ten => new(TEN);
     public static FP Half => new(HALF);
     public static FP MaxValue => new(long.MaxValue - 1);
     public static FP MinValue => new(long.MinValue + 2);
@@ -32,15 +44,29 @@ public readonly partial struct FP : IEquatable<FP>, IComparable<FP>, IFormattabl
     public static FP EN2 => new(42949673);
     public static FP EN3 => new(4294967);
     public static FP EN4 => new(429497);
+    public static FP EN5 => new(42950);
+    public static FP EN6 => new(4295);
+    public static FP EN7 => new(429);
+    public static FP EN8 => new(43);
     public static FP Epsilon => EN3;
-    public static FP Pi => new(13493037704);
-    public static FP PiOver2 => new(6746518852);
-    public static FP PiTimes2 => new(26986075409);
+    public static FP Pi => new(PI);
+    public static FP PiOver2 => new(PI_OVER_2);
+    public static FP PiTimes2 => new(PI_TIMES_2);
+    public static FP PiInv => new(1367130551);
+    public static FP PiOver2Inv => new(2734261102);
     public static FP Deg2Rad => new(74961321);
     public static FP Rad2Deg => new(246083499217);
+    public static FP Log2Max => new(LOG2MAX);
+    public static FP Log2Min => new(LOG2MIN);
+    public static FP Ln2 => new(LN2);
+
+    /// <summary>The step from one number to the next.</summary>
+    public static decimal Precision => FromRaw(1).AsDecimal();
 
     public static FP FromRaw(long raw) => new(raw);
     public static FP FromFloat(float value) => value;
+    public static int ToInt(FP value) => value.AsInt();
+    public static float ToFloat(FP value) => value.AsFloat();
 
     public static implicit operator FP(int value) => new((long)value << FRACTIONAL_PLACES);
     public static implicit operator FP(long value) => new(value << FRACTIONAL_PLACES);
@@ -50,6 +76,8 @@ public readonly partial struct FP : IEquatable<FP>, IComparable<FP>, IFormattabl
     public static explicit operator long(FP value) => value.AsLong();
     public static explicit operator float(FP value) => value.AsFloat();
     public static explicit operator double(FP value) => value.AsDouble();
+    public static explicit operator decimal(FP value) => value.AsDecimal();
+    public static explicit operator FP(decimal value) => new((long)(value * ONE));
 
     /// <summary>Rounds down.</summary>
     public int AsInt() => (int)AsLong();
@@ -59,6 +87,7 @@ public readonly partial struct FP : IEquatable<FP>, IComparable<FP>, IFormattabl
 
     public float AsFloat() => RawValue * (1f / ONE);
     public double AsDouble() => RawValue * (1.0 / ONE);
+    public decimal AsDecimal() => (decimal)RawValue / ONE;
 
     public static FP operator +(FP x, FP y) => new(x.RawValue + y.RawValue);
     public static FP operator -(FP x, FP y) => new(x.RawValue - y.RawValue);

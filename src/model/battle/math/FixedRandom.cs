@@ -11,6 +11,7 @@ public sealed class FixedRandom
     private const uint MATRIX_A = 0x9908B0DF;
     private const uint UPPER_MASK = 0x80000000;
     private const uint LOWER_MASK = 0x7FFFFFFF;
+    private const int MAX_RAND_INT = int.MaxValue;
 
     private readonly uint[] mt = new uint[N];
     private int mti;
@@ -22,11 +23,37 @@ public sealed class FixedRandom
     /// <summary>The outputs taken since the seeding. Two clients that differ in it have split.</summary>
     public long draws { get; private set; }
 
-    public void SetSeed(uint seed)
+    public static int MaxRandomInt => MAX_RAND_INT;
+
+    public void SetSeed(uint seed) => init_genrand(seed);
+    public void Initialize(int seed) => init_genrand((uint)seed);
+    public void Initialize(int[] init) => init_by_array(Array.ConvertAll(init, word => (uint)word), init.Length);
+
+#pragma warning disable RS0030
+    /// <summary>Seeds from the clock, so never for a battle.</summary>
+    public void Initialize() => Initialize(DateTime.Now.Millisecond);
+#pragma warning restore RS0030
+
+    public void init_genrand(uint seed)
     {
         mt[0] = seed;
         for (var i = 1; i < N; i++) mt[i] = 1812433253 * (mt[i - 1] ^ (mt[i - 1] >> 30)) + (uint)i;
         (mti, draws) = (N, 0);
+    }
+
+    public void init_by_array(uint[] key, int length)
+    {
+        init_genrand(19650218);
+        var i = 1;
+        for (var k = 0; k < Math.Max(N, length); k++) Mix(1664525, key[k % length] + (uint)(k % length));
+        for (var k = 1; k < N; k++) Mix(1566083941, (uint)-i);
+        mt[0] = UPPER_MASK;
+
+        void Mix(uint factor, uint addend)
+        {
+            mt[i] = (mt[i] ^ (mt[i - 1] ^ (mt[i - 1] >> 30)) * factor) + addend;
+            if (++i == N) (mt[0], i) = (mt[N - 1], 1);
+        }
     }
 
     public uint genrand_int32()
@@ -40,8 +67,23 @@ public sealed class FixedRandom
         return y ^ (y >> 18);
     }
 
+    public int genrand_int31() => (int)(genrand_int32() >> 1);
+
+    // From 0 to 1: with both ends, with 0 only, with neither, and with 0 only in 53 bits, which takes two outputs.
+    public double genrand_real1() => genrand_int32() * (1.0 / uint.MaxValue);
+    public double genrand_real2() => genrand_int32() / 4294967296.0;
+    public double genrand_real3() => (genrand_int32() + 0.5) / 4294967296.0;
+    public double genrand_res53() => ((genrand_int32() >> 5) * 67108864.0 + (genrand_int32() >> 6)) / (1L << 53);
+
+    public double NextDouble(bool include_one = false) => include_one ? genrand_real1() : genrand_real2();
+    public float NextFloat(bool include_one = false) => (float)NextDouble(include_one);
+    public double NextDoublePositive() => genrand_real3();
+    public float NextFloatPositive() => (float)genrand_real3();
+    public double Next53BitRes() => genrand_res53();
+
     /// <summary>31 bits.</summary>
-    public int Next() => (int)(genrand_int32() >> 1);
+    public int Next() => genrand_int31();
+    public int CallNext() => Next();
 
     public int Next(int maxValue, string reason) => Next(0, maxValue, reason);
 

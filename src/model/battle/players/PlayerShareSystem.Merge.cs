@@ -5,9 +5,6 @@ namespace Zanpari.Model;
 
 public static partial class PlayerShareSystem
 {
-    /// <summary>So many heroes of a kind fit on a cell or into a slot of the dungeon.</summary>
-    public const int FullStack = 3;
-
     public static bool MergeHero_Enable(this Player self, Vector2Int cell) => self.MergeHero_Enable(cell, out _);
 
     /// <summary>The rarity is that of the cell's heroes, whatever the answer.</summary>
@@ -16,7 +13,7 @@ public static partial class PlayerShareSystem
         rare = UnitRare.None;
         if (!self.OwnsCell(cell) || HeroConfigCategory.Instance.Get(Room.Instance.GetCellUnitConfigId(cell)) is not { } config) return false;
         rare = config.rare;
-        return Room.Instance.GetCellUnits(cell).Count >= FullStack && rare < UnitRare.Legend;
+        return Room.Instance.GetCellUnits(cell).Count >= RoomSystem.StackSize && rare < UnitRare.Legend;
     }
 
     /// <summary>Three of a kind become a random hero of the next rarity.</summary>
@@ -46,7 +43,7 @@ public static partial class PlayerShareSystem
         if (!self.SellHero_Enable(unit_idx, out var unit, out var config, out var rare_config)) return false;
         var cell = unit!.cell;
         // A hero in the dungeon still remembers the cell that it came from, where others may stand by now.
-        var leaves_gap = !unit.in_dungeon && Room.Instance.GetCellUnits(cell).Count == FullStack;
+        var leaves_gap = !unit.in_dungeon && Room.Instance.GetCellUnits(cell).Count == RoomSystem.StackSize;
         var price = rare_config!.sold!;
         self.UpdateMoney(price, DataSyncType.Add, MoneyChangeReason.SellHero, unit);
         UnitFactory.Destroy(unit);
@@ -61,7 +58,7 @@ public static partial class PlayerShareSystem
         foreach (var other in self.hero_cells)
         {
             var units = Room.Instance.GetCellUnits(other);
-            if (other == cell || units.Count is 0 or >= FullStack || units.First().config_id != hero_id) continue;
+            if (other == cell || units.Count is 0 or >= RoomSystem.StackSize || units.First().config_id != hero_id) continue;
             HeroSwapperComponent.Instance.Merge(units.First(), cell);
             return;
         }

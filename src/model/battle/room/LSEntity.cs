@@ -1,3 +1,6 @@
+using System.Collections;
+using System.Numerics;
+using System.Reflection;
 using Zanpari.Framework;
 
 namespace Zanpari.Model;
@@ -8,8 +11,25 @@ namespace Zanpari.Model;
 /// </summary>
 public abstract class LSEntity : Entity
 {
+    private static readonly Dictionary<Type, FieldInfo[]> _type_cache = [];
+
     /// <summary>The same on both clients of a battle; 0 outside a room.</summary>
     public int idx { get; internal set; }
+
+    /// <summary>Its simple fields and the sizes of its collections in one line, for the <see cref="LockStepLog"/>.</summary>
+    public string Print()
+    {
+        if (!_type_cache.TryGetValue(GetType(), out var fields))
+            _type_cache[GetType()] = fields =
+                GetType().GetFields(BindingFlags.Instance | BindingFlags.Public | BindingFlags.NonPublic | BindingFlags.DeclaredOnly);
+        return string.Concat(
+            from field in fields
+            let stored = field.GetValue(this)
+            let value = stored is ICollection all ? $"count {all.Count}" : stored
+            where value is string or Enum or Vector2Int or TSVector or TSVector2 or Vector2 || value?.GetType().IsPrimitive == true
+            // The field behind a property is called "<name>k__BackingField".
+            select $"{field.Name.TrimStart('<').Split('>')[0]}: {value} | ");
+    }
 
     protected override void RegisterSystem(bool value)
     {

@@ -8,7 +8,7 @@ public readonly record struct HeroDetailInfo(
 
 public static partial class RoomSystem
 {
-    /// <summary>So many heroes of a kind share a cell, and so many merge.</summary>
+    /// <summary>So many heroes of a kind share a cell or a slot of the dungeon, and so many merge.</summary>
     public const int StackSize = 3;
 
     private static readonly IntSortedCollection<Unit> Nobody = new();
@@ -26,13 +26,28 @@ public static partial class RoomSystem
     public static bool PlayerCell2Mirror(this Room self, Vector2Int player_cell, out Vector2Int mirror_cell) =>
         self.map_data.PlayerCell2Mirror(player_cell, out mirror_cell);
 
+    public static bool PlayerCell2Mirror(this Room self, TSVector position, out Vector2Int mirror_cell) =>
+        self.PlayerCell2Mirror(self.Position2Cell(position), out mirror_cell);
+
+    // What follows a hero cell in the order of placement. Without a cell, what follows the first one of that direction's side.
+    public static bool GetNextHeroCell(this Room self, MapDirection dir, Vector2Int? cell, out Vector2Int next) =>
+        self.map_data.GetNextHeroCell(cell ?? StartOf(self, dir).hero_start_pos, out next);
+
+    public static bool GetNextMirrorCell(this Room self, MapDirection dir, Vector2Int? cell, out Vector2Int next) =>
+        self.map_data.GetNextMirrorCell(cell ?? StartOf(self, dir).hero_start_pos, out next);
+
+    public static bool GetNextHeroPosition(this Room self, MapDirection dir, Vector2Int? cell, out TSVector pos) =>
+        PositionIf(self, self.GetNextHeroCell(dir, cell, out var next), next, out pos);
+
+    public static bool GetNextMirrorPos(this Room self, MapDirection dir, Vector2Int? cell, out TSVector pos) =>
+        PositionIf(self, self.GetNextMirrorCell(dir, cell, out var next), next, out pos);
+
     public static Vector2Int GetNextRoadCell(this Room self, Vector2Int cell, MapDirection dir) => self.map_data.GetNextRoadCell(cell, dir);
 
     public static TSVector GetNextRoadPosition(this Room self, Vector2Int cell, MapDirection dir) =>
         self.Cell2Position(self.GetNextRoadCell(cell, dir));
 
-    public static TSVector GetMonsterSpawnPosition(this Room self, MapDirection dir) =>
-        self.Cell2Position(dir == self.mirror_dir ? self.mirror_monster_start_pos : self.player_monster_start_pos);
+    public static TSVector GetMonsterSpawnPosition(this Room self, MapDirection dir) => self.Cell2Position(StartOf(self, dir).monster_start_pos);
 
     /// <summary>In the order of their arrival.</summary>
     public static ReadOnlyIntSortedCollection<Unit> GetCellUnits(this Room self, Vector2Int cell) =>
@@ -107,6 +122,14 @@ public static partial class RoomSystem
         unit._cell_setted = false;
         Count(self, unit, cell, -1);
         return true;
+    }
+
+    private static MapStartPos StartOf(Room self, MapDirection dir) => dir == self.mirror_dir ? self.map_data.mirror_pos : self.map_data.player_pos;
+
+    private static bool PositionIf(Room self, bool found, Vector2Int cell, out TSVector pos)
+    {
+        pos = found ? self.Cell2Position(cell) : TSVector.zero;
+        return found;
     }
 
     private static void Count(Room self, Unit unit, Vector2Int cell, int change)
