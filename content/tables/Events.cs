@@ -37,6 +37,9 @@ public sealed class Events : TableContent
             Box(200 + box, ActiveType.SevenDay, 100 * box, Crystals(50 * box), Item(Goods.PayTicket, 2 * box)),
         }),
 
+        // The holiday's other rows are the server's own.
+        Products.Product(IapProductType.ActivityHoliday, 1, 30, "南瓜大礼包"),
+
         .. Steps(PaySumType.PaySum, [30, 98, 198, 328, 648], paid => [Crystals(paid), Money(MoneyType.RecruitToken, paid / 10)]),
         .. Steps(PaySumType.Pay6Day, [1, 3, 7], days => [Crystals(50 * days)]),
         .. Steps(PaySumType.Pay30Day, [1, 3, 7], days => [Crystals(100 * days), Item(Goods.BreakMaterial, 5 * days)]),

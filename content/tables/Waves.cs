@@ -83,7 +83,10 @@ public sealed record Waves(int Count, double Toughness, int[] Common, int[] Boss
             defence_value = Monsters.Armour(monster, Level(wave)),
             select_rewards = !boss ? [] : wave < 30 ? [BattleCardType.Blue, BattleCardType.Purple, BattleCardType.PurpleGamble]
                 : [BattleCardType.Purple, BattleCardType.Gold, BattleCardType.GoldGamble],
-            end_rewards = [new ThingMoneyParam(MoneyType.Coin, 20L * (worth + wave)), new ThingExpParam(2L * wave)],
+            end_rewards =
+            [
+                new ThingMoneyParam(MoneyType.Coin, 20L * (worth + wave)), new ThingExpParam(2L * wave), new ThingBattlePassExpParam(5L * wave),
+            ],
             wave_point = boss ? 50 : 10,
         };
     }

@@ -9,6 +9,12 @@ public static class Refuse
     /// <summary>It isn't allowed now.</summary>
     public static ResultCodeException Because(string text_key = "server/not_now") => new(ResultCode.Reject, text_key);
 
+    /// <summary>The reward hasn't been earned yet.</summary>
+    public static ResultCodeException NotDue() => Because("server/not_due");
+
+    /// <summary>The reward has been taken already.</summary>
+    public static ResultCodeException Claimed() => Because("server/claimed");
+
     /// <summary>The player has too few of something that has no code of its own.</summary>
     public static ResultCodeException Lack(ResultCode code = ResultCode.GoodsNotEnough) => new(code, "道具不足");
 

@@ -1,4 +1,5 @@
 using Zanpari.Model;
+using Zanpari.Server;
 using Player = Zanpari.Server.Player;
 
 namespace Zanpari.Tests;
@@ -35,6 +36,20 @@ public partial class TestAccount(TestServer server)
     public void FinishTutorials()
     {
         Edit(player => player.Profile.guides = TutorialMainConfigCategory.Instance.GetAllgroupids());
-        // TODO(StandaloneCommand): add PassChapters and SetBattleCount here, and pass the two chapters that are tutorial battles.
+        PassChapters(2);
     }
+
+    /// <summary>The first so many chapters are passed, each counts as a battle, and no box is open. No push tells the client of chapters.</summary>
+    public void PassChapters(int count) => Edit(player =>
+    {
+        var chapters = BattleStandloneConfigCategory.Instance.GetAll().Keys;
+        if (count < chapters.Count) Chapters.Set(player, chapters.ElementAt(count), 0);
+        else Chapters.Set(player, chapters.Last(), int.MaxValue);
+    });
+
+    /// <summary>The number of battles fought, by which the home page opens up.</summary>
+    public void SetBattleCount(int count) => Edit(player => Counters.Set(player, MissionCondition.Battle_Main, count));
+
+    /// <summary>Advances the missions as if the character had done this.</summary>
+    public void Report(MissionConditionType deed, long amount = 1) => Edit(player => player.Report(deed, amount));
 }

@@ -12,7 +12,9 @@ public sealed class EnterGame_LoginTask : ALoginTask
     {
         TADataSubmitUtils.SendTAEvent(TAEventName.db_enter_game);
         U8SDKManager.PostTAEvent(TAEventName.db_enter_game);
-        // TODO(AdventureComponent): await its Load.
+        await Game.Scene.GetComponent<AdventureComponent>().Load();
+        // The missions were loaded before the chapters and adventures that their unlock rules ask about.
+        MissionComponent.Instance.CheckRedDots();
         await LocalizeComponent.Instance.Load();
 
         if (!DirectOpen.is_used)

@@ -1,0 +1,84 @@
+using static Zanpari.Model.ServerCommon;
+
+namespace Zanpari.Server;
+
+[Section("battle_pass")]
+public sealed class BattlePassState
+{
+    public MsgBattlePass season = new();
+}
+
+/// <summary>The pass. Its seasons are counted from the character's first day, and each starts from nothing, bought tracks included.</summary>
+public static class BattlePass
+{
+    private const int SeasonDays = 28;
+
+    /// <summary>The present season's state, to be changed in place.</summary>
+    [Endpoint(SERVER_API_BATTLEPASS_GET)]
+    public static MsgBattlePass Of(Player player)
+    {
+        var state = player.Get<BattlePassState>();
+        var end = player.Clock.DayOf(player.Profile.create_time) + ((player.Day - 1) / SeasonDays + 1) * SeasonDays * Clock.Day;
+        return end > state.season.end_time ? state.season = new MsgBattlePass { end_time = end } : state.season;
+    }
+
+    [Endpoint(SERVER_API_BATTLEPASS_PICK_AWARD)]
+    public static MsgBattlePickAward Pick(Player player)
+    {
+        var pass = Of(player);
+        List<ThingParam?> due = [];
+        Take(ref pass.free_picked, row => row.normal_reward);
+        if (pass.advanced_unlock != 0) Take(ref pass.advanced_picked, row => row.advanced_reward);
+        if (pass.luxury_unlocked != 0) Take(ref pass.luxury_picked, row => row.luxury_reward);
+        if (due.Count == 0) throw Refuse.NotDue();
+        return new MsgBattlePickAward { battle_pick_info = pass, pick_thing_res = ThingText.Join(player.Grant(ReasonId.GET_BATTLE_PASS_AWARD, due)) };
+
+        void Take(ref int picked, Func<BattlePassLevelConfig, ThingParam?> reward)
+        {
+            while (picked < pass.level) due.Add(reward(BattlePassLevelConfigCategory.Instance.Get(++picked)!));
+        }
+    }
+
+    /// <summary>A purchase only opens the track. Its rewards wait for the next claim.</summary>
+    public sealed class Delivery : Offer
+    {
+        public override IapProductType Type => IapProductType.BattleToken;
+
+        public override string Deliver(Player player, IapProductConfig product, int gift_id)
+        {
+            var row = BattlePassConfigCategory.Instance.GetAll().Values.FirstOrDefault(row => row.iap_id == product.id) ?? throw NotOnSale();
+            var track = new ThingBattlePassParam(row.type, 1);
+            if (player.Count(track) > 0) throw Owned();
+            player.Give(track);
+            return $"{(int)row.type}";
+        }
+    }
+}
+
+public sealed class BattlePassExpRule : ThingRule<ThingBattlePassExpParam>
+{
+    protected override IEnumerable<ThingParam> Add(Player player, ThingBattlePassExpParam thing)
+    {
+        var (pass, levels) = (BattlePass.Of(player), BattlePassLevelConfigCategory.Instance);
+        var exp = pass.exp + thing.count;
+        for (; levels.Get(pass.level + 1) is { } next && exp >= next.level_up_exp; pass.level++) exp -= next.level_up_exp;
+        pass.exp = pass.level < levels.Max_Level ? (int)exp : 0;
+        return [thing];
+    }
+}
+
+/// <summary>A paid track as a thing: giving it opens it for the season, and its count is 1 while it is open.</summary>
+public sealed class BattlePassTrackRule : ThingRule<ThingBattlePassParam>
+{
+    protected override bool Exists(ThingBattlePassParam thing) => Enum.IsDefined(thing.type);
+    protected override long Held(Player player, ThingBattlePassParam thing) => Flag(BattlePass.Of(player), thing.type);
+
+    protected override IEnumerable<ThingParam> Add(Player player, ThingBattlePassParam thing)
+    {
+        Flag(BattlePass.Of(player), thing.type) = 1;
+        return [thing];
+    }
+
+    private static ref int Flag(MsgBattlePass pass, BattlePassType type) =>
+        ref type == BattlePassType.AdvancedBattlePass ? ref pass.advanced_unlock : ref pass.luxury_unlocked;
+}

@@ -1,0 +1,65 @@
+using static Zanpari.Model.ServerCommon;
+
+namespace Zanpari.Server;
+
+[Section("idle")]
+public sealed class IdleState
+{
+    /// <summary>0 until the pile is first picked up.</summary>
+    public int last_pick;
+    public AdCounter sweeps = new();
+}
+
+/// <summary>The pile that grows while the player is away. It isn't stored: it follows from the time and the current chapter.</summary>
+public static class IdleRewards
+{
+    private const int SweepMinutes = 120;
+
+    [Endpoint(SERVER_API_AFK_REWARD_REFRESH)]
+    public static MsgAfkReward Load(Player player) => new()
+    {
+        last_pick_reward_time = LastPick(player),
+        last_check_reward_time = player.Now,
+        reward_already_get = ThingText.Join(Yield(player, IdleMinutes(player) * AfkRewardComponent.CountScale)),
+        today_advertisement_count = player.Get<IdleState>().sweeps.On(player.Clock.Today),
+    };
+
+    [Endpoint(SERVER_API_AFK_REWARD_GET)]
+    public static MsgAfkReward Collect(Player player)
+    {
+        player.Require(UnlockRule.AfkReward);
+        if (player.Grant(ReasonId.AFK_REWARD, Yield(player, IdleMinutes(player))).Count == 0) throw Refuse.NotDue();
+        player.Get<IdleState>().last_pick = player.Now;
+        return Load(player);
+    }
+
+    [Endpoint(SERVER_API_AFK_SWEEP_REWARD_GET)]
+    public static MsgAfkReward Sweep(Player player)
+    {
+        player.Require(UnlockRule.AfkReward);
+        var global = GlobalConfigCategory.Single;
+        var limit = MonthCards.IsActive(player, MonthCardType.WelfareCard) ? int.MaxValue : global.max_afk_sweep_reward_free_count;
+        player.Get<IdleState>().sweeps.Watch(player, player.Clock.Today, limit);
+        player.Pay(new ThingPowerParam(global.afk_sweep_reward_need_power));
+        player.Grant(
+            ReasonId.AFK_SWEEP_REWARD_ADVERTISEMENT, Row(player).sweep_reward is { Length: > 0 } own ? own : Yield(player, SweepMinutes));
+        return Load(player);
+    }
+
+    /// <summary>No screen asks for the first, and no row has a reward for the second.</summary>
+    [Endpoint(SERVER_API_AFK_REWARD_ADVERTISEMENT), Endpoint(SERVER_API_AFK_LEVEL_REWARD_GET)]
+    public static void Unused(Player player) => throw Refuse.NotDue();
+
+    [DevCommand(GMCode.afk_reward_time)]
+    public static void AddTime(Player player, int minutes) => player.Get<IdleState>().last_pick = Math.Max(1, LastPick(player) - minutes * 60);
+
+    private static int LastPick(Player player) => player.Get<IdleState>().last_pick is var time and > 0 ? time : player.Profile.create_time;
+
+    private static int IdleMinutes(Player player) => Math.Min(player.Clock.Since(LastPick(player)), AfkRewardComponent.MaxIdleSeconds) / 60;
+
+    private static MythicAfkRewardConfig Row(Player player) =>
+        MythicAfkRewardConfigCategory.Instance.GetConfig(player.Get<ChapterProgress>().current_id)!;
+
+    private static ThingParam[] Yield(Player player, long minutes) =>
+        [.. Row(player).reward.Select(hourly => hourly.Clone(hourly.GetCount() * minutes / 60))];
+}
