@@ -7,7 +7,7 @@ foreach (var run in all)
         run();
 
 // These take minutes: only when named.
-Action[] slow = [CoopBench.Run];
+Action[] slow = [BalanceBench.Run, CoopBench.Run];
 foreach (var run in slow)
     if (args.Contains(run.Method.DeclaringType!.Name))
         run();

@@ -58,7 +58,8 @@ public sealed class Artifacts() : SkillContent(block: 2)
             percent => [new Artifact_GambleRestore_Param((int)percent * 10, 0)], ArtifactEffectTiming.Gamble),
         .. Artifact(17, QualityType.Purple, "lollipop", "吃不完的棒棒糖", "打赢了才能舔一口",
             "精灵每击败一个敌人，恢复{0}点法力", star => 3 + star,
-            mana => [new Artifact_PassiveSkill_Param(ManaForKills((int)mana), 0)], ArtifactEffectTiming.UnitCreate, ArtifactSelectType.SelfHero),
+            mana => [new Artifact_PassiveSkill_Param(ManaForKills((int)mana), 0)],
+            ArtifactEffectTiming.UnitCreate, ArtifactSelectType.SelfHero),
         .. Artifact(18, QualityType.Orange, "crystal-ball", "爱炫耀的水晶球", "它见不得法术平平淡淡",
             "法术也能暴击，法术暴击的伤害再提高{0}%", star => 10 + 10 * star,
             percent => [Stored(SpellCritFactor, percent * 10)]),
@@ -193,5 +194,6 @@ public sealed class Artifacts() : SkillContent(block: 2)
 
     /// <summary>The precious ones are rarely found.</summary>
     private static (int, ThingParam) Find(int id) =>
-        (id switch { <= 2 or 14 => 200, <= 5 or 13 or 15 or 21 => 100, <= 9 or 16 or 17 or 19 => 60, _ => 20 }, new ThingArtifactParam(id, 1));
+        (id switch { <= 2 or 14 => 200, <= 5 or 13 or 15 or 21 => 100, <= 9 or 16 or 17 or 19 => 60, _ => 20 },
+            new ThingArtifactParam(id, 1));
 }

@@ -13,61 +13,67 @@ public sealed class Chapters : TableContent
         new("晨光草地", "球球们从训练营里滚了出来，快拦住它们", "page.day", ["sunrise-over-mountains", "sunflower", "lady-beetle"],
             new(5, 1.0, [Ladyball, Ladyball, Batball], [DoubleDozer, BlazeBully]) { BossWaves = [3, 5] }),
         new("蘑菇小径", "蘑菇底下也藏着球球", "page.day", ["deciduous-tree", "mushroom", "snail"],
-            new(10, 1.0, [Ladyball, Sporeball, Slowball], [DoubleDozer, KingCroak]) { BossWaves = [5, 10] }),
+            new(10, 0.8, [Ladyball, Sporeball, Slowball], [DoubleDozer, KingCroak]) { BossWaves = [5, 10] }),
         new("迷雾森林", "雾里有翅膀拍打的声音", "page.dusk", ["evergreen-tree", "fog", "bat"],
-            new(20, 1.0, [Batball, Boarball, Sporeball, Batball], [KingCroak, MistHowler])
+            new(20, 1.2, [Batball, Boarball, Sporeball, Batball], [KingCroak, MistHowler])
             {
                 Hunted = [Gobbler, Pilferer],
                 Vanguard = Weather.Stampede,
             }),
         new("蛛丝山谷", "小心脚下，到处都黏糊糊的", "page.dusk", ["mountain", "spider-web", "spider"],
-            new(20, 1.0, [Webball, Stingball, Webball, Slowball], [MistHowler, IronHorn])
+            new(20, 1.8, [Webball, Stingball, Webball, Slowball], [MistHowler, IronHorn])
             {
                 Hunted = [Pilferer, Shellback],
                 Halos = [Weather.Cobwebs],
                 Rules = Rooms.Swarm,
             }),
         new("月光古堡", "灯是谁点亮的？", "page.dusk", ["crescent-moon", "castle", "ghost"],
-            new(30, 1.0, [Booball, Shuffleball, Batball, Webball], [DoubleDozer, MistHowler, CountNibble])
+            new(30, 2.0, [Booball, Shuffleball, Batball, Webball], [DoubleDozer, MistHowler, CountNibble])
             {
+                Steepness = 1.01,
                 Hunted = [Sleepwalker, Pilferer],
                 Halos = [Weather.Moonlight],
                 Finale = Weather.Rage,
             }),
         new("熔岩火山", "烈焰魔球的家，鞋底都要化了", "page.day", ["volcano", "fire", "dragon-face"],
-            new(30, 1.0, [Emberball, Rockball, Stingball, Emberball, Boarball], [IronHorn, KingCroak, BlazeBully])
+            new(30, 2.4, [Emberball, Rockball, Stingball, Emberball, Boarball], [IronHorn, KingCroak, BlazeBully])
             {
+                Steepness = 1.02,
                 Hunted = [Gobbler, Sleepwalker],
                 Halos = [Weather.Heat],
                 Vanguard = Weather.Stampede,
                 Rules = Rooms.Hurried,
             }),
         new("珊瑚海湾", "退潮以后，球球们上岸了", "page.morning", ["desert-island", "coral", "octopus"],
-            new(40, 1.0, [Pinchball, Jellyball, Slowball, Slideball], [KingCroak, IronHorn, OldTusk, DeepDunker])
+            new(40, 2.8, [Pinchball, Jellyball, Slowball, Slideball], [KingCroak, IronHorn, OldTusk, DeepDunker])
             {
+                Steepness = 1.025,
                 Hunted = [Shellback, Pilferer, Gobbler],
                 Halos = [Weather.Tide],
                 Vanguard = Weather.Shields,
                 Rules = Rooms.Treasure,
             }),
         new("魔球王座", "魔球大王等你很久了", "page.dusk", ["night-with-stars", "crown", "goblin"],
-            new(40, 1.0, [Boarball, Booball, Rockball, Emberball, Shuffleball], [BlazeBully, CountNibble, DeepDunker, GrandGoblin])
+            new(40, 4.0, [Boarball, Booball, Rockball, Emberball, Shuffleball], [BlazeBully, CountNibble, DeepDunker, GrandGoblin])
             {
                 BossWaves = [5, 10, 15, 20, 25, 30, 35, 40],
+                Steepness = 1.027,
                 Hunted = [Sleepwalker, Shellback],
                 Halos = [Weather.Decree],
             }),
         new("冰霜雪原", "大王逃进了雪地，这里的路又窄又滑", "page.morning", ["snow-capped-mountain", "snowflake", "mammoth"],
-            new(40, 1.0, [Slideball, Woolball, Pinchball, Rockball], [MistHowler, DeepDunker, GrandGoblin, OldTusk])
+            new(40, 4.0, [Slideball, Woolball, Pinchball, Rockball], [MistHowler, DeepDunker, GrandGoblin, OldTusk])
             {
+                Steepness = 1.035,
                 Hunted = [Gobbler, Shellback],
                 Halos = [Weather.BlackIce],
                 Vanguard = Weather.Stampede,
                 Rules = Rooms.Cramped,
             }),
         new("星空裂隙", "天上破了一个洞，球球正往下掉", "page.great", ["milky-way", "ringed-planet", "flying-saucer"],
-            new(50, 1.0, [Starball, Beepball, Jellyball, Emberball, Woolball], [IronHorn, CountNibble, OldTusk, GrandGoblin, Mothership])
+            new(50, 6.0, [Starball, Beepball, Jellyball, Emberball, Woolball], [IronHorn, CountNibble, OldTusk, GrandGoblin, Mothership])
             {
+                Steepness = 1.04,
                 Hunted = [Pilferer, Sleepwalker, Shellback, Gobbler],
                 Halos = [Weather.Starlight],
                 Vanguard = Weather.Shields,

@@ -51,7 +51,7 @@ public sealed partial class HeroSkills
         Attack(100610, Throw("sparkle", 7, Spell(100)));
         Skill(100620, new("瞌睡孢子", "zzz", Tag.Slow,
             "有{Chance}%的几率撒下一片孢子，{Duration}秒内走进去的敌人慢{Slow}%"),
-            chance: 12,
-            Area("zzz", Everyone(1.3f), seconds: Say(Duration, 4), every: 0.5f, Buff(0.6f, Slow(20))));
+            chance: 18,
+            Area("zzz", Everyone(1.8f), seconds: Say(Duration, 4), every: 0.5f, Buff(0.6f, Slow(35))));
     }
 }

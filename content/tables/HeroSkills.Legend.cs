@@ -39,11 +39,12 @@ public sealed partial class HeroSkills
 
         // Gulp.
         Melee(400310, "tooth", Physical(100));
+        var ordinary = Near(0).Selector;
+        ordinary.target_type = SkillTargetType.Monster;
         for (var grade = 0; grade < Grades; grade++)
             Skill(400320 + grade, new("一口闷", "fork-and-knife", Tag.Special,
                 "有{Chance}%的几率把一个普通敌人整个吞下去"),
-                chance: 4 + grade,
-                new Aim(Reach(400320), new() { target_count = 1, target_type = SkillTargetType.Monster, selector_type = SkillSelectorType.Closest }),
+                chance: 5 + grade, new Aim(Reach(400320), ordinary),
                 New(new SkillEffectDeadConfig()));
         Passive(400330, new("专啃硬骨头", "meat-on-bone", Tag.DamageAdd,
             "对首领造成的伤害提高{Add}%"),
@@ -53,13 +54,13 @@ public sealed partial class HeroSkills
         Melee(400410, "paw-prints", Physical(100));
         Counted(400420, new("越打越火", "fire", Tag.Strength,
             "每第{Count}次攻击点燃一缕鬃毛，每缕让攻击力提高{Attack}%，持续{Duration}秒，最多{Const}缕"),
-            attack: 400410, every: 3, Around(Self, Marks(BuffFlag.Fire, "fire", 8, Say(Const, 5), Stronger(12))));
+            attack: 400410, every: 3, Around(Self, Marks(BuffFlag.Fire, "fire", 8, Say(Const, 5), Stronger(8))));
         for (var grade = 0; grade < Grades; grade++)
         {
-            var roar = Spell(60 + 15 * grade);
+            var roar = Spell(45 + 10 * grade);
             Ultimate(400430 + grade, new("狮吼功", "lion", Tag.damage,
                 "一声怒吼，对身边{Count}个敌人造成{Spell}%攻击力的法术伤害。每有一缕燃烧的鬃毛，就再来一次"),
-                Around(Near(2.6f, Say(Count, 6)), roar,
+                Around(Near(2.6f, Say(Count, 3)), roar,
                     New(new SkillEffectBuffFlagTimesConfig { use_from = true, flag = BuffFlag.Fire, max = 1, effect = roar })));
         }
 

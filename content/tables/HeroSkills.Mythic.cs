@@ -13,11 +13,11 @@ public sealed partial class HeroSkills
         Skill(500120, new("长鼻一甩", "leftwards-pushing-hand", Tag.Control,
             "有{Chance}%的几率甩动长鼻，对{Count}个敌人造成{Physical}%攻击力的物理伤害，晕眩{Stun}秒"),
             chance: 16, Near(Reach(500120), Say(Count, 3)),
-            Physical(180), Stun(1));
+            Physical(260), Stun(1));
         for (var grade = 0; grade < Grades; grade++)
         {
             var trample = 500150 + grade;
-            var (count, percent) = (4, 110 + 20 * grade);
+            var (count, percent) = (4, 160 + 30 * grade);
             Attack(trample, Near(2.6f, count), Physical(percent));
             Say(Count, count);
             Say(SkillFieldType.Physical, percent);
@@ -65,14 +65,15 @@ public sealed partial class HeroSkills
         Attack(310310, Throw("chestnut", 9, Physical(100)));
         Passive(310320, new("茁壮成长", "seedling", Tag.Strength,
             "每{Interval}秒长高一点，攻击力提高{Attack}%，最多{Count}次"),
-            Every(10, Together(Stronger(20), New(new SkillEffectAddScaleConfig { add = 0.03f, max_scale = 1.3f })), times: Say(Count, 10)));
+            Every(10, Together(Stronger(10), New(new SkillEffectAddScaleConfig { add = 0.03f, max_scale = 1.3f })), times: Say(Count, 10)));
 
         // Shadowhop.
         Attack(500610, Throw("dagger", 16, Physical(100)));
         Skill(500620, new("手里剑雨", "eight-pointed-star", Tag.Crit,
             "有{Chance}%的几率向{Count}个敌人掷出手里剑，各造成{Physical}%攻击力的物理伤害，暴击率提高{Crit}%"),
             chance: 22, Anywhere(Reach(500620), Say(Count, 4)),
-            Throw("eight-pointed-star", 16, New(new SkillEffectExtraCritConfig { extra_crit = 10 * Say(Crit, 30), effect = Physical(200) })));
+            Throw("eight-pointed-star", 16,
+                New(new SkillEffectExtraCritConfig { extra_crit = 10 * Say(Crit, 30), effect = Physical(280) })));
         // As a buff's damage, the second cut is never critical and can't set itself off.
         for (var grade = 0; grade < Grades; grade++)
             Passive(500630 + grade, new("影子补一刀", "ninja", Tag.Crit,
@@ -81,7 +82,7 @@ public sealed partial class HeroSkills
                 {
                     passive_skill_param = Own(PassiveSelectType.ForceTo, New(new SkillEffectBuffConfig
                     {
-                        effects = [Physical(300 + 75 * grade)],
+                        effects = [Physical(400 + 100 * grade)],
                         strike_param = new() { damage_path = "crossed-swords", sound_type = SoundType.ingame_units_ninja_skill_1_hit },
                     })),
                 }));

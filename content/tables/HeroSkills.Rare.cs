@@ -22,7 +22,7 @@ public sealed partial class HeroSkills
             Skill(300220 + grade, new("竹棍大风车", "cyclone", Tag.damage,
                 "有{Chance}%的几率抡起竹棍转一圈，对身边{Count}个敌人造成{Physical}%攻击力的物理伤害"),
                 chance: 18,
-                Around(Near(2.4f, Say(Count, 5)), Physical(110 + 25 * grade)));
+                Around(Near(2.4f, Say(Count, 4)), Physical(100 + 25 * grade)));
 
         // Splash.
         Attack(300310, Throw("droplet", 11, Physical(100)));
@@ -35,7 +35,7 @@ public sealed partial class HeroSkills
                     duration = Frames(Duration, 1.5f),
                     interval = Frames(Interval, 0.3f),
                     target_count = 6,
-                    duration_effect = Together(Spell(55 + 15 * grade), Buff(1, Slow(25))),
+                    duration_effect = Together(Spell(75 + 15 * grade), Buff(1, Slow(25))),
                     path = "water-wave",
                 }));
 
@@ -45,8 +45,8 @@ public sealed partial class HeroSkills
             Passive(300520 + grade, new("招招手", "money-bag", Tag.Economy,
                 "每{Interval}秒招来{Count}枚幻晶球。每逢第{Const}波，招来的是{Multi}倍"),
                 Every(10, If(
-                    new WaveConditionConfig { use_every = true, wave = Say(Const, 5), compare = CompareType.Less },
-                    Pay((2 + grade) * Say(Multi, 3)), Pay(Say(Count, 2 + grade)))));
+                    new WaveConditionConfig { use_every = true, wave = Say(Const, 5), compare = CompareType.Equal },
+                    Pay((3 + grade) * Say(Multi, 3)), Pay(Say(Count, 3 + grade)))));
 
         // Woolgather.
         Attack(300610, Throw("cloud", 8, Spell(100)));
@@ -54,7 +54,8 @@ public sealed partial class HeroSkills
             Skill(300620 + grade, new("一只羊，两只羊", "sleeping-face", Tag.dream,
                 "有{Chance}%的几率给{Count}个敌人数羊，让它们睡上{Stun}秒。已经晕眩的敌人会做噩梦，受到{Spell}%攻击力的法术伤害"),
                 chance: 18, Near(Reach(300620), Say(Count, 3)),
-                Throw("zzz", 7, If(new ErrorStateConditionConfig { error_state = UnitErrorState.Stun }, Spell(300 + 80 * grade), Stun(1.5f))));
+                Throw("zzz", 7,
+                    If(new ErrorStateConditionConfig { error_state = UnitErrorState.Stun }, Spell(300 + 80 * grade), Stun(1.5f))));
 
         // Crackle.
         Attack(300710, Throw("high-voltage", 12, Physical(100)));

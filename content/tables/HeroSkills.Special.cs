@@ -106,12 +106,12 @@ public sealed partial class HeroSkills
             redirect = Throw("candy", 9, yolk),
         }));
         Skill(501520, new("鸡蛋碰石头", "rock", Tag.damage,
-            "有{Chance}%的几率不顾一切地撞上去，敌人失去生命上限的{HpMax}%"),
+            "有{Chance}%的几率不顾一切地撞上去，造成{Physical}%攻击力的物理伤害，敌人还会失去生命上限的{HpMax}%"),
             chance: 18,
-            Throw("egg", 10, Bite(3)));
+            Throw("egg", 10, Physical(700), Bite(2)));
         Attack(511510, Throw("fire", 12, Physical(100)));
         Skill(511520, new("会回家的火球", "comet", Tag.damage,
-            "有{Chance}%的几率吐出一个认得回家路的火球，一来一回，碰到的敌人每次失去生命上限的{HpMax}%"),
+            "有{Chance}%的几率吐出一个认得回家路的火球，碰到的敌人最多被烫两次，每次受到{Spell}%攻击力的法术伤害，并失去生命上限的{HpMax}%"),
             chance: 20,
             New(new SkillEffectFlyBackAOEConfig
             {
@@ -120,13 +120,14 @@ public sealed partial class HeroSkills
                 stay = 6,
                 range = 1.2f,
                 selector = Everyone(1.2f).Selector,
-                duration_effect = new() { effect_id = Bite(2), trigger_count = 2 },
+                duration_effect = new() { effect_id = Together(Spell(450), Bite(1)), trigger_count = 2 },
                 path = "comet",
             }));
     }
 
     /// <summary>One effect for enemies that move, another one for frozen ones.</summary>
-    private int Shatter(int moving, int frozen) => If(new ErrorStateConditionConfig { error_state = UnitErrorState.Frozen }, frozen, moving);
+    private int Shatter(int moving, int frozen) =>
+        If(new ErrorStateConditionConfig { error_state = UnitErrorState.Frozen }, frozen, moving);
 
     /// <summary>Takes a share of the target's full health, whatever its defence.</summary>
     private int Bite(int percent) => New(new SkillEffectDamageConfig

@@ -18,9 +18,9 @@ public sealed partial class HeroSkills
         // Flipside.
         Attack(200210, Throw("crescent-moon", 9, Physical(100)));
         Skill(200220, new("倒着唱歌", "musical-note", Tag.Break,
-            "有{Chance}%的几率倒着唱一首歌，身边敌人的防御降低{Defence}%，持续{Duration}秒"),
+            "有{Chance}%的几率倒着唱一首歌，身边的敌人受到{Spell}%攻击力的法术伤害，防御降低{Defence}%，持续{Duration}秒"),
             chance: 16,
-            Around(Everyone(2.4f), Buff(5, Change(NumericType.DefencePct, -10 * Say(Defence, 25)))));
+            Around(Everyone(2.4f), Buff(5, Change(NumericType.DefencePct, -10 * Say(Defence, 30))), Spell(50)));
 
         // Hugsy.
         Attack(200310, Throw("sewing-needle", 12, Physical(100)));
@@ -29,7 +29,7 @@ public sealed partial class HeroSkills
             chance: 30,
             Throw("cactus", 10, New(new SkillEffectBuffOverlayConfig
             {
-                buff_param = new() { duration = Frames(Duration, 5), interval = Frames(1), duration_buff = Spell(50) },
+                buff_param = new() { duration = Frames(Duration, 5), interval = Frames(1), duration_buff = Spell(35) },
                 max_layers = Say(Count, 5),
                 slot_param = new() { slot = UnitSlot.Strike, path = "sewing-needle" },
             })));

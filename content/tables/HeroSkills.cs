@@ -123,5 +123,6 @@ public sealed partial class HeroSkills() : SkillContent(block: 0)
         effect_ids = [effect],
     });
 
-    private int After(SkillSlot slot, PassiveSkillParam param) => New(new ReleaseSkillConfig { skill_slots = [slot], passive_skill_param = param });
+    private int After(SkillSlot slot, PassiveSkillParam param) =>
+        New(new ReleaseSkillConfig { skill_slots = [slot], passive_skill_param = param });
 }

@@ -126,10 +126,10 @@ public sealed class Monsters : TableContent
         Monster(id, MonsterType.Normal, name, drawing, duty, build, nature, speed: 1000, health: 100);
 
     private static MonsterConfig Hunted(int id, string name, string drawing, BattleUnitDuty duty, Build build, string nature) =>
-        Monster(id, MonsterType.Summon, name, drawing, duty, build, nature, speed: 600, health: 1000);
+        Monster(id, MonsterType.Summon, name, drawing, duty, build, nature, speed: 600, health: 700);
 
     private static MonsterConfig Boss(int id, string name, string drawing, BattleUnitDuty duty, Build build, string nature) =>
-        Monster(id, MonsterType.Boss, name, drawing, duty, build, nature, speed: 600, health: 2000);
+        Monster(id, MonsterType.Boss, name, drawing, duty, build, nature, speed: 600, health: 1000);
 
     private static MonsterConfig Guard(int id, string name, string drawing, BattleUnitDuty duty, Build build, string nature, int health) =>
         Monster(id, MonsterType.Boss, name, drawing, duty, build, nature, speed: 0, health);

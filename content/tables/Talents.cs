@@ -9,12 +9,15 @@ public sealed class Talents : TableContent
     private const int Rounds = 5;
     private const int PerRound = 7;
 
+    /// <summary>The last curse on armour is a halo, so it reaches the partner's monsters too.</summary>
+    private const int Rust = 10903001;
+
     public override IEnumerable<object> Rows() => Enumerable.Range(1, Rounds).SelectMany(round => (object[])
     [
         .. Talent(round, 1, "crossed-swords", "利爪", "精灵的攻击力提高",
             SpriteAttack, 5 * round, Heroes(NumericType.AttackBaseAdd, 5000 * round)),
         .. Talent(round, 2, "shield", "锈甲咒", "怪物的防御力降低",
-            MonsterDefend, -round, Monsters(NumericType.DefenceBaseAdd, -1000 * round)),
+            MonsterDefend, -round, round < Rounds ? Monsters(NumericType.DefenceBaseAdd, -1000 * round) : Halo(Rust)),
         .. Talent(round, 3, "collision", "正中红心", "精灵的暴击伤害提高",
             SpriteCritDamage, 2 * round, Heroes(NumericType.PhysicalCritGrowthBaseAdd, 20 * round)),
         .. Talent(round, 4, "castle", "加高的围栏", "场上能容纳更多怪物",
@@ -25,7 +28,13 @@ public sealed class Talents : TableContent
             SpriteAttackPercent, round, Heroes(NumericType.AttackPct, 10 * round)),
         .. Talent(round, 7, "paw-prints", "多带一个朋友", "可以多上场一只精灵",
             MaxSprite, 1, Stored(ArtifactStoredKeyType.HeroCount, 1000)),
-    ]);
+    ]).Append(new SkillEffectHaloConfig
+    {
+        id = Rust,
+        target_type = HaloTargetType.Monster,
+        numeric_type = NumericType.DefenceBaseAdd,
+        value = -1000 * Rounds,
+    });
 
     public override IEnumerable<string> Check()
     {
@@ -69,6 +78,8 @@ public sealed class Talents : TableContent
 
     private static TalentBattleConfig Monsters(NumericType type, long value) =>
         new() { group_type = TalentParamType.NumericMonster, param = new Talent_Numeric_Param(type, value) };
+
+    private static TalentBattleConfig Halo(int id) => new() { group_type = TalentParamType.Halo, param = new Talent_Halo_Param(id) };
 
     private static TalentBattleConfig Stored(ArtifactStoredKeyType key, long value) =>
         new() { group_type = TalentParamType.KeyValue, param = new Talent_ArtifactKV_Param(key, value) };

@@ -7,6 +7,25 @@ public static class Accounts
     public static PlayerInfo Plain(string uid, int star = 1, int level = 1, bool is_ai = false) =>
         new(uid, uid, 1, "", Heroes(hero => new HeroInfo(hero.id, star, 0, level, false)), is_ai: is_ai);
 
+    /// <summary>
+    /// What a player who pays nothing may have on coming to a chapter, counted from 1: the first heroes and then ever more of the others,
+    /// with stars, levels, talents, titles and artifacts that grow along. The computer plays it.
+    /// </summary>
+    public static PlayerInfo Fair(int chapter)
+    {
+        var done = chapter - 1;
+        var first = GlobalConfigCategory.Single.initial_thing.OfType<ThingHeroParam>().Select(hero => hero.cfg_id).ToList();
+        var later = HeroConfigCategory.Instance.GetAll().Values.Where(hero => !hero.Hide).Select(hero => hero.id).Except(first);
+        var artifacts = ArtifactConfigCategory.Instance.GetAll().Values.OrderBy(artifact => artifact.quality).Take(3 * done / 2);
+        return new PlayerInfo(
+            "fair", "fair", 1, "",
+            first.Concat(later.Take(3 * done / 2)).ToDictionary(id => id, id => new HeroInfo(id, 2 * done / 3, 0, 1 + 3 * done, false)),
+            artifact: [.. artifacts.Select(artifact => new ArtifactInfo(artifact.id, done / 4, chapter))],
+            talent_level: 2 * done,
+            mainline: chapter,
+            is_ai: true);
+    }
+
     /// <summary>Owns every hero, with stars, skins, artifacts, talents and a trainer as the dice fall.</summary>
     public static PlayerInfo Random(string uid, Random dice)
     {

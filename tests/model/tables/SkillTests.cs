@@ -36,8 +36,9 @@ public sealed class SkillTests
     [Fact]
     public void Skills_that_cannot_work_are_found()
     {
-        var buff = SkillEffectBuffOverrideConfigCategory.Instance.GetAll().GetAt(0).Key;
-        var fly = SkillEffectFlyConfigCategory.Instance.GetAll().Values.First(row => row.effect_ids.Contains(buff)).id;
+        var (fly, buff) = SkillEffectFlyConfigCategory.Instance.GetAll().Values
+            .SelectMany(row => row.effect_ids, (row, effect) => (row.id, effect))
+            .First(thrown => SkillEffectBuffOverrideConfigCategory.Instance.Has(thrown.effect));
         var endless = new BuffParam { end_buff = fly };
         AssertFaults(
             SkillEffectBuffOverrideConfigCategory.Of(new SkillEffectBuffOverrideConfig { id = buff, buff_param = endless }),

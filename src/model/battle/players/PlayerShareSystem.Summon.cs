@@ -61,8 +61,9 @@ public static partial class PlayerShareSystem
 
     private static Unit? _BuyHero(this Player self, HeroInfo info)
     {
-        self.UpdateMoney(InGameMoneyType.Coin, DataSyncType.Reduce, self.GetSummonPrice(), MoneyChangeReason.SummonCost);
+        // The hero comes first: the payment may set off the trainer's ball, whose own summon would take the last place.
         var hero = self._PlaceHero(info);
+        self.UpdateMoney(InGameMoneyType.Coin, DataSyncType.Reduce, self.GetSummonPrice(), MoneyChangeReason.SummonCost);
         self.summon_times++;
         return hero;
     }

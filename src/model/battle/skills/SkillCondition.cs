@@ -42,4 +42,12 @@ public static class CompareUtil
         CompareType.Not => a != b,
         _ => throw new ArgumentOutOfRangeException(nameof(compare), compare, null),
     };
+
+    /// <summary>Numbers that are less than a hundredth apart are equal.</summary>
+    public static bool Compare(CompareType compare, float a, float b) => compare switch
+    {
+        CompareType.Equal => MathF.Abs(a - b) < 0.01f,
+        CompareType.Not => MathF.Abs(a - b) > 0.01f,
+        _ => Compare(compare, a.CompareTo(b), 0L),
+    };
 }

@@ -62,10 +62,10 @@ public static class SkillBuffSystem
     /// <summary>Returns whether the buff has expired.</summary>
     internal static bool UpdateDuration(this SkillBuff self) => --self.cur_duration < 1;
 
-    internal static void End(this SkillBuff self)
+    internal static void End(this SkillBuff self, bool trigger_end = true)
     {
         self.GetParent<SkillBuffComponent>().buffs.Remove(self);
-        if (!self.Trigger(self.param.end_buff, self.count)) return;
+        if (trigger_end && !self.Trigger(self.param.end_buff, self.count)) return;
         self.ToParam().Revert(CollectionsMarshal.AsSpan(self.triggered_buff));
         self.Dispose();
     }

@@ -40,6 +40,27 @@ public static class SkillBuffComponentSystem
         if (++buff.count == row.layer && row.layer_buff_id > 0 && buff.Trigger(row.layer_buff_id) && row.layer_clear_current) buff.End();
     }
 
+    /// <summary>Ends the oldest <paramref name="count"/> buffs of an id (-1: all), the later of them first.</summary>
+    public static void RemoveIndependent(this SkillBuffComponent self, int buff_id, int count = -1)
+    {
+        using var ending = ListComponent<EntityRef<SkillBuff>>.Create();
+        foreach (var buff in self.buffs)
+            if (buff.buff_id == buff_id && ending.List.Count != count) ending.Add(buff);
+        for (var i = ending.List.Count - 1; i >= 0; i--) ending.List[i].UnWrap?.End();
+    }
+
+    /// <summary>Ends the buff with all its layers.</summary>
+    public static void RemoveOverlay(this SkillBuffComponent self, int buff_id) => self.Find(buff_id)?.End();
+
+    public static void RemoveOverride(this SkillBuffComponent self, int buff_id, bool trigger_end) => self.Find(buff_id)?.End(trigger_end);
+
+    /// <summary>Appends the buffs that have layers.</summary>
+    public static void GetOverlay(this SkillBuffComponent self, List<SkillBuff> results)
+    {
+        foreach (var buff in self.buffs)
+            if (buff.kind == SkillEffectType.BuffOverlay) results.Add(buff);
+    }
+
     /// <summary>
     /// Fires the death effects of a unit's buffs, once. Call it just before the unit counts as dead, as no effect reaches it
     /// afterwards, and check again: the effects may have killed it themselves.

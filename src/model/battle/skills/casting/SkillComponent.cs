@@ -16,6 +16,10 @@ public sealed class SkillComponent : LSEntity
     /// <summary>Frames until the next cast may be chosen.</summary>
     public int attack_frame;
 
+    /// <summary>How often any of the skills comes by chance, in percent.</summary>
+    public int skill_chance_sum =>
+        Math.Min(100, skills.Concat(add_caching).Except(remove_caching).Sum(skill => unit.hero!.GetChance(skill.skill_id)));
+
     // Effects swap skills in the middle of a cast, so changes wait until the set isn't being walked.
     internal readonly List<Skill> add_caching = [];
     internal readonly List<Skill> remove_caching = [];

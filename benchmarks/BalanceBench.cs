@@ -1,0 +1,88 @@
+using Zanpari.Content;
+using Zanpari.Engine;
+using Zanpari.Framework;
+using Zanpari.Model;
+using Zanpari.Model.Tests;
+using Room = Zanpari.Model.Room;
+
+namespace Zanpari.Bench;
+
+/// <summary>How hard the chapters are, what each hero is good for, and whether co-op clients agree.</summary>
+public static class BalanceBench
+{
+    /// <summary>BALANCE_BATTLES=10 plays fewer, for tuning; COOP_BATTLES does the same for the co-op battles.</summary>
+    public static void Run()
+    {
+        BattleBench.Begin();
+        var battles = int.Parse(Environment.GetEnvironmentVariable("BALANCE_BATTLES") ?? "100");
+        Console.WriteLine("chapter  waves  computer  careful player  minutes  careful, three chapters behind  careful, new account");
+        foreach (var chapter in Enumerable.Range(1, Chapters.Count))
+        {
+            var computer = Play(chapter, Accounts.Fair(chapter), careful: false, battles);
+            var careful = Play(chapter, Accounts.Fair(chapter), careful: true, battles);
+            var behind = Play(chapter, Accounts.Fair(Math.Max(chapter - 3, 1)), careful: true, battles);
+            var fresh = Play(chapter, Accounts.Fair(1), careful: true, battles);
+            var waves = Room.Instance.GetComponent<BattleWaveComponent>().waves.Count;
+            Console.WriteLine($"{chapter,7}{waves,7}{computer.Won,9}%{careful.Won,15}%{careful.Minutes,9:0.0}"
+                + $"{behind.Won,31}%{fresh.Won,21}%");
+        }
+        HeroTrial.PrintAll();
+        CoopBench.Run();
+    }
+
+    /// <summary>The percentage of battles won, and how long those took.</summary>
+    public static (int Won, double Minutes) Play(int chapter, PlayerInfo account, bool careful, int battles)
+    {
+        var (won, frames) = (0, 0L);
+        for (var seed = 1u; seed <= battles; seed++)
+        {
+            var room = Open(Chapters.First + chapter - 1, account, seed);
+            while (!room.is_over)
+            {
+                if (careful && room.frame % GameConst.FixUpdate == 0) TakeCare(room.players[0]);
+                Tick();
+            }
+            if (room.stage == BattleWaveStage.Success) (won, frames) = (won + 1, frames + room.frame);
+        }
+        return (100 * won / battles, frames / 60.0 / GameConst.FixUpdate / Math.Max(won, 1));
+    }
+
+    public static Room Open(int room_id, PlayerInfo account, uint seed)
+    {
+        var param = new RoomInitParam(BattleMap.Create(), account, null, [], OfflineBattleAdapter.Instance, "bench");
+        RoomFactory.CreateRoom(Game.Scene, room_id, "bench", seed * 7919, param).GetAwaiter().GetResult();
+        return Room.Instance;
+    }
+
+    public static void Tick()
+    {
+        Room.Instance.TickFrame();
+        if (Room.Instance.frame % GameConst.FixUpdate != 0) return;
+        // Senders wait for their commands, and entities take their ids from the clock.
+        Loop.Tick(1);
+        Game.Update();
+    }
+
+    /// <summary>
+    /// What every player soon learns and the computer never does: take the best card, make room on a full field, and spend spare money
+    /// on enhancements.
+    /// </summary>
+    private static void TakeCare(Player player)
+    {
+        var cards = Enumerable.Range(0, player.hero_cards.Count).Where(player.SelectCard_Enable).ToList();
+        if (cards.Count > 0) player.cmd_queue.Enqueue(new SelectCardCommand(cards.MaxBy(card => player.hero_cards[card].rare)));
+        if (player.HasRoomForHero() || player.hero_cells.Any(player.MergeHero_Enable)) return;
+
+        var heroes = new List<Unit>();
+        player.GetAllUnits().CopyTo(heroes);
+        var spare = heroes.MinBy(hero => (Rarity(hero), Room.Instance.GetCellUnits(hero.cell).Count))!;
+        var type = Enum.GetValues<EnhanceType>().Where(player.Enhance_Enable)
+            .OrderBy(player.enhance_level.GetValueOrDefault).FirstOrDefault();
+        if (player.Enhance_Enable(type) && 40 * player.enhance_level.GetValueOrDefault(type) < player.GetSummonPrice())
+            player.cmd_queue.Enqueue(new EnhanceCommand(type));
+        else if (Rarity(spare) < UnitRare.Rare && player.IsMoneyEnough(InGameMoneyType.Coin, player.GetSummonPrice()))
+            player.cmd_queue.Enqueue(new SellCommand { unit_idx = spare.idx });
+
+        static UnitRare Rarity(Unit hero) => HeroConfigCategory.Instance.Get(hero.config_id)!.rare;
+    }
+}
