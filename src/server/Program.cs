@@ -67,6 +67,7 @@ internal static class Program
         using var server = new GameServer(settings, TimeProvider.System, new Random());
         await using var shell = await WebShell.Start(server);
         Console.WriteLine($"Listening on http://127.0.0.1:{settings.Port}");
+        WarmUp.Run(server);
 
         var asked_to_end = Task.Delay(Timeout.Infinite, shell.Stopping);
         await Task.WhenAny(asked_to_end, attached ? Task.Run(Console.In.ReadToEnd) : asked_to_end);

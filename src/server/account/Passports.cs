@@ -96,8 +96,17 @@ public sealed class Passports : Area
         row => new MsgPassport { pid = row.GetString(0), passport = passport, last_entry_id = row.GetInt32(1), create_time = row.GetInt32(2) })
         .FirstOrDefault() ?? throw Refuse.Invalid();
 
-    private static MsgEntry Entry(int id, string name) =>
-        new() { entry_id = id, server_id = id, group_id = id, entry_name = name, server_state = (int)ServerState.Hot, open_time = OpenTime };
+    /// <summary>It stays new for ever, because any other open server is shown as crowded.</summary>
+    private static MsgEntry Entry(int id, string name) => new()
+    {
+        entry_id = id,
+        server_id = id,
+        group_id = id,
+        entry_name = name,
+        server_state = (int)ServerState.New,
+        open_time = OpenTime,
+        show_new_time = int.MaxValue,
+    };
 
     private static MsgPassportUser Visit(Player player) => new()
     {

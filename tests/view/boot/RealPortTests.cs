@@ -61,13 +61,14 @@ public sealed class RealPortTests() : Screens(windows_only: false)
         task.GetAwaiter().GetResult();
     }
 
-    /// <summary>The built content with one more asset. Of the other files the server needs only its settings.</summary>
+    /// <summary>The built content with one more asset. Pictures and sounds are left out: the client has them.</summary>
     private string Publish(string version, string name, byte[] bytes)
     {
         var folder = Directory.CreateDirectory(Path.Combine(_folder, "content")).FullName;
         var added = new AssetEntry(name, AssetKind.Data, Packing.Plain, bytes.Length, Package.Hash(bytes), ["All"]);
         File.WriteAllBytes(Path.Combine(folder, added.Hash), bytes);
-        File.WriteAllBytes(Path.Combine(folder, Assets.Package.Find(nameof(AppConfig)).Hash), Assets.Bytes(nameof(AppConfig)));
+        foreach (var entry in Assets.Manifest.Entries.Where(entry => entry.Kind is AssetKind.Data or AssetKind.Settings))
+            File.Copy(Path.Combine(Assets.Folder, entry.Hash), Path.Combine(folder, entry.Hash), overwrite: true);
         File.WriteAllText(Path.Combine(folder, Manifest.FileName(version)), new Manifest(version, [.. Assets.Manifest.Entries, added]).Write());
         File.WriteAllText(Path.Combine(folder, "version.txt"), version);
         return folder;
