@@ -14,7 +14,8 @@ public sealed class BenchServer : IDisposable
 
     // Its words would stand between the figures.
     public Process Play(params string[] options) =>
-        Process.Start(new ProcessStartInfo(Path.Combine(Repository.Root, "build", "game", "Zanpari"), ["--port", $"{Server.Port}", .. options])
+        Process.Start(new ProcessStartInfo(Path.Combine(Repository.Root, "build", "game", "Zanpari"),
+            ["--port", $"{Server.Port}", .. options])
         {
             Environment = { ["ZANPARI_DATA"] = Folder },
             RedirectStandardOutput = true,

@@ -36,7 +36,8 @@ public static class ServerBench
         {
             var start = Stopwatch.GetTimestamp();
             var code = bench.Server.Post(ServerCommon.SERVER_API_DEV, ("uid", uid), ("command", "money 1 1"));
-            times[i] = code == ResultCode.Success ? Stopwatch.GetElapsedTime(start).TotalMilliseconds : throw new InvalidOperationException($"{code}");
+            times[i] = code == ResultCode.Success
+                ? Stopwatch.GetElapsedTime(start).TotalMilliseconds : throw new InvalidOperationException($"{code}");
         }
         return times;
     }

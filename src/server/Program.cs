@@ -44,7 +44,8 @@ internal static class Program
 
         try
         {
-            await Serve(new ServerSettings { DataFolder = data ?? Path.Combine(Device.DataFolder, "server"), Port = port, Dev = dev }, attached);
+            await Serve(new ServerSettings { DataFolder = data ?? Path.Combine(Device.DataFolder, "server"), Port = port, Dev = dev },
+                attached);
             return 0;
         }
         catch (Exception error) when (error is StorageException or AssetException)

@@ -15,7 +15,8 @@ public sealed class AccountTests : ServerRules
         Assert.InRange(StringLength.Caculate(user.name), 1, 15);
         Assert.Equal(UserFaceConfigCategory.Instance.default_config!.icon, user.face);
         Assert.Equal((Global.max_power, 0), (login.power!.count, login.power.recover_start_time));
-        Assert.Equal(Global.initial_thing.OfType<ThingHeroParam>().Select(hero => hero.cfg_id), login.hero_list.Select(hero => hero.config_id));
+        Assert.Equal(Global.initial_thing.OfType<ThingHeroParam>().Select(hero => hero.cfg_id),
+            login.hero_list.Select(hero => hero.config_id));
         Assert.Empty(Me.Link.Codes);
 
         Me.Give(Gold(7));
@@ -46,7 +47,8 @@ public sealed class AccountTests : ServerRules
         var other = Server.SignIn("other").Passport;
         Assert.Equal(ResultCode.InvalidToken, Me.Try(SERVER_API_USER_LOGIN, new { Me.Passport.pid, other.token, entry_id = 1 }));
         foreach (var claim in new string[][] { [Me.Passport.pid, Me.Uid, other.token], [other.pid, Me.Uid, other.token] })
-            Assert.False(new ScriptedLink(Server).Call(NotifyProc.NOTIFY_NODE_CLIENT_VERIFY, call => Array.ForEach(claim, call.writeString)).readBool());
+            Assert.False(new ScriptedLink(Server).Call(NotifyProc.NOTIFY_NODE_CLIENT_VERIFY,
+                call => Array.ForEach(claim, call.writeString)).readBool());
 
         Server.Stop();
         var stored = File.ReadAllText(Server.Settings.DatabaseFile);
@@ -75,7 +77,8 @@ public sealed class AccountTests : ServerRules
         var gold = Me.Count(MoneyType.Gold);
         foreach (var (name, fault) in new[]
         {
-            ("Ann", ""), ("Ann", "NameUnChanged"), ("Bob", "NameExisted"), ("大笨 蛋", "NameLawless"), ("<b>Ann", "NameLawless"), ("A\nn", "NameLawless"),
+            ("Ann", ""), ("Ann", "NameUnChanged"), ("Bob", "NameExisted"), ("大笨 蛋", "NameLawless"), ("<b>Ann", "NameLawless"),
+                ("A\nn", "NameLawless"),
         })
         {
             var reply = Me.Post<MsgUserReName>(SERVER_API_USER_CHANGE_NAME, new { name });
@@ -106,7 +109,8 @@ public sealed class AccountTests : ServerRules
         Assert.Equal("3|8", Server.SignIn("me").Login.guide_info!.complete_guides);
 
         Me.Connect();
-        File.WriteAllText(Path.Combine(Server.Settings.DataFolder, "settings.json"), """{ "gift_codes": { "Hello": "ThingMoneyParam:Gold:5" } }""");
+        File.WriteAllText(Path.Combine(Server.Settings.DataFolder, "settings.json"),
+            """{ "gift_codes": { "Hello": "ThingMoneyParam:Gold:5" } }""");
         Server.Settings.ReadFile();
         Me.Post(SERVER_API_GIFT_CODE_EXCHANGE, new { gift_code_id = "hello" });
         Assert.Equal([(ReasonId.GIFT_CODE, "ThingMoneyParam:2:5")], Me.Rewards);
@@ -134,16 +138,20 @@ public sealed class AccountTests : ServerRules
     [Fact]
     public void A_face_and_a_frame_unlock_when_their_counter_is_reached()
     {
-        var face = UserFaceConfigCategory.Instance.GetAll().Values.First(row => row.condition_id_ref!.condition_type == OwnConditionType.HeroTotalStar);
-        var frame = UserFaceFrameConfigCategory.Instance.GetAll().Values.First(row => row.condition_id_ref!.condition_type != OwnConditionType.None);
-        Assert.Equal(OwnConditionConfigCategory.Instance.GetAll().Count, Me.Post<MsgOwnConditionAll>(SERVER_API_OWN_CONDITION_GET_ALL).condtions_list.Count);
+        var face = UserFaceConfigCategory.Instance.GetAll().Values.First(row =>
+            row.condition_id_ref!.condition_type == OwnConditionType.HeroTotalStar);
+        var frame = UserFaceFrameConfigCategory.Instance.GetAll().Values.First(row =>
+            row.condition_id_ref!.condition_type != OwnConditionType.None);
+        Assert.Equal(OwnConditionConfigCategory.Instance.GetAll().Count,
+            Me.Post<MsgOwnConditionAll>(SERVER_API_OWN_CONDITION_GET_ALL).condtions_list.Count);
         Assert.Equal(ResultCode.Reject, Me.Try(SERVER_API_USER_FACE_ACTIVE, new { face.face_id }));
         Assert.Equal(ResultCode.Reject, Me.Try(SERVER_API_USER_FACE_DRESS, new { face.face_id }));
         Assert.Equal(ResultCode.Reject, Me.Try(SERVER_API_USER_FACE_FRAME_ACTIVE, new { frame_id = frame.face_frame_id }));
         Assert.Equal(ResultCode.Reject, Me.Try(SERVER_API_USER_FACE_FRAME_DRESS, new { frame_id = frame.face_frame_id }));
 
         Me.Edit(player => player.Get<HeroCollection>().heroes[1001].star = (int)face.condition_count);
-        Assert.Equal([(face.condition_id, face.condition_count)], Me.Link.Synced<MsgOwnCondition>().Select(record => (record.condition_id, record.own_count)));
+        Assert.Equal([(face.condition_id, face.condition_count)],
+            Me.Link.Synced<MsgOwnCondition>().Select(record => (record.condition_id, record.own_count)));
         Assert.True(Me.Post<MsgUserFaceItem>(SERVER_API_USER_FACE_ACTIVE, new { face.face_id }).is_unlock);
         Assert.Equal(face.icon, Me.Post<MsgUserFace>(SERVER_API_USER_FACE_DRESS, new { face.face_id }).face);
         Assert.Contains(Me.Post<MsgUserFaceAll>(SERVER_API_USER_FACE_GET_ALL).items, item => item.face_id == face.face_id);
@@ -161,7 +169,8 @@ public sealed class AccountTests : ServerRules
         Assert.True(Me.Post<bool>(SERVER_API_DEV, new { command = "money 1 999" }));
         Assert.Equal(coins + 999, Me.Link.Synced<MsgUserMoney>().Single().count);
         Assert.Empty(Me.Rewards);
-        foreach (var command in new[] { "", "sudo", "money 1", "money 1 0", "money 0 5", "hero 7 1", "thing Nothing:1", "thing ThingPowerParam:-5", "server_time_add 99999 0 0" })
+        foreach (var command in new[] { "", "sudo", "money 1", "money 1 0", "money 0 5", "hero 7 1", "thing Nothing:1",
+            "thing ThingPowerParam:-5", "server_time_add 99999 0 0" })
             Assert.Equal(ResultCode.InvalidParam, Me.Try(SERVER_API_DEV, new { command }));
 
         Me.Post(SERVER_API_DEV, new { command = "server_time_add 1 2 3" });

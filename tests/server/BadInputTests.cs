@@ -6,12 +6,14 @@ namespace Zanpari.Server.Tests;
 public sealed class BadInputTests : ServerRules
 {
     private static readonly string[] Numbers = ["0", "1", "1", "2", "10", "1001", "3007", "100001", $"{int.MaxValue}", $"{long.MaxValue}"];
-    private static readonly string[] Texts = ["", "1", "1|1", "0:1", "-1:-1", "|", "NONE", "{", "'; DROP TABLE characters; --", "\0", new('长', 9000)];
+    private static readonly string[] Texts =
+        ["", "1", "1|1", "0:1", "-1:-1", "|", "NONE", "{", "'; DROP TABLE characters; --", "\0", new('长', 9000)];
 
     private readonly Random _random = new(1);
 
     /// <summary>The update server and the partner answer without a result code.</summary>
-    private static IEnumerable<KeyValuePair<string, Handler>> Endpoints => Handler.Endpoints.Where(endpoint => !endpoint.Value.AnswersInPlainText);
+    private static IEnumerable<KeyValuePair<string,
+        Handler>> Endpoints => Handler.Endpoints.Where(endpoint => !endpoint.Value.AnswersInPlainText);
 
     [Fact]
     public void A_missing_negative_huge_or_malformed_field_is_refused_and_changes_nothing()

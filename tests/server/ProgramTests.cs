@@ -66,7 +66,8 @@ public sealed class ProgramTests
         using var server = Serve();
         var before = server.LogIn("me");
         var codes = new ResultCode[8];
-        Parallel.For(0, codes.Length, i => codes[i] = server.Post(SERVER_API_GIFT_CODE_EXCHANGE, ("uid", before.user!.uid), ("gift_code_id", "HELLO")));
+        Parallel.For(0, codes.Length,
+            i => codes[i] = server.Post(SERVER_API_GIFT_CODE_EXCHANGE, ("uid", before.user!.uid), ("gift_code_id", "HELLO")));
         Assert.Equal([ResultCode.Success, .. Enumerable.Repeat(ResultCode.GIFT_CODE_USED, codes.Length - 1)], codes.Order());
         Assert.Equal(Money(before, MoneyType.Gold) + 5, Money(server.LogIn("me"), MoneyType.Gold));
     }
@@ -79,7 +80,8 @@ public sealed class ProgramTests
         using var bystander = new ClientWebSocket();
         await bystander.ConnectAsync(address, Token);
 
-        var from_page = new HttpRequestMessage(HttpMethod.Post, SERVER_API_NODE_LIST) { Headers = { { "Origin", "https://evil.example" } } };
+        var from_page =
+            new HttpRequestMessage(HttpMethod.Post, SERVER_API_NODE_LIST) { Headers = { { "Origin", "https://evil.example" } } };
         Assert.Equal(HttpStatusCode.Forbidden, (await server.Http.SendAsync(from_page, Token)).StatusCode);
         using var page_socket = new ClientWebSocket();
         page_socket.Options.SetRequestHeader("Origin", "https://evil.example");

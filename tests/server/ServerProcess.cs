@@ -28,7 +28,8 @@ public sealed class ServerProcess : IDisposable
     public MsgUserGetResult LogIn(string passport)
     {
         var signed_in = Post<MsgPassportSignInResult>(ServerCommon.SERVER_API_PASSPORT_SIGN_IN, ("passport", passport)).passport!;
-        return Post<MsgUserGetResult>(ServerCommon.SERVER_API_USER_LOGIN, ("pid", signed_in.pid), ("token", signed_in.token), ("entry_id", "1"));
+        return Post<MsgUserGetResult>(ServerCommon.SERVER_API_USER_LOGIN, ("pid", signed_in.pid), ("token", signed_in.token),
+            ("entry_id", "1"));
     }
 
     public ResultCode Post(string path, params (string Name, string Value)[] form) => (ResultCode)Send(path, form).Read7BitEncodedInt();

@@ -25,7 +25,8 @@ public sealed class ThingTests : ServerRules
         var (gold, ticket) = (Me.Count(MoneyType.Gold), TicketConfigCategory.Instance.GetAll().Keys.First());
         (ThingParam Price, int Code)[] lacks =
         [
-            (Gold(gold), 12), (Coins(1_000_000), 13), (new ThingGoodsParam(GameConst.PAY_TICKET, 1), 13), (new ThingTicketParam(ticket, 99), 14),
+            (Gold(gold), 12), (Coins(1_000_000), 13), (new ThingGoodsParam(GameConst.PAY_TICKET, 1), 13),
+                (new ThingTicketParam(ticket, 99), 14),
             (new ThingPowerParam(999), 15), (new ThingHeroDebrisParam(5016, 1), 140), (Gold(-1), 7),
         ];
         foreach (var (price, code) in lacks)
@@ -40,7 +41,8 @@ public sealed class ThingTests : ServerRules
         var (cap, period) = (GlobalConfigCategory.Single.max_power, GlobalConfigCategory.Single.recover_one_power_time);
         Me.Edit(player => player.Pay(new ThingPowerParam(3)));
         var start = Server.Now;
-        foreach (var (seconds, count, since) in new[] { (period - 1, cap - 3, start), (period + 2, cap - 1, start + 2 * period), (9 * period, cap, 0) })
+        foreach (var (seconds, count, since) in new[] { (period - 1, cap - 3, start), (period + 2, cap - 1, start + 2 * period),
+            (9 * period, cap, 0) })
         {
             Server.Skip(seconds: seconds);
             var power = Me.Post<MsgUserPower>(SERVER_API_USER_CHECK_POWER);
@@ -63,7 +65,8 @@ public sealed class ThingTests : ServerRules
 
         Server.SkipToNextDay();
         var ticket = Me.Post<MsgUserTicket>(SERVER_API_TICKET_BUY, form);
-        Assert.Equal(row.max_count + (row.buy_price.Length + 1) * row.buy_give_count + row.ad_limit_count * row.ad_give_count, ticket.count);
+        Assert.Equal(row.max_count + (row.buy_price.Length + 1) * row.buy_give_count + row.ad_limit_count * row.ad_give_count,
+            ticket.count);
         Assert.Equal((1, 0), (ticket.buy_count, ticket.watch_ad_count));
     }
 
@@ -99,6 +102,7 @@ public sealed class ThingTests : ServerRules
     public void The_rehearsed_login_leaves_no_account()
     {
         WarmUp.Run(Server.Game);
-        Assert.Equal(0, Server.Game.Run(call => call.Db.Number($"SELECT (SELECT count(*) FROM passports) + (SELECT count(*) FROM characters)")));
+        Assert.Equal(0,
+            Server.Game.Run(call => call.Db.Number($"SELECT (SELECT count(*) FROM passports) + (SELECT count(*) FROM characters)")));
     }
 }

@@ -69,7 +69,8 @@ public sealed class Passports : Area
     [Endpoint(ServerCommon.SERVER_API_NODE_LIST)]
     public static MsgNotifyNodeList Nodes(Call call) => new()
     {
-        list = [new MsgNotifyNode { node_id = 1, node_type = (int)NotifyNodeType.WSS, ip = call.Server.SocketAddress, port = call.Server.Settings.Port }],
+        list = [new MsgNotifyNode { node_id = 1, node_type = (int)NotifyNodeType.WSS, ip = call.Server.SocketAddress,
+            port = call.Server.Settings.Port }],
     };
 
     [Endpoint(ServerCommon.SERVER_API_NOTICE_GET)]
@@ -93,7 +94,8 @@ public sealed class Passports : Area
 
     private static MsgPassport Find(Call call, string passport) => call.Db.Query(
         $"SELECT pid, last_entry_id, create_time FROM passports WHERE passport = {passport}",
-        row => new MsgPassport { pid = row.GetString(0), passport = passport, last_entry_id = row.GetInt32(1), create_time = row.GetInt32(2) })
+        row =>
+            new MsgPassport { pid = row.GetString(0), passport = passport, last_entry_id = row.GetInt32(1), create_time = row.GetInt32(2) })
         .FirstOrDefault() ?? throw Refuse.Invalid();
 
     /// <summary>It stays new for ever, because any other open server is shown as crowded.</summary>

@@ -68,9 +68,11 @@ public sealed class Handler
         if (string.IsNullOrEmpty(text) && parameter.HasDefaultValue) return parameter.DefaultValue;
         if (text == null) throw Refuse.Invalid();
         if (type == typeof(string)) return text;
-        if (type == typeof(bool)) return text is "True" or "true" or "1" || (text is "False" or "false" or "0" ? false : throw Refuse.Invalid());
+        if (type == typeof(bool)) return text is "True" or "true" or "1" || (text is "False" or "false" or "0"
+            ? false : throw Refuse.Invalid());
         if (type.IsEnum)
-            return !text.Contains(',') && Enum.TryParse(type, text, out var member) && Enum.IsDefined(type, member) ? member : throw Refuse.Invalid();
+            return !text.Contains(',')
+                && Enum.TryParse(type, text, out var member) && Enum.IsDefined(type, member) ? member : throw Refuse.Invalid();
 
         if (!long.TryParse(text, NumberStyles.AllowLeadingSign, CultureInfo.InvariantCulture, out var number)) throw Refuse.Invalid();
         var (least, most) = range == null ? (0, long.MaxValue) : (Convert.ToDouble(range.Minimum), Convert.ToDouble(range.Maximum));

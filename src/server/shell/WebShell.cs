@@ -64,7 +64,8 @@ public sealed class WebShell : IAsyncDisposable
         else if (context.WebSockets.IsWebSocketRequest && GameServer.HasSocket(path)) await Converse(context, path);
         else if (HttpMethods.IsPost(request.Method))
         {
-            var reply = await ReadForm(request) is { } form ? _server.Answer(path, form) : Wire.Refusal(ResultCode.InvalidParam, Refuse.Invalid().Message);
+            var reply = await ReadForm(request) is { } form
+                ? _server.Answer(path, form) : Wire.Refusal(ResultCode.InvalidParam, Refuse.Invalid().Message);
             response.ContentLength = reply.Length;
             await response.Body.WriteAsync(reply);
         }
@@ -80,7 +81,8 @@ public sealed class WebShell : IAsyncDisposable
     {
         try
         {
-            return request.HasFormContentType ? (await request.ReadFormAsync()).ToDictionary(field => field.Key, field => field.Value[^1] ?? "") : [];
+            return request.HasFormContentType
+                ? (await request.ReadFormAsync()).ToDictionary(field => field.Key, field => field.Value[^1] ?? "") : [];
         }
         catch (Exception error) when (error is InvalidDataException or IOException)
         {

@@ -68,7 +68,8 @@ public sealed class MemoryShell : HttpMessageHandler
 
     protected override Task<HttpResponseMessage> SendAsync(HttpRequestMessage request, CancellationToken token)
     {
-        var query = HttpUtility.ParseQueryString(request.Content == null ? "" : new StreamReader(request.Content.ReadAsStream()).ReadToEnd());
+        var query =
+            HttpUtility.ParseQueryString(request.Content == null ? "" : new StreamReader(request.Content.ReadAsStream()).ReadToEnd());
         var (path, form) = (request.RequestUri!.AbsolutePath, query.AllKeys.ToDictionary(key => key!, key => query[key]!));
         Requests.Add((path, form));
         var answer = new TaskCompletionSource<HttpResponseMessage>();

@@ -31,14 +31,16 @@ public sealed class ScriptedPlayer : TestAccount
 
     /// <summary>The things of the reward pushes since his last request began, and their reasons.</summary>
     public List<(ReasonId Reason, string Things)> Rewards =>
-        [.. Link.Pushed<MsgThingArrayResult>(ProcDefination.ThingGive).Select(push => (push.reason_id, string.Join('+', push.thing_param_list)))];
+        [.. Link.Pushed<MsgThingArrayResult>(ProcDefination.ThingGive).Select(push =>
+            (push.reason_id, string.Join('+', push.thing_param_list)))];
 
     /// <summary>Opens and verifies a new notify socket, as after a lost link or a restart of the server.</summary>
     [System.Diagnostics.CodeAnalysis.MemberNotNull(nameof(Link))]
     public void Connect()
     {
         Link = new ScriptedLink(Server);
-        Assert.True(Link.Call(NotifyProc.NOTIFY_NODE_CLIENT_VERIFY, call => Array.ForEach([Passport.pid, Uid, Passport.token], call.writeString)).readBool());
+        Assert.True(Link.Call(NotifyProc.NOTIFY_NODE_CLIENT_VERIFY,
+            call => Array.ForEach([Passport.pid, Uid, Passport.token], call.writeString)).readBool());
     }
 
     /// <summary>A request that must succeed.</summary>

@@ -4,7 +4,7 @@ using Player = Zanpari.Server.Player;
 
 namespace Zanpari.Tests;
 
-/// <summary>A character as the server holds it. Each change is a turn of its own, and whoever plays the character gets its pushes.</summary>
+/// <summary>A character as the server holds it. Each change is a turn of its own, and its player gets the pushes.</summary>
 public partial class TestAccount(TestServer server)
 {
     public string Uid { get; init; } = "";

@@ -16,7 +16,8 @@ public sealed class ConsoleTests : RealGame
 
         Assert.StartsWith("money <type> <count>", Assert.Single(printed));
         Assert.Equal(coins + 5 + 999999, Data<MoneyComponent>().GetCount(MoneyType.Coin));
-        Assert.All(HeroConfigCategory.Instance.GetAll().Values, row => Assert.True(row.Hide || Data<HeroComponent>().GetHero(row.id) != null));
+        Assert.All(HeroConfigCategory.Instance.GetAll().Values,
+            row => Assert.True(row.Hide || Data<HeroComponent>().GetHero(row.id) != null));
         AssertNoFaults(Logged.Errors);
     }
 }

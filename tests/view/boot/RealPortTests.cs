@@ -69,7 +69,8 @@ public sealed class RealPortTests() : Screens(windows_only: false)
         File.WriteAllBytes(Path.Combine(folder, added.Hash), bytes);
         foreach (var entry in Assets.Manifest.Entries.Where(entry => entry.Kind is AssetKind.Data or AssetKind.Settings))
             File.Copy(Path.Combine(Assets.Folder, entry.Hash), Path.Combine(folder, entry.Hash), overwrite: true);
-        File.WriteAllText(Path.Combine(folder, Manifest.FileName(version)), new Manifest(version, [.. Assets.Manifest.Entries, added]).Write());
+        File.WriteAllText(Path.Combine(folder, Manifest.FileName(version)),
+            new Manifest(version, [.. Assets.Manifest.Entries, added]).Write());
         File.WriteAllText(Path.Combine(folder, "version.txt"), version);
         return folder;
     }

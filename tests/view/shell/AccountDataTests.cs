@@ -57,7 +57,8 @@ public sealed class AccountDataTests : RealGame
     public void Features_unlock_with_the_level_and_the_accounts_day()
     {
         SignIn();
-        UnlockRuleParam[] conditions = [new UnlockRule_Level(1), new UnlockRule_Level(2), new UnlockRule_CreateDays(1), new UnlockRule_CreateDays(2)];
+        UnlockRuleParam[] conditions =
+            [new UnlockRule_Level(1), new UnlockRule_Level(2), new UnlockRule_CreateDays(1), new UnlockRule_CreateDays(2)];
         Assert.Equal([true, false, true, false], conditions.Select(UnlockRuleComponent.Instance.Check));
         Give(new ThingExpParam(LevelConfigCategory.Instance.Get(1)!.exp));
         Server.SkipToNextDay();
@@ -73,7 +74,8 @@ public sealed class AccountDataTests : RealGame
         Me.Give(new ThingGoodsParam(GameConst.PAY_TICKET, product.pay_ticket));
         SignIn();
         Network.Answers[ServerCommon.SERVER_API_BUY_WITH_PAY_TICKET] = _ =>
-            is_lost ? throw new HttpRequestException("Connection reset") : Zanpari.Server.Wire.Refusal(ResultCode.PAY_TICKET_NOT_ENOUGH, "No");
+            is_lost
+                ? throw new HttpRequestException("Connection reset") : Zanpari.Server.Wire.Refusal(ResultCode.PAY_TICKET_NOT_ENOUGH, "No");
         Finish(DulmoSDKManager.Buy(product.id));
         Assert.Equal(!is_lost, Logged.All.Any(line => line.Contains("[DulmoSDKManager] pay")));
     }
