@@ -82,6 +82,10 @@ public sealed class Chapters : TableContent
             }),
     ];
 
+    /// <summary>The landscape of each chapter's battles.</summary>
+    private static readonly string[] Maps =
+        ["MapMeadow", "MapMushrooms", "MapForest", "MapValley", "MapCastle", "MapVolcano", "MapBay", "MapThrone", "MapSnow", "MapStars"];
+
     public static int Count => All.Length;
 
     /// <param name="Scene">The chapter's picture, from the back to the front.</param>
@@ -99,7 +103,7 @@ public sealed class Chapters : TableContent
     private static IEnumerable<object> Rows(int place, Chapter chapter)
     {
         var id = First + place;
-        foreach (var row in chapter.Waves.Room(id, BattleWaveLevel.Standalone, chapter.Name, chapter.Story, 1 + 5 * place))
+        foreach (var row in chapter.Waves.Room(id, BattleWaveLevel.Standalone, chapter.Name, chapter.Story, 1 + 5 * place, Maps[place]))
             yield return row;
 
         yield return new BattleStandloneConfig

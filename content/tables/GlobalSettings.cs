@@ -77,6 +77,8 @@ public sealed class GlobalSettings : TableContent
             exp_icon = "glowing-star",
             money_icon = "money.{0}",
             power_icon = "high-voltage",
+            hudsetting = "HudAniSetting",
+            hud_mesh_shader = "Shader",
             health_bar = "HealthBar",
             mp_bar = "MpBar",
             boss_countdown = "BossCountdown",

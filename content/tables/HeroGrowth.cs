@@ -26,12 +26,23 @@ public sealed class HeroGrowth : TableContent
 
     private static IEnumerable<object> Rares() =>
     [
-        new HeroRareConfig { rare = UnitRare.Common, unlock = Unlock(10, 50), sold = new InGameSummon2CoinParam(1), merge_progress = 1 },
-        new HeroRareConfig { rare = UnitRare.Uncommon, unlock = Unlock(10, 100), sold = new InGameSummon2CoinParam(1), merge_progress = 2 },
-        new HeroRareConfig { rare = UnitRare.Rare, unlock = Unlock(20, 200), sold = new InGameChipParam(1), merge_progress = 4 },
-        new HeroRareConfig { rare = UnitRare.Legend, unlock = Unlock(30, 500), sold = new InGameChipParam(2), merge_progress = 8 },
-        new HeroRareConfig { rare = UnitRare.Mythic, unlock = Unlock(50, 1000), merge_progress = 16 },
+        Rarity(UnitRare.Common, Unlock(10, 50), sold: new InGameSummon2CoinParam(1), merge_progress: 1),
+        Rarity(UnitRare.Uncommon, Unlock(10, 100), sold: new InGameSummon2CoinParam(1), merge_progress: 2),
+        Rarity(UnitRare.Rare, Unlock(20, 200), sold: new InGameChipParam(1), merge_progress: 4),
+        Rarity(UnitRare.Legend, Unlock(30, 500), sold: new InGameChipParam(2), merge_progress: 8),
+        Rarity(UnitRare.Mythic, Unlock(50, 1000), sold: null, merge_progress: 16),
     ];
+
+    private static HeroRareConfig Rarity(UnitRare rare, HeroUnlock unlock, InGameMoneyParam? sold, int merge_progress) => new()
+    {
+        rare = rare,
+        unlock = unlock,
+        sold = sold,
+        merge_progress = merge_progress,
+        trail_prefab = "HeroTrail",
+        incoming_vfx_prefab = rare switch { UnitRare.Mythic => "MythicArrival", UnitRare.Legend => "LegendArrival", _ => "HeroArrival" },
+        enchance_vfx_prefab = "HeroEnhance",
+    };
 
     private static HeroUnlock Unlock(int debris, long gold) => new() { self = debris, money = Crystals(gold) };
 

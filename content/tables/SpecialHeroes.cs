@@ -46,7 +46,7 @@ public sealed class SpecialHeroes() : SkillContent(block: 1)
             gugudan_levelup_effect = New(new SkillEffectBecomeConfig { unit_id = 5115 }),
             gugudan_levelup_fail_vfx = "cooking",
 
-            hero_mark = "up-arrow",
+            hero_mark = "HeroMark",
         });
 
         // The better the bat, the harder it is to make, and the sooner it breaks.

@@ -23,13 +23,13 @@ public sealed record Waves(int Count, double Toughness, int[] Common, int[] Boss
 
     /// <summary>The room with all its rows. Its waves and its hunt are groups that bear its id.</summary>
     /// <param name="worth">The higher, the more a battle pays afterwards.</param>
-    public IEnumerable<object> Room(int id, BattleWaveLevel mode, string name, string story, int worth)
+    public IEnumerable<object> Room(int id, BattleWaveLevel mode, string name, string story, int worth, string map = Rooms.Map)
     {
         var waves = Enumerable.Range(1, Count).Select(wave => Wave(id, mode, wave, worth)).ToArray();
         yield return new RoomConfig
         {
             id = id,
-            res_path = Rooms.Map,
+            res_path = map,
             wave_group = id,
             level = mode,
             mission_id = Rooms.Missions,

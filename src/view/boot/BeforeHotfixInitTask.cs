@@ -36,6 +36,7 @@ public sealed class BeforeHotfixInitTask : AInitTask
         scene.AddComponent<UIComponent, UIComponentConfig>(new UIComponentConfig(UIOpenRule.Check));
         scene.AddComponent<RedDotComponent>();
         scene.AddComponent<AudioComponent>();
+        AudioComponent.battle_catches_up = static () => Playback.IsReloading;
         Button.Clicked = static _ => AudioComponent.Play(SoundType.click_btn);
         scene.AddComponent<LocalizeComponent, LocalizeComponentConfig>(new LocalizeComponentConfig(
             ChooseLanguage(), SystemLanguage.English, ConfigLoader.LoadLocalize, ConfigLoader.LoadBuildInLocalize));

@@ -1,4 +1,5 @@
 using Zanpari.Engine;
+using Zanpari.Framework;
 
 namespace Zanpari.View;
 
@@ -9,8 +10,8 @@ public static class Global
     public static Node root => field is { Destroyed: false } ? field : field = new Node("");
 
     /// <summary>The camera that draws the scene.</summary>
-    public static Camera main_camera => field is { Destroyed: false } ? field
-        : field = Camera.For(root) ?? throw new InvalidOperationException("the scene has no camera");
+    public static Camera main_camera => field is { Destroyed: false } ? field : field = Game.Scene.MainCamera();
 
-    // TODO(MainCameraComponent): take main_camera from it, and add hud_camera from its HudCamera.
+    /// <summary>The camera that draws the floating numbers.</summary>
+    public static Camera hud_camera => field is { Destroyed: false } ? field : field = Game.Scene.HudCamera();
 }

@@ -5,9 +5,6 @@ namespace Zanpari.View;
 
 // Handlers that work wherever the player is.
 
-// TODO(MapDataEdit): GambleResult_CharactorThrow, SelectCard_CharactorThrow and SummonHero_CharactorThrow: on GambleFinish (with a unit),
-// SelectCard and SummonHero of PlayerCurrent.player, call ShowUnitTrail of the RoomKeeper's map, if there is one.
-
 public sealed class BattleOperationBlock_Listener : AEvent<BattleOperationBlock>
 {
     private const string Reason = "battle";

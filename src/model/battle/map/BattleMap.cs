@@ -19,13 +19,14 @@ public static class BattleMap
                 cells[x, y] = x is 0 or Columns - 1 || y is 0 or middle or Rows - 1 ? MapCellType.Road
                     : y < middle ? MapCellType.Hero : MapCellType.MirrorHero;
 
-        var boss = new TSVector(-100, -4, 0);
+        // The view shows the dungeon moved by (100, 4), and its damage at (0, 4).
+        var (boss, gap) = (new TSVector(-100, 0, 0), (FP)3 / 2);
         return new MapData(
             cells, CellSize, new TSVector2(-CellSize * (Columns - 1) / 2, -CellSize * middle),
             mirror_pos: new() { monster_start_pos = new(0, Rows - 1), hero_start_pos = new(1, middle + 1), direction = MapDirection.Down },
             player_pos: new() { monster_start_pos = new(0, 0), hero_start_pos = new(1, middle - 1), direction = MapDirection.Up },
-            new InGameMapData(boss, Slots(-CellSize), Slots(CellSize)));
+            new InGameMapData(boss, Slots(-gap), Slots(gap)));
 
-        TSVector[] Slots(FP y) => [boss + new TSVector(-CellSize, y, 0), boss + new TSVector(0, y, 0), boss + new TSVector(CellSize, y, 0)];
+        TSVector[] Slots(FP y) => [boss + new TSVector(-gap, y, 0), boss + new TSVector(0, y, 0), boss + new TSVector(gap, y, 0)];
     }
 }

@@ -1,0 +1,23 @@
+using Zanpari.Framework;
+using Zanpari.Model;
+
+namespace Zanpari.View;
+
+// The two kinds of skill effect that only change the picture.
+
+[SkillEffect(SkillEffectType.ChangeModel)]
+public sealed class SkillEffect_ChangeModel_Handler : ASkillEffectHandler<SkillEffectChangeModelConfigCategory, SkillEffectChangeModelConfig>
+{
+    protected override void Handle(in SkillEffectParam param, SkillEffectChangeModelConfig row) =>
+        param.target.GetComponent<GameObjectComponent>().ReInstantiate(row.path!, Global.root, ResGroupType.Hero)
+            .ForgetLog(nameof(SkillEffect_ChangeModel_Handler));
+}
+
+[SkillEffect(SkillEffectType.PlayAnim)]
+public sealed class SkillEffect_PlayAnim_Handler : ASkillEffectHandler<SkillEffectPlayAnimConfigCategory, SkillEffectPlayAnimConfig>
+{
+    protected override void Handle(in SkillEffectParam param, SkillEffectPlayAnimConfig row)
+    {
+        if (!Playback.IsReloading) param.target.GetComponent<AnimatorComponent>().Play(row.motion);
+    }
+}
