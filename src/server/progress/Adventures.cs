@@ -32,9 +32,12 @@ public sealed class Adventures : Area
         (shown.pass_normal_battle, shown.normal_max_wave, shown.normal_best_record) = Figures(0);
         (shown.pass_hard_battle, shown.hard_max_wave, shown.hard_best_record) = Figures(1);
 
-        (long, int, long) Figures(int place) =>
-            player.Get<AdventureProgress>().records.GetValueOrDefault(AdventureConfigCategory.Instance.GetAll().Keys.ElementAtOrDefault(place))
-                is { } record ? (record.wins, record.waves.history_max_wave, record.best_score) : default;
+        (long, int, long) Figures(int place)
+        {
+            var id = AdventureConfigCategory.Instance.GetAll().Keys.ElementAtOrDefault(place);
+            var record = player.Get<AdventureProgress>().records.GetValueOrDefault(id) ?? new();
+            return (record.wins, record.waves.history_max_wave, record.best_score);
+        }
     }
 
     [Endpoint(SERVER_API_ADVENTURE_GET)]
@@ -65,7 +68,8 @@ public sealed class Adventures : Area
     public static MsgAdventure Claim(Player player, int adventure_cfg_id)
     {
         var waves = Of(player, adventure_cfg_id).waves;
-        ThingParam[] due = [.. Take(waves, ref waves.award_one_time, waves.history_max_wave, row => row.one_time_award), .. TakeSeason(waves)];
+        ThingParam[] due =
+            [.. Take(waves, ref waves.award_one_time, waves.history_max_wave, row => row.one_time_award), .. TakeSeason(waves)];
         if (due.Length == 0) throw Refuse.NotDue();
         player.Grant(ReasonId.Adventure, due);
         return waves;
@@ -86,7 +90,8 @@ public sealed class Adventures : Area
         return record;
     }
 
-    private static ThingParam[] TakeSeason(MsgAdventure waves) => Take(waves, ref waves.award_season, waves.max_wave, row => row.season_award);
+    private static ThingParam[] TakeSeason(MsgAdventure waves) =>
+        Take(waves, ref waves.award_season, waves.max_wave, row => row.season_award);
 
     /// <summary>Returns the awards above the mark and up to the best wave, and moves the mark to the last of them.</summary>
     private static ThingParam[] Take(MsgAdventure waves, ref int mark, int best, Func<AdventureAwardConfig, ThingParam?> award)

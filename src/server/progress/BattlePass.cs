@@ -8,7 +8,7 @@ public sealed class BattlePassState
     public MsgBattlePass season = new();
 }
 
-/// <summary>The pass. Its seasons are counted from the character's first day, and each starts from nothing, bought tracks included.</summary>
+/// <summary>The pass. Seasons count from the character's first day, and each starts from nothing, bought tracks included.</summary>
 public static class BattlePass
 {
     private const int SeasonDays = 28;
@@ -31,7 +31,8 @@ public static class BattlePass
         if (pass.advanced_unlock != 0) Take(ref pass.advanced_picked, row => row.advanced_reward);
         if (pass.luxury_unlocked != 0) Take(ref pass.luxury_picked, row => row.luxury_reward);
         if (due.Count == 0) throw Refuse.NotDue();
-        return new MsgBattlePickAward { battle_pick_info = pass, pick_thing_res = ThingText.Join(player.Grant(ReasonId.GET_BATTLE_PASS_AWARD, due)) };
+        var received = player.Grant(ReasonId.GET_BATTLE_PASS_AWARD, due);
+        return new MsgBattlePickAward { battle_pick_info = pass, pick_thing_res = ThingText.Join(received) };
 
         void Take(ref int picked, Func<BattlePassLevelConfig, ThingParam?> reward)
         {
@@ -46,7 +47,8 @@ public static class BattlePass
 
         public override string Deliver(Player player, IapProductConfig product, int gift_id)
         {
-            var row = BattlePassConfigCategory.Instance.GetAll().Values.FirstOrDefault(row => row.iap_id == product.id) ?? throw NotOnSale();
+            var row = BattlePassConfigCategory.Instance.GetAll().Values.FirstOrDefault(row => row.iap_id == product.id)
+                ?? throw NotOnSale();
             var track = new ThingBattlePassParam(row.type, 1);
             if (player.Count(track) > 0) throw Owned();
             player.Give(track);

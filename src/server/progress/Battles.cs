@@ -10,7 +10,8 @@ public static class Battles
 
     /// <summary>What a battle is worth, as the finish window lists it.</summary>
     public static ThingParam[] EndRewards(int room_cfg_id, int passed_wave, bool win) =>
-        BattleWaveConfigCategory.Instance.GetAwardByPassedWave(RoomWith(room_cfg_id, passed_wave).wave_group, passed_wave, win)!.end_rewards;
+        BattleWaveConfigCategory.Instance
+            .GetAwardByPassedWave(RoomWith(room_cfg_id, passed_wave).wave_group, passed_wave, win)!.end_rewards;
 
     /// <summary>Comes after every battle. Battles are counted here and nowhere else.</summary>
     [Endpoint(ServerCommon.SERVER_API_ADVENTURE_REPORT_STATISTIC)]

@@ -25,7 +25,8 @@ public sealed class EnableGroups : Area
             foreach (var group in All)
             {
                 var (then, now) = (At(player.Clock with { Now = state.told_day }, player, group), Of(player, group));
-                if ((then.enable, then.start_timestamp) != (now.enable, now.start_timestamp)) player.Push(ProcDefination.EnableGroupPush, now);
+                if ((then.enable, then.start_timestamp) != (now.enable, now.start_timestamp))
+                    player.Push(ProcDefination.EnableGroupPush, now);
             }
         state.told_day = player.Clock.Today;
     }
@@ -53,6 +54,7 @@ public sealed class EnableGroups : Area
             _ => (first_day + (group - EnableGroup.SevenDayMission1) * Clock.Day, last_of_week),
         };
         // The client's claim test looks at the switch and the end only, so the switch stays off until the start.
-        return new MsgGroupEnable { group = group, start_timestamp = start, end_timestamp = end, enable = start <= clock.Now && clock.Now < end };
+        var enable = start <= clock.Now && clock.Now < end;
+        return new MsgGroupEnable { group = group, start_timestamp = start, end_timestamp = end, enable = enable };
     }
 }

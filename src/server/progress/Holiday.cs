@@ -130,6 +130,7 @@ public sealed class Holiday : Area
         var purchases = Purchases(player, gift);
         purchases[gift.gift_id] = purchases.GetValueOrDefault(gift.gift_id) + 1;
         player.Grant(
-            IsDaily(gift) ? ReasonId.ACTIVITY_HOLIDAY_DAY_GIFT : ReasonId.ACTIVITY_HOLIDAY_GIFT, ThingParamUtil.ParseFromListString(gift.reward));
+            IsDaily(gift) ? ReasonId.ACTIVITY_HOLIDAY_DAY_GIFT : ReasonId.ACTIVITY_HOLIDAY_GIFT,
+            ThingParamUtil.ParseFromListString(gift.reward));
     }
 }

@@ -1,3 +1,5 @@
+using static Zanpari.Model.ActivityHolidayGiftType;
+
 namespace Zanpari.Server;
 
 /// <summary>What the holiday offers, the same each month. No table holds these rows: the client is sent them.</summary>
@@ -18,17 +20,19 @@ public static class HolidayRows
     public static MsgConfigActivityHolidayResult At(Clock clock)
     {
         var (id, open, end) = (ActivityId(clock), clock.Start(Holiday.Period), clock.Next(Holiday.Period));
-        var product = IapProductConfigCategory.Instance.GetAll().Values.First(row => row.iap_product_type == IapProductType.ActivityHoliday);
+        var product =
+            IapProductConfigCategory.Instance.GetAll().Values.First(row => row.iap_product_type == IapProductType.ActivityHoliday);
         return new MsgConfigActivityHolidayResult
         {
             config_global =
             [
-                new() { activity_id = id, open_time = open, end_time = end, icon = "jack-o-lantern", login = true, task = true, gift = true, summon_shop = true },
+                new()
+                {
+                    activity_id = id, open_time = open, end_time = end, icon = "jack-o-lantern",
+                    login = true, task = true, gift = true, summon_shop = true,
+                },
             ],
-            arr_single_config =
-            [
-                Tab(ActivityHolidayTab.LOGIN), Tab(ActivityHolidayTab.TASK), Tab(ActivityHolidayTab.GIFT), Tab(ActivityHolidayTab.SUMMON_SHOP),
-            ],
+            arr_single_config = [.. Enum.GetValues<ActivityHolidayTab>().Where(tab => tab != ActivityHolidayTab.NONE).Select(Tab)],
             arr_config_login =
             [
                 Day(1, Candy(20)), Day(2, Coins(3000)), Day(3, Gold(50)), Day(4, Candy(40)), Day(5, new ThingPowerParam(30)),
@@ -36,9 +40,9 @@ public static class HolidayRows
             ],
             arr_config_gift =
             [
-                Gift(1, "每日糖果袋", ActivityHolidayGiftType.DAY_GIFT, 1, [Candy(5), Coins(500)]),
-                Gift(2, "捣蛋礼盒", ActivityHolidayGiftType.CYCLE_GIFT, 5, [Candy(30), Coins(5000)], gold: 120, worth: "200"),
-                Gift(3, product.product_name, ActivityHolidayGiftType.CYCLE_GIFT, 3, [Candy(120), Gold(300), Coins(20000)], product.id, worth: "500"),
+                Gift(1, "每日糖果袋", DAY_GIFT, 1, [Candy(5), Coins(500)]),
+                Gift(2, "捣蛋礼盒", CYCLE_GIFT, 5, [Candy(30), Coins(5000)], gold: 120, worth: "200"),
+                Gift(3, product.product_name, CYCLE_GIFT, 3, [Candy(120), Gold(300), Coins(20000)], product.id, worth: "500"),
             ],
             arr_config_summon_shop =
             [
@@ -76,8 +80,10 @@ public static class HolidayRows
                 old_price = worth,
             };
 
-        MsgCfgActivityHolidaySummonShop Entry(int entry, int layer, ThingParam thing, int candy, int limit) =>
-            new() { cfg_id = entry, global_id = id, layer = layer, thing_des = ThingText.Write(thing), cost_score = candy, limit_count = limit };
+        MsgCfgActivityHolidaySummonShop Entry(int entry, int layer, ThingParam thing, int candy, int limit) => new()
+        {
+            cfg_id = entry, global_id = id, layer = layer, thing_des = ThingText.Write(thing), cost_score = candy, limit_count = limit,
+        };
     }
 
     private static ThingMoneyParam Money(MoneyType type, long count) => new(type, count);

@@ -51,7 +51,8 @@ public static class IdleRewards
     public static void Unused(Player player) => throw Refuse.NotDue();
 
     [DevCommand(GMCode.afk_reward_time)]
-    public static void AddTime(Player player, int minutes) => player.Get<IdleState>().last_pick = Math.Max(1, LastPick(player) - minutes * 60);
+    public static void AddTime(Player player, int minutes) =>
+        player.Get<IdleState>().last_pick = Math.Max(1, LastPick(player) - minutes * 60);
 
     private static int LastPick(Player player) => player.Get<IdleState>().last_pick is var time and > 0 ? time : player.Profile.create_time;
 

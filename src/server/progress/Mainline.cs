@@ -28,7 +28,8 @@ public static class Mainline
     {
         var state = player.Get<MainlineState>();
         if (state.received) throw Refuse.Claimed();
-        if (!Missions.Of(state.Row.mission_group).All(row => Missions.IsClaimed(player, row))) throw Refuse.Because("server/missions_first");
+        if (!Missions.Of(state.Row.mission_group).All(row => Missions.IsClaimed(player, row)))
+            throw Refuse.Because("server/missions_first");
         state.received = true;
         player.Grant(ReasonId.MAINLINE_STEP_AWARD, state.Row.award);
     }

@@ -55,22 +55,28 @@ public sealed class Missions : Area
     public static List<MissionConfig> Of(MissionGroup group) => Rows.Get(group)?.GetAll() ?? [];
 
     public static bool IsClaimed(Player player, MissionConfig row) =>
-        player.Get<MissionClaims>().times.TryGetValue(row.id, out var time) && EnableGroups.Counts(player, time, row.refresh_time, row.enable_group);
+        player.Get<MissionClaims>().times.TryGetValue(row.id, out var time)
+        && EnableGroups.Counts(player, time, row.refresh_time, row.enable_group);
 
     internal static (MissionCondition Condition, int Sub) CounterOf(MissionConfig row) => (row.condition, row.sub_condition.ToInt());
 
     /// <summary>The records of these missions, of their counters, and of any further counters.</summary>
     internal static MsgUserMissionAndCondition Describe(
-        Player player, IEnumerable<MissionConfig> rows, params IEnumerable<(MissionCondition Condition, int Sub)> counters) => new()
+        Player player, IEnumerable<MissionConfig> rows, params IEnumerable<(MissionCondition Condition, int Sub)> counters)
+    {
+        var keys = rows.Select(CounterOf).Union(counters);
+        return new MsgUserMissionAndCondition
         {
             mission = new() { list = [.. rows.Select(row => Record(player, row))] },
-            condition = new() { list = [.. rows.Select(CounterOf).Union(counters).Select(key => Counters.Record(player, key.Condition, key.Sub))] },
+            condition = new() { list = [.. keys.Select(key => Counters.Record(player, key.Condition, key.Sub))] },
         };
+    }
 
     private static MsgUserMission Record(Player player, MissionConfig row)
     {
         var record = new MsgUserMission { mission_id = row.id, refresh_time = player.Clock.Next(row.refresh_time) };
-        if (IsClaimed(player, row)) (record.state, record.state_timestamp) = (MissionState.AWARD_RECEIVED, player.Get<MissionClaims>().times[row.id]);
+        if (IsClaimed(player, row))
+            (record.state, record.state_timestamp) = (MissionState.AWARD_RECEIVED, player.Get<MissionClaims>().times[row.id]);
         return record;
     }
 
@@ -82,6 +88,7 @@ public sealed class Missions : Area
         if (!EnableGroups.Of(player, row.enable_group).enable || Mainline.IsOfAnotherStep(player, row.group)) return Refuse.Because();
         if (!kind.unlock_rule.All(player.HasUnlocked)) return Refuse.Because("server/locked");
         var is_next = (Rows.GetPre(row.pre) ?? []).TakeWhile(earlier => earlier != row).All(earlier => IsClaimed(player, earlier));
-        return is_next && Counters.Value(player, row.condition, row.sub_condition.ToInt()) >= row.target_condition_value ? null : Refuse.NotDue();
+        var is_reached = Counters.Value(player, row.condition, row.sub_condition.ToInt()) >= row.target_condition_value;
+        return is_next && is_reached ? null : Refuse.NotDue();
     }
 }

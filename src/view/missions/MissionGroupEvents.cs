@@ -23,4 +23,5 @@ public sealed class ActivityHolidayInfoListener : AUIGroupEvent<ActivityHolidayI
 
 public sealed class ActivityHolidayBuyFreeGiftUIAttribute(Type method_from, string method_name) : UIAttribute(method_from, method_name);
 
-public sealed class ActivityHolidayBuyFreeGiftListener : AUIGroupEvent<ActivityHolidayBuyFreeGiftUIAttribute, ActivityHolidayBuyFreeGiftEvent>;
+public sealed class ActivityHolidayBuyFreeGiftListener
+    : AUIGroupEvent<ActivityHolidayBuyFreeGiftUIAttribute, ActivityHolidayBuyFreeGiftEvent>;

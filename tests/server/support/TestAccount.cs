@@ -39,7 +39,7 @@ public partial class TestAccount(TestServer server)
         PassChapters(2);
     }
 
-    /// <summary>The first so many chapters are passed, each counts as a battle, and no box is open. No push tells the client of chapters.</summary>
+    /// <summary>Passes the first chapters, each counting as a battle. The client learns of it at its next load of them.</summary>
     public void PassChapters(int count) => Edit(player =>
     {
         var chapters = BattleStandloneConfigCategory.Instance.GetAll().Keys;

@@ -101,7 +101,8 @@ public static class ActivityHolidayComponentSystem
 
     /// <summary>Whether an activity runs and the player has fought enough battles to see it.</summary>
     public static bool IsOpen(this ActivityHolidayComponent self) =>
-        MissionComponent.Instance.GetConditionValue(MissionCondition.Battle_Main, 0) >= GlobalConfigCategory.Single.activity_holiday_challenge_limit
+        MissionComponent.Instance.GetConditionValue(MissionCondition.Battle_Main, 0)
+            >= GlobalConfigCategory.Single.activity_holiday_challenge_limit
         && Config.dic__global_id__global_config.Values.Any(Config.IsDuring);
 
     public static int GetBuyCount(this ActivityHolidayComponent self, int gift_id) =>
@@ -111,8 +112,10 @@ public static class ActivityHolidayComponentSystem
         self.Shown.dic__day_gift_id__buy_count.GetValueOrDefault(gift_id);
 
     /// <summary>How often the gift can still be had: today for a daily one, else in the whole activity.</summary>
-    public static int GetGiftsLeft(this ActivityHolidayComponent self, MsgCfgActivityHolidayGift gift) => gift.buy_count
-        - (gift.gift_type == (int)ActivityHolidayGiftType.DAY_GIFT ? self.GetDayGiftBuyCount(gift.gift_id) : self.GetBuyCount(gift.gift_id));
+    public static int GetGiftsLeft(this ActivityHolidayComponent self, MsgCfgActivityHolidayGift gift) =>
+        gift.gift_type == (int)ActivityHolidayGiftType.DAY_GIFT
+            ? gift.buy_count - self.GetDayGiftBuyCount(gift.gift_id)
+            : gift.buy_count - self.GetBuyCount(gift.gift_id);
 
     /// <summary>ACCEPT: not reached yet. COMPLETE: can be claimed. GET_REWARD: claimed.</summary>
     public static TaskState GetLoginTaskState(this ActivityHolidayComponent self, int login_day) =>
@@ -148,9 +151,10 @@ public static class ActivityHolidayComponentSystem
     internal static void _CheckShopReddot(this ActivityHolidayComponent self)
     {
         var (open_layer, currency) = (self.GetSummonShopCanBuyLayer(), GlobalConfigCategory.Single.activity_holiday_summon_shop_goods_id);
-        RedDotManager.Set("ActivityHolidaySummonShop", Config.CheckOpen(ActivityHolidayTab.SUMMON_SHOP) && Config.dic_group_summon_shop.GetAll()
-            .Any(entry => entry.layer <= open_layer && BagComponent.Instance.IsEnough(currency, entry.cost_score)
-                && (entry.limit_count < 1 || self.GetHolidaySummonShopBuyCount(entry.cfg_id) < entry.limit_count)));
+        var can_buy = Config.dic_group_summon_shop.GetAll().Any(entry =>
+            entry.layer <= open_layer && BagComponent.Instance.IsEnough(currency, entry.cost_score)
+            && (entry.limit_count < 1 || self.GetHolidaySummonShopBuyCount(entry.cfg_id) < entry.limit_count));
+        RedDotManager.Set("ActivityHolidaySummonShop", can_buy && Config.CheckOpen(ActivityHolidayTab.SUMMON_SHOP));
     }
 
     private static void _CheckLoginReddot(this ActivityHolidayComponent self) =>

@@ -45,12 +45,15 @@ public static class ActivityHolidayConfigManager
         ActivityHolidayComponent.Instance._CheckReddot();
     }
 
-    public static bool IsDuring(MsgCfgActivityHolidayGlobal global) => global.open_time <= TimeUtil.Now() && TimeUtil.Now() < global.end_time;
+    public static bool IsDuring(MsgCfgActivityHolidayGlobal global) =>
+        global.open_time <= TimeUtil.Now() && TimeUtil.Now() < global.end_time;
 
-    public static bool IsDuringByGlobalId(int global_id) => dic__global_id__global_config.TryGetValue(global_id, out var row) && IsDuring(row);
+    public static bool IsDuringByGlobalId(int global_id) =>
+        dic__global_id__global_config.TryGetValue(global_id, out var row) && IsDuring(row);
 
     /// <summary>The tab's row, or an empty one if the activity has no such tab. Activity 0 is the one that is shown.</summary>
-    public static MsgCfgActivityHolidaySingle GetSingleConfig(ActivityHolidayTab tab, int global_id = 0) => FindTab(tab, global_id) ?? new();
+    public static MsgCfgActivityHolidaySingle GetSingleConfig(ActivityHolidayTab tab, int global_id = 0) =>
+        FindTab(tab, global_id) ?? new();
 
     /// <summary>Unlike an activity, a tab is still open in the second of its end.</summary>
     public static bool CheckOpen(ActivityHolidayTab tab, int global_id = 0) =>
@@ -99,6 +102,7 @@ public static class ActivityHolidayConfigManager
             ActivityHolidayTab.SUMMON_SHOP => activity.summon_shop,
             _ => false,
         };
-        return is_on ? dic_tab_type__single_config.Values.FirstOrDefault(row => row.global_id == activity!.activity_id && row.tab_type == (int)tab) : null;
+        if (!is_on) return null;
+        return dic_tab_type__single_config.Values.FirstOrDefault(row => row.global_id == activity!.activity_id && row.tab_type == (int)tab);
     }
 }

@@ -103,7 +103,8 @@ public static class ActiveComponentSystem
 
     private static ActiveType TypeOf(int id) => ActiveAwardConfigCategory.Instance.Get(id)?.active_type ?? ActiveType.None;
 
-    private static EnableGroup _GetEnableGroup(ActiveType type) => ActiveConfigCategory.Instance.Get(type)?.enable_group ?? EnableGroup.None;
+    private static EnableGroup _GetEnableGroup(ActiveType type) =>
+        ActiveConfigCategory.Instance.Get(type)?.enable_group ?? EnableGroup.None;
 
     private static void Announce() => EventSystem.Instance.PublishSync(new UserActiveChange());
 }

@@ -5,7 +5,7 @@ using static Zanpari.Model.ServerCommon;
 
 namespace Zanpari.Model;
 
-/// <summary>The features that the server has switched on for this player, and their time windows. A group without a record is off.</summary>
+/// <summary>The features that the server switches on and off, and their time windows. A group without a record is off.</summary>
 [SceneComponent(16)]
 public sealed class EnableGroupComponent : Entity, IAccountData
 {

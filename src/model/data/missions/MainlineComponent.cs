@@ -57,7 +57,8 @@ public static class MainlineComponentSystem
         else
         {
             var rows = MissionConfigCategory.Instance.Get(step.mission_group)?.GetAll() ?? [];
-            SetDots(rows.All(missions.IsReached), rows.Any(row => missions.IsReached(row) && missions.GetState(row.id) == MissionState.NONE));
+            SetDots(
+                rows.All(missions.IsReached), rows.Any(row => missions.IsReached(row) && missions.GetState(row.id) == MissionState.NONE));
         }
     }
 

@@ -126,7 +126,8 @@ public static class MissionComponentSystem
         foreach (var (pre, rows) in Rows.Get(show_group) ?? [])
         {
             var known = rows.Where(row => Counter(row) != null);
-            shown.List.AddRange(pre == 0 ? known : known.Where(row => row == rows[^1] || self.GetState(row.id) == MissionState.NONE).Take(1));
+            shown.List.AddRange(
+                pre == 0 ? known : known.Where(row => row == rows[^1] || self.GetState(row.id) == MissionState.NONE).Take(1));
         }
         return shown;
     }

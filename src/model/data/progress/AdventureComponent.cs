@@ -86,7 +86,8 @@ public static class AdventureComponentSystem
     /// <summary>One-time awards go by the best wave ever, so they stay due in a new season.</summary>
     private static bool _AwardEnable(MsgAdventure info) =>
         (AdventureAwardConfigCategory.Instance.GetAllSpecialAward(info.cfg_id) ?? []).Any(row =>
-            (info.award_one_time < row.wave && row.wave <= info.history_max_wave) || (info.award_season < row.wave && row.wave <= info.max_wave));
+            (info.award_one_time < row.wave && row.wave <= info.history_max_wave)
+            || (info.award_season < row.wave && row.wave <= info.max_wave));
 }
 
 public sealed class AdventureComponentAwakeSystem : AwakeSystem<AdventureComponent>

@@ -45,7 +45,8 @@ public static class AfkRewardComponentSystem
         self.RefreshAfkReward().ForgetLog();
     }
 
-    public static void RandomHero(this AfkRewardComponent self) => self.random_hero_id = ServerApi.Data<HeroComponent>().RandomOneMythicHero();
+    public static void RandomHero(this AfkRewardComponent self) =>
+        self.random_hero_id = ServerApi.Data<HeroComponent>().RandomOneMythicHero();
 
     public static Task<bool> RefreshAfkReward(this AfkRewardComponent self) => self.Request(SERVER_API_AFK_REWARD_REFRESH);
     public static Task<bool> GetAfkReward(this AfkRewardComponent self) => self.Request(SERVER_API_AFK_REWARD_GET);
@@ -61,7 +62,8 @@ public static class AfkRewardComponentSystem
     public static bool IsReceiveLevelReward(this AfkRewardComponent self, int level) => self.get_level_reward.Contains(level);
 
     /// <summary>Time alone switches the dot on, so the home page calls this every second.</summary>
-    public static void _CheckReddot(this AfkRewardComponent self) => RedDotManager.Set("AfkReward", self.idle_seconds >= TimeUtil.HOUR_SECONDS);
+    public static void _CheckReddot(this AfkRewardComponent self) =>
+        RedDotManager.Set("AfkReward", self.idle_seconds >= TimeUtil.HOUR_SECONDS);
 
     internal static void _UnpackAfkReward(this AfkRewardComponent self, MsgAfkReward msg)
     {

@@ -86,13 +86,15 @@ public static class StandaloneComponentSystem
 
     /// <summary>Reports a finished battle. Its rewards have been given only if this returns true.</summary>
     public static Task<bool> Settlement(
-        this StandaloneComponent self, int id, int passed_wave, bool success, long score, string battle_id, MsgBattleRecordDetailList detail) =>
+        this StandaloneComponent self, int id, int passed_wave, bool success, long score, string battle_id,
+        MsgBattleRecordDetailList detail) =>
         self.Request(
             SERVER_API_STANDALONE_SETTLEMENT, ("id", id), ("passed_wave", passed_wave), ("success", success), ("score", score),
             ("battle_id", battle_id), ("detail", Convert.ToBase64String(ProtobufHelper.ToBytes(detail))));
 
     /// <summary>Claims the last battle's rewards a second time, for an advertisement.</summary>
-    public static async Task<bool> WatchAD(this StandaloneComponent self) => self.ad_count > 0 && await self.Request(SERVER_API_STANDALONE_WATCHAD);
+    public static async Task<bool> WatchAD(this StandaloneComponent self) =>
+        self.ad_count > 0 && await self.Request(SERVER_API_STANDALONE_WATCHAD);
 
     /// <summary>Shows at once. The player may look at a locked chapter, but the server only remembers an open one.</summary>
     public static async Task SetSelectedID(this StandaloneComponent self, int chapter_id)

@@ -32,7 +32,8 @@ public static class UnlockRuleComponentSystem
     public static bool Check(this UnlockRuleComponent self, UnlockRuleParam condition) =>
         self.handlers.GetValueOrDefault(condition.GetType())?.Check(condition) ?? false;
 
-    public static string Format(this UnlockRuleComponent self, UnlockRule rule) => StringHelper.Join(Conditions(rule).Select(self.Format), '&');
+    public static string Format(this UnlockRuleComponent self, UnlockRule rule) =>
+        StringHelper.Join(Conditions(rule).Select(self.Format), '&');
 
     public static string Format(this UnlockRuleComponent self, UnlockRuleParam condition) =>
         self.handlers.GetValueOrDefault(condition.GetType())?.Format(condition) ?? "";

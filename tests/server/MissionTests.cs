@@ -1,0 +1,125 @@
+using Xunit;
+using static Zanpari.Model.MissionCondition;
+using static Zanpari.Model.ServerCommon;
+
+namespace Zanpari.Server.Tests;
+
+/// <summary>Counters, missions, activity points and the mainline.</summary>
+public sealed class MissionTests : ServerRules
+{
+    private static MissionConfig Mission(MissionGroup group, MissionCondition condition, int place = 0) =>
+        Missions.Of(group).Where(row => row.condition == condition).ElementAt(place);
+
+    private long Value(MissionCondition condition, int sub_condition = 0) =>
+        Me.Post<MsgUserMissionCondition>(SERVER_API_MISSION_LOAD_CONDITION, new { condition, sub_condition }).value;
+
+    private void Reach(MissionConfig row) => Me.Edit(player => Counters.Set(player, row.condition, row.target_condition_value));
+
+    private ResultCode Claim(MissionConfig row) => Me.Try(SERVER_API_MISSION_GET, new { row.id });
+
+    [Fact]
+    public void A_battle_report_advances_its_counters_and_pushes_the_missions_that_watch_them()
+    {
+        var room_cfg_id = AdventureConfigCategory.Instance.Get(1)!.room_cfg_id;
+        Me.Post(
+            SERVER_API_ADVENTURE_REPORT_STATISTIC, new { room_cfg_id, passed_wave = 30, success = 0, summon = 7, summon_boss_kill = 2 });
+        var push = Me.Link.Pushed<MsgUserMissionAndCondition>(ProcDefination.MissionPush).Single();
+        Assert.Contains(push.mission!.list, record => record.mission_id == Mission(MissionGroup.Daily, Summon_Daily).id);
+        Assert.Contains(push.condition!.list, record => record is { condition: Battle_Main, value: 1 });
+
+        MissionCondition[] plain = [Summon_Main, Summon_Daily, BattleHuntingBoss_Main, AdventureBattle_Main, StandaloneBattle_Main];
+        Assert.Equal([7, 7, 2, 1, 0], plain.Select(condition => Value(condition)));
+        MissionCondition[] by_room = [PassBattleWave20_Main, PassBattleWave30_Main, PassBattleWave40_Main, PassBattle_Main];
+        Assert.Equal([1, 1, 0, 0], by_room.Select(condition => Value(condition, room_cfg_id)));
+        Assert.Equal(
+            ResultCode.InvalidParam,
+            Me.Try(SERVER_API_ADVENTURE_REPORT_STATISTIC, new { room_cfg_id, passed_wave = 1, success = 1, summon = -1 }));
+    }
+
+    [Fact]
+    public void Counters_of_states_follow_what_is_owned()
+    {
+        var level = Mission(MissionGroup.Main, HeroCountWithLevel_Main).sub_condition.ToInt();
+        Assert.Equal((1, 0), (Value(Level_Main), Value(HeroCountWithLevel_Main, level)));
+        Me.Give(new ThingExpParam(LevelConfigCategory.Instance.Get(1)!.exp));
+        Me.Give(new ThingArtifactParam(ArtifactConfigCategory.Instance.GetAll().Keys.First(), 3));
+        Me.Edit(player => player.Get<HeroCollection>().heroes.Values.First().level = level);
+        Assert.Equal((2, 1, 1), (Value(Level_Main), Value(HeroCountWithLevel_Main, level), Value(ArtifactUnlock_Main)));
+    }
+
+    [Fact]
+    public void A_daily_mission_and_its_box_pay_once_a_day()
+    {
+        var (login, box) =
+            (Mission(MissionGroup.Daily, Login_Daily), ActiveAwardConfigCategory.Instance.Get(ActiveType.Daily)!.Values.First());
+        for (var day = 1; day <= 2; day++)
+        {
+            Assert.Equal(ResultCode.Reject, Me.Try(SERVER_API_ACTIVE_GET, new { box.id }));
+            Assert.Equal(ResultCode.Success, Claim(login));
+            Assert.Equal([(ReasonId.MISSION, ThingText.Join(login.reward))], Me.Rewards);
+            Assert.Equal(login.reward.OfType<ThingActiveParam>().Single().count, Me.Link.Synced<MsgUserActive>().Single().value);
+            Assert.Equal(ResultCode.Reject, Claim(login));
+
+            Me.Give(new ThingActiveParam(ActiveType.Daily, box.value));
+            Assert.True(Me.Post<MsgUserActiveAward>(SERVER_API_ACTIVE_GET, new { box.id }).state);
+            Assert.Equal(ResultCode.Reject, Me.Try(SERVER_API_ACTIVE_GET, new { box.id }));
+
+            Server.SkipToNextDay();
+            Assert.Equal(ResultCode.Reject, Claim(login));
+            Me.Post(SERVER_API_MISSION_CHECK_LOGIN);
+            Me.Post(SERVER_API_MISSION_CHECK_LOGIN);
+            Assert.Equal((day + 1, 1), (Value(Login_Main), Value(Login_Daily)));
+        }
+    }
+
+    [Fact]
+    public void A_chain_is_claimed_in_order_and_a_locked_feature_pays_nothing()
+    {
+        var (first, second) = (Mission(MissionGroup.Main, Summon_Main), Mission(MissionGroup.Main, Summon_Main, 1));
+        Reach(second);
+        Assert.Equal(ResultCode.Reject, Claim(second));
+        var claimed = Me.Post<MsgUserMissionList>(SERVER_API_MISSION_GET_GROUP, new { group = MissionGroup.Main }).list;
+        Assert.Equal([first.id, second.id], claimed.Select(record => record.mission_id));
+        Assert.Equal(ResultCode.Reject, Me.Try(SERVER_API_MISSION_GET_GROUP, new { group = MissionGroup.Main }));
+
+        var recruit = Mission(MissionGroup.Daily, Recruit_Daily);
+        Reach(recruit);
+        Assert.Equal(ResultCode.Reject, Claim(recruit));
+        Me.PassChapters(8);
+        Assert.Equal(ResultCode.Success, Claim(recruit));
+    }
+
+    [Theory, InlineData(1, false), InlineData(2, true), InlineData(14, true), InlineData(15, false)]
+    public void The_second_days_missions_are_open_from_that_day_to_the_fourteenth(int day, bool open)
+    {
+        var mission = Mission(MissionGroup.SevenDay2, Summon_Main);
+        Reach(mission);
+        Server.Skip(days: day - 1);
+        Assert.Equal(open, Me.Post<MsgGroupEnable>(SERVER_API_ENABLE_GROUP_LOAD_ONE, new { group = 2 }).enable);
+        var pushed = Me.Link.Pushed<MsgGroupEnable>(ProcDefination.EnableGroupPush);
+        Assert.Equal(open, pushed.Any(record => record is { group: EnableGroup.SevenDayMission2, enable: true }));
+        Assert.Equal(open ? ResultCode.Success : ResultCode.Reject, Claim(mission));
+    }
+
+    [Fact]
+    public void The_mainline_is_climbed_step_by_step()
+    {
+        Me.PassChapters(8);
+        var steps = MainlineConfigCategory.Instance.GetAll().Values.ToList();
+        foreach (var row in steps.SelectMany(step => Missions.Of(step.mission_group)).OrderBy(row => row.target_condition_value))
+            Reach(row);
+        Assert.Equal(ResultCode.Reject, Claim(Missions.Of(steps[1].mission_group)[0]));
+
+        foreach (var step in steps)
+        {
+            Assert.Equivalent(new { step = step.id, received = false }, Me.Post<MsgMainline>(SERVER_API_MAINLINE_LOAD));
+            Assert.Equal(ResultCode.Reject, Me.Try(SERVER_API_MAINLINE_AWARD));
+            Me.Post(SERVER_API_MISSION_GET_GROUP, new { group = step.mission_group });
+            Assert.Equal(ResultCode.Reject, Me.Try(SERVER_API_MAINLINE_NEXT));
+            Me.Post(SERVER_API_MAINLINE_AWARD);
+            Assert.Equal([(ReasonId.MAINLINE_STEP_AWARD, ThingText.Join(step.award))], Me.Rewards);
+            Assert.Equal(ResultCode.Reject, Me.Try(SERVER_API_MAINLINE_AWARD));
+            Assert.Equal(step.next == 0 ? ResultCode.Reject : ResultCode.Success, Me.Try(SERVER_API_MAINLINE_NEXT));
+        }
+    }
+}
