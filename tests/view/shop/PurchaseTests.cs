@@ -1,0 +1,137 @@
+using Xunit;
+using Zanpari.Framework;
+using Zanpari.Model;
+using Zanpari.Server;
+using static Zanpari.Model.ServerCommon;
+
+namespace Zanpari.View.Tests;
+
+public sealed class PurchaseTests : ShopGame
+{
+    private static ShopNewGiftConfig Gift => ShopNewGiftConfigCategory.Instance.Get(1)!;
+    private static ShopChaoZhiComponent ValueGifts => Data<ShopChaoZhiComponent>();
+
+    [BothLanguages]
+    public void The_stand_in_says_that_nobody_pays_and_orders_only_on_a_yes()
+    {
+        SignIn();
+        var question = StartPurchase(Gift.iap_id, Gift.gift_id);
+        Shot("test-purchase");
+        Assert.Equal(
+            Say("新手补给  ¥6\n这是试玩购买，不会真的扣钱", "Beginner's supplies  ¥6\nTest purchase, no money is taken"), question.contnent_text.Value);
+        Answer(question, "Cancel_Btn");
+        Assert.Empty(Sent(SERVER_API_BUY_TEST));
+
+        Purchase(Gift.iap_id, Gift.gift_id);
+        var form = Assert.Single(Sent(SERVER_API_BUY_TEST));
+        Assert.Equal(["money", "order_id", "param", "productId", "uid"], form.Keys.Order());
+        Assert.Equal(($"{Gift.iap_id}|{Gift.gift_id}", "600"), (form["param"], form["money"]));
+    }
+
+    [Fact]
+    public void Every_kind_of_product_is_bought_and_the_client_follows()
+    {
+        SignIn();
+        Finish(PaySumCommand.CheckInitialize());
+        var (charge, cards, pass) = (Data<NewChargeComponent>(), Data<MonthCardComponent>(), Data<BattlePassComponent>());
+        var holiday = ActivityHolidayConfigManager.dic__cfg_id__gift_config.Values.First(gift => gift.charge_cfg_id != 0);
+        Me.Edit(player => TimeGifts.Trigger(player, GiftTriggerType.StandaloneFail));
+        Sync();
+
+        // Each with its gift id and with what the client knows only afterwards.
+        Dictionary<IapProductType, (int Gift, Func<bool> IsBought)> kinds = new()
+        {
+            [IapProductType.NewCharge] = (1, () => charge.HasReward(1, 0) && !charge.HasReward(1, 1) && !charge.CanBuy(1)),
+            [IapProductType.MonthlyCard] = (0, () => Fetched(cards.CheckData(false)) && cards.IfMonthCardBuy(MonthCardType.WelfareCard)),
+            [IapProductType.ShopDiamond] = (1, () => Data<ShopDiamondComponent>().GetShopDiamondItem(1)!.buy_count == 1),
+            [IapProductType.BattleToken] = (0, () => Fetched(pass.CheckData(false)) && pass.if_advanced_unlock),
+            [IapProductType.NewGift] = (1, () => Data<ShopNewGiftComponent>().GetShopNewGiftItems(ShopNewGiftType.New)![0].gift_id == 2),
+            [IapProductType.ShopChaoZhi_TimeGift] = (1, () => ValueGifts.time_gift_items.Count == 0 && ValueGifts.gift_info_map[1] == 1),
+            [IapProductType.DurationGift] = (1, () => !Data<DurationGiftComponent>().CanBuy(1)),
+            [IapProductType.HeroSkin] = (1, () => Me.Get<HeroCollection>().skins.Contains(ShopHeroSkinConfigCategory.Instance.Get(1)!.skin_id)),
+            [IapProductType.ActivityHoliday] = (holiday.gift_id, () => ActivityHolidayComponent.Instance.GetBuyCount(holiday.gift_id) == 1),
+            [IapProductType.ShopChaoZhi_WeekDayGift] = (1, () => ValueGifts.GetWeekDayGiftItem(1)!.buy_count == 0),
+        };
+        var paid = 0.0;
+        foreach (var product in IapProductConfigCategory.Instance.GetAll().Values.DistinctBy(product => product.iap_product_type))
+        {
+            Assert.True(kinds.Remove(product.iap_product_type, out var kind));
+            Assert.False(kind.IsBought(), $"{product.iap_product_type} before");
+            Purchase(product.id, kind.Gift);
+            Assert.True(kind.IsBought(), $"{product.iap_product_type} after");
+            paid += product.price;
+
+            var gold = Me.Count(MoneyType.Gold);
+            Assert.Equal(Wire.Success(true), Server.Game.Answer(SERVER_API_BUY_TEST, Sent(SERVER_API_BUY_TEST)[^1]));
+            Sync();
+            Assert.Equal((gold, paid), (Data<MoneyComponent>().GetCount(MoneyType.Gold), Data<PaySumComponent>().GetTodayPayCount()));
+        }
+        Assert.Empty(kinds);
+        Assert.True(RedDotManager.GetState("PaySumSum"));
+        AssertNoFaults(Logged.Errors);
+
+        SignIn();
+        Assert.True(RedDotManager.GetState("NewChargeBtn6"));
+        Assert.False(Data<DurationGiftComponent>().CanBuy(1));
+
+        static bool Fetched(Task request)
+        {
+            Finish(request);
+            return true;
+        }
+    }
+
+    [BothLanguages]
+    public void Vouchers_pay_without_a_question_and_a_sold_out_gift_is_not_offered_for_money_instead()
+    {
+        var price = Gift.iap_id_ref!.pay_ticket;
+        Me.Set(new ThingGoodsParam(GameConst.PAY_TICKET, 2 * price));
+        SignIn();
+        for (var i = 0; i < 2; i++)
+        {
+            Finish(DulmoSDKManager.Buy(Gift.iap_id, false, Gift.gift_id));
+            Play(0.5);
+            Assert.False(UI.IsOpening<UIPopupWindow>());
+            Assert.Equal(price, Me.Count(new ThingGoodsParam(GameConst.PAY_TICKET, 0)));
+        }
+        Assert.Equal(Say("已经卖完啦", "That's sold out"), Opened<UIAutoAlert>().content_text.Value);
+
+        Network.Answers[SERVER_API_BUY_WITH_PAY_TICKET] = _ => Wire.Refusal(ResultCode.PAY_TICKET_NOT_ENOUGH, "shop/no_vouchers");
+        Purchase(ShopDiamondConfigCategory.Instance.Get(1)!.iap_id, 1);
+        Assert.Single(Sent(SERVER_API_BUY_TEST));
+    }
+
+    [Fact]
+    public void A_time_gift_and_its_red_dot_go_when_its_time_is_up()
+    {
+        SignIn();
+        Me.Edit(player => player.Push(
+            ProcDefination.TriggerTimeGift,
+            new MsgShopChaoZhiGiftItemList
+            {
+                other_list = [new() { gift_id = 1, disppear_time = player.Now + 5 }, new() { gift_id = 2, disppear_time = player.Now + 15 }],
+            }));
+        Play(8);
+        Assert.Equal([2], ValueGifts.time_gift_items.Keys);
+        Assert.True(RedDotManager.GetState("NewTimeGift"));
+        Play(10);
+        Assert.Empty(ValueGifts.time_gift_items);
+        Assert.False(RedDotManager.GetState("NewTimeGift"));
+    }
+
+    [Fact]
+    public void The_days_gifts_come_back_in_the_morning_without_a_restart()
+    {
+        _ = Me;
+        Server.SkipToNextDay();
+        Server.Skip(hours: 23, minutes: 59, seconds: 30);
+        SignIn();
+        Purchase(WeekDayGiftConfigCategory.Instance.Get(1)!.iap_id, 1);
+        Finish(ShopChaoZhiCommand.RequestWeekDayFreeReward());
+        Assert.Equal((0, false), (ValueGifts.GetWeekDayGiftItem(1)!.buy_count, RedDotManager.GetState("WeekDayFreeGift")));
+
+        Play(35);
+        Assert.Equal((1, true), (ValueGifts.GetWeekDayGiftItem(1)!.buy_count, RedDotManager.GetState("WeekDayFreeGift")));
+        Assert.Equal(2, Sent(SERVER_API_WEEKDAY_GIFT_GET_ALL).Count);
+    }
+}

@@ -1,0 +1,24 @@
+using Zanpari.Framework;
+
+namespace Zanpari.View.Tests;
+
+/// <summary>The whole game, for tests that buy things.</summary>
+public abstract class ShopGame : RealGame
+{
+    /// <summary>Starts a purchase as a buy button does, and returns the stand-in's question.</summary>
+    protected static UIPopupWindow StartPurchase(int iap_id, int gift_id)
+    {
+        Finish(UI.CloseAll(UILayer.Window));
+        Finish(DulmoSDKManager.Buy(iap_id, false, gift_id));
+        return Opened<UIPopupWindow>();
+    }
+
+    protected static void Purchase(int iap_id, int gift_id) => Answer(StartPurchase(iap_id, gift_id), "Submit_Btn");
+
+    protected static void Answer(UIPopupWindow question, string button)
+    {
+        Tap(question, button);
+        Until(() => !UI.IsOpening<UIPopupWindow>());
+        Play(0.5);
+    }
+}
