@@ -51,11 +51,14 @@ public sealed class Adventures : Area
         // TODO(Rooms): refuse unless the caller has had a seat in this battle of this adventure, and enter the result in the rank list.
         if (battle_id.Length is 0 or > LongestBattleId) throw Refuse.Invalid();
         var (record, paid) = (Of(player, cfg_id), player.Get<AdventureProgress>().paid_battles);
-        var rewards = Battles.EndRewards(AdventureConfigCategory.Instance.Get(cfg_id)!.room_cfg_id, wave, win);
+        var room = AdventureConfigCategory.Instance.Get(cfg_id)!.room_cfg_id;
+        var rewards = Battles.EndRewards(room, wave, win);
         if (paid.Contains(battle_id)) return record.waves;
         paid.Add(battle_id);
         if (paid.Count > RememberedBattles) paid.RemoveAt(0);
 
+        TimeGifts.Trigger(player, win ? GiftTriggerType.BattleWin : GiftTriggerType.BattleFail, room);
+        if (wave > record.waves.history_max_wave) TimeGifts.Trigger(player, GiftTriggerType.NewRecord, room, record.waves.history_max_wave, wave);
         record.waves.max_wave = Math.Max(record.waves.max_wave, wave);
         record.waves.history_max_wave = Math.Max(record.waves.history_max_wave, wave);
         record.best_score = Math.Max(record.best_score, score);

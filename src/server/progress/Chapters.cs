@@ -34,6 +34,7 @@ public static class Chapters
         player.Grant(ReasonId.BATTLE_END, rewards);
         state.last_rewards = ThingText.Join(rewards);
         if (id == state.current_id) state.Reach(success ? chapter.box3_wave : passed_wave);
+        TimeGifts.Trigger(player, success ? GiftTriggerType.StandaloneWin : GiftTriggerType.StandaloneFail, id);
         // TODO(StandaloneRank): take the form's `score` and `detail` too, and enter the result in the chapters' rank list.
         return Load(player);
     }

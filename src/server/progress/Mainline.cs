@@ -41,6 +41,7 @@ public static class Mainline
         if (state.Row.next == 0) throw Refuse.Because("server/at_top");
         if (!state.received) throw Refuse.Because();
         (state.step, state.received) = (state.Row.next, false);
+        TimeGifts.Trigger(player, GiftTriggerType.MainlineUp);
     }
 
     internal static bool IsOfAnotherStep(Player player, MissionGroup group) =>

@@ -46,8 +46,8 @@ public sealed class FirstCharge : BattleGate
         var row = NewChargeConfigCategory.Instance.Get(gift_id) ?? throw Refuse.Invalid();
         var (state, bit) = (player.Get<State>(), 1 << (day - 1));
         if (!state.buy_time.TryGetValue(gift_id, out var buy_time) || player.Clock.Since(buy_time) / Clock.Day + 1 < day)
-            throw Refuse.Because("shop/not_due");
-        if ((state.claimed[gift_id] & bit) != 0) throw Refuse.Because("shop/claimed");
+            throw Refuse.NotDue();
+        if ((state.claimed[gift_id] & bit) != 0) throw Refuse.Claimed();
         state.claimed[gift_id] |= bit;
         player.Grant(ReasonId.Purchase, row.GetRewards(day));
         return Get(player);

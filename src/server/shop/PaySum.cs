@@ -44,7 +44,7 @@ public sealed class PaySum
         var sum = Of(player);
         var claims = is_extra ? sum.extra_rewarded : sum.rewarded;
         var (can_reward, is_rewarded) = PaySumRules.State(row, is_extra, claims.GetValueOrDefault(id), sum.Round, sum.days.Values);
-        if (!can_reward) throw Refuse.Because(is_rewarded ? "shop/claimed" : "shop/not_due");
+        if (!can_reward) throw is_rewarded ? Refuse.Claimed() : Refuse.NotDue();
         claims[id] = claims.GetValueOrDefault(id) + 1;
         if (is_extra) player.Grant(ReasonId.PAY_SUM_REWARD_EXTRA, row.extra_rewards);
         else player.Grant(ReasonId.PAY_SUM_REWARD, row.rewards);

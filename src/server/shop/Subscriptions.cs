@@ -30,7 +30,7 @@ public sealed class Subscriptions
 
     private static MsgUserSubCollet Claim(Player player, ref bool is_claimed, ReasonId reason, ThingParam[] reward)
     {
-        if (is_claimed) throw Refuse.Because("shop/claimed");
+        if (is_claimed) throw Refuse.Claimed();
         is_claimed = true;
         player.Grant(reason, reward);
         return Get(player);

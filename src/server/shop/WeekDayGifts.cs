@@ -25,7 +25,7 @@ public sealed class WeekDayGifts : Offer
     public static MsgWeekDayGift TakeFree(Player player)
     {
         var (state, clock) = (player.Get<State>(), player.Clock);
-        if (clock.DayOf(state.last_free_time) >= clock.DayOf(clock.Now)) throw Refuse.Because("shop/claimed");
+        if (clock.DayOf(state.last_free_time) >= clock.DayOf(clock.Now)) throw Refuse.Claimed();
         state.last_free_time = clock.Now;
         player.Grant(ReasonId.WEEKDAY_GIFT_FREE, GlobalConfigCategory.Single.weekday_gift_free_reward);
         return GetAll(player);

@@ -17,7 +17,7 @@ public sealed class FortyDaysTests : ShopGame
     [Fact]
     public void Everything_turns_over_on_its_day_and_no_reward_comes_twice()
     {
-        Me.PassChapters(4);
+        Me.PassChapters(6);
         SignIn();
         Purchase(Card.iap_id, (int)Card.type);
         Purchase(BattlePassConfigCategory.Instance.Get(BattlePassType.AdvancedBattlePass)!.iap_id, 0);
@@ -51,6 +51,7 @@ public sealed class FortyDaysTests : ShopGame
         else if (day > 1) Assert.True(Data<PaySumComponent>().act_end_time <= TimeUtil.Now());
         var gold = Me.Count(MoneyType.Gold);
         SignIn();
+        ChooseHoliday();
         Assert.Equal(gold, Me.Count(MoneyType.Gold));
     }
 

@@ -32,6 +32,7 @@ public sealed class PurchaseTests : ShopGame
     public void Every_kind_of_product_is_bought_and_the_client_follows()
     {
         SignIn();
+        ChooseHoliday();
         Finish(PaySumCommand.CheckInitialize());
         var (charge, cards, pass) = (Data<NewChargeComponent>(), Data<MonthCardComponent>(), Data<BattlePassComponent>());
         var holiday = ActivityHolidayConfigManager.dic__cfg_id__gift_config.Values.First(gift => gift.charge_cfg_id != 0);

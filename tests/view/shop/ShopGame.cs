@@ -1,4 +1,5 @@
 using Zanpari.Framework;
+using Zanpari.Model;
 
 namespace Zanpari.View.Tests;
 
@@ -14,6 +15,10 @@ public abstract class ShopGame : RealGame
     }
 
     protected static void Purchase(int iap_id, int gift_id) => Answer(StartPurchase(iap_id, gift_id), "Submit_Btn");
+
+    /// <summary>Picks the running holiday, as its entry on the home page does.</summary>
+    protected static void ChooseHoliday() =>
+        ActivityHolidayConfigManager.SetCurShowActivityId(ActivityHolidayConfigManager.dic__global_id__global_config.Keys.Single());
 
     protected static void Answer(UIPopupWindow question, string button)
     {
