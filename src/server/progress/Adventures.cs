@@ -58,7 +58,8 @@ public sealed class Adventures : Area
         if (paid.Count > RememberedBattles) paid.RemoveAt(0);
 
         TimeGifts.Trigger(player, win ? GiftTriggerType.BattleWin : GiftTriggerType.BattleFail, room);
-        if (wave > record.waves.history_max_wave) TimeGifts.Trigger(player, GiftTriggerType.NewRecord, room, record.waves.history_max_wave, wave);
+        if (wave > record.waves.history_max_wave)
+            TimeGifts.Trigger(player, GiftTriggerType.NewRecord, room, record.waves.history_max_wave, wave);
         record.waves.max_wave = Math.Max(record.waves.max_wave, wave);
         record.waves.history_max_wave = Math.Max(record.waves.history_max_wave, wave);
         record.best_score = Math.Max(record.best_score, score);

@@ -13,7 +13,8 @@ public abstract class BattleGate : Area
 
     public override void OnDeed(Player player, MissionConditionType deed, long amount, int sub_key)
     {
-        if (deed == MissionConditionType.Battle && IsOpen(player) && Battles.Fought(player) - amount < BattlesNeeded) player.Push(Announcement);
+        if (deed == MissionConditionType.Battle && IsOpen(player) && Battles.Fought(player) - amount < BattlesNeeded)
+            player.Push(Announcement);
     }
 
     protected bool IsOpen(Player player) => Battles.Fought(player) >= BattlesNeeded;

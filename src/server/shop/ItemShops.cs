@@ -9,8 +9,14 @@ public sealed class ItemShop
     /// <summary>By item row. They outlast a manual refresh, which would otherwise buy free things back.</summary>
     public Dictionary<int, int> free_takes = [];
 
-    public MsgShop Record(ShopType type) =>
-        new() { shop_type = type, next_refresh_time = next_refresh_time, refresh_count = refresh_count, ad_count = ad_count, items = items };
+    public MsgShop Record(ShopType type) => new()
+    {
+        shop_type = type,
+        next_refresh_time = next_refresh_time,
+        refresh_count = refresh_count,
+        ad_count = ad_count,
+        items = items,
+    };
 }
 
 /// <summary>The shops that take the game's currencies.</summary>
@@ -46,7 +52,8 @@ public sealed class ItemShops
         }
         else
         {
-            if (row.stock >= 0 && slot.buy_count >= row.stock) throw new ResultCodeException(ResultCode.ShopItemStockNotEnough, "shop/sold_out");
+            if (row.stock >= 0 && slot.buy_count >= row.stock)
+                throw new ResultCodeException(ResultCode.ShopItemStockNotEnough, "shop/sold_out");
             player.Pay(new ThingMoneyParam(row.cost_type, (long)row.cost_count * slot.discount / FullPrice));
             slot.buy_count++;
         }

@@ -41,7 +41,8 @@ public sealed class Orders : Area
         var tickets = new ThingGoodsParam(GameConst.PAY_TICKET, product.pay_ticket);
         var has_tickets = tickets.count > 0 && player.Count(tickets) >= tickets.count;
         var result = new MsgBuyResult { iap_id = product.id, param = offer.Deliver(player, product, gift_id) };
-        if (with_tickets) player.Pay(has_tickets ? tickets : throw new ResultCodeException(ResultCode.PAY_TICKET_NOT_ENOUGH, "shop/no_vouchers"));
+        if (with_tickets && !has_tickets) throw new ResultCodeException(ResultCode.PAY_TICKET_NOT_ENOUGH, "shop/no_vouchers");
+        if (with_tickets) player.Pay(tickets);
 
         call.Db.Run($"INSERT INTO orders VALUES ({player.Uid}, {order_id}, {product.id}, {player.Now})");
         PaySum.Add(player, product.price);

@@ -61,5 +61,6 @@ public sealed class PaySum
         return sum;
     }
 
-    private MsgPaySumUserInfo Claims() => new() { cur_sum_round = Round, rewarded_id_map = rewarded, extra_rewarded_id_map = extra_rewarded };
+    private MsgPaySumUserInfo Claims() =>
+        new() { cur_sum_round = Round, rewarded_id_map = rewarded, extra_rewarded_id_map = extra_rewarded };
 }

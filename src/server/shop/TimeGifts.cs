@@ -81,7 +81,8 @@ public sealed class TimeGifts : Area
         var running = Running(player);
         var fired_today = player.Get<State>().offers.GetValueOrDefault(row.gift_id)?.appear_time >= player.Clock.Today;
         var is_full = running.Count >= ShopChaoZhiConfigCategory.Instance.GetAll().Values.FirstOrDefault()?.max_exist;
-        return !fired_today && !is_full && running.All(offer => ShopChaoZhiGiftConfigCategory.Instance.Get(offer.gift_id)?.group != row.group);
+        return !fired_today && !is_full
+            && running.All(offer => ShopChaoZhiGiftConfigCategory.Instance.Get(offer.gift_id)?.group != row.group);
     }
 
     private static List<MsgShopChaoZhiGiftItem> Running(Player player) =>

@@ -44,6 +44,7 @@ public sealed class WeekDayGifts : Offer
     {
         var all = player.Get<State>().stock;
         if (all.TryGetValue(row.gift_id, out var stock) && player.Now < stock.next_refresh_time) return stock;
-        return all[row.gift_id] = new() { gift_id = row.gift_id, buy_count = row.limit_count, next_refresh_time = player.Clock.End(row.refresh_cycle) };
+        return all[row.gift_id] =
+            new() { gift_id = row.gift_id, buy_count = row.limit_count, next_refresh_time = player.Clock.End(row.refresh_cycle) };
     }
 }

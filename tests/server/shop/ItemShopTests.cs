@@ -7,7 +7,8 @@ public sealed class ItemShopTests : ShopRules
     private static ShopItemConfig Row(MsgShopItem slot) => ShopItemConfigCategory.Instance.Get(slot.cfg_id)!;
 
     private MsgShop Shop(ShopType shop_type = ShopType.Daily) => Me.Post<MsgShop>(SERVER_API_SHOP_GET, new { shop_type });
-    private ResultCode Take(MsgShopItem slot, ShopType shop_type = ShopType.Daily) => Me.Try(SERVER_API_SHOP_BUY, new { shop_type, slot.id });
+    private ResultCode Take(MsgShopItem slot, ShopType shop_type = ShopType.Daily) =>
+        Me.Try(SERVER_API_SHOP_BUY, new { shop_type, slot.id });
     private ResultCode Refresh(bool ad) => Me.Try(SERVER_API_SHOP_REFRESH, new { shop_type = ShopType.Daily, ad });
     private MsgShopItem FreeSlot() => Shop().items.First(slot => Row(slot).free_chance > 0);
 
@@ -20,7 +21,8 @@ public sealed class ItemShopTests : ShopRules
         {
             var items = Shop().items;
             Assert.Equal(items.Select(slot => (slot.id, slot.cfg_id)), Shop().items.Select(slot => (slot.id, slot.cfg_id)));
-            Assert.Equal(ShopTypeConfigCategory.Instance.Get((int)ShopType.Daily)!.item_count, items.DistinctBy(slot => slot.cfg_id).Count());
+            Assert.Equal(
+                ShopTypeConfigCategory.Instance.Get((int)ShopType.Daily)!.item_count, items.DistinctBy(slot => slot.cfg_id).Count());
             Assert.All(pool.Where(row => row.certainly), row => Assert.Contains(items, slot => slot.cfg_id == row.id));
             if (seen.Count > 0) Assert.Equal(ResultCode.ShopItemExpired, Take(seen[^1]));
             seen.AddRange(items);

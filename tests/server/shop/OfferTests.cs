@@ -10,7 +10,8 @@ public sealed class OfferTests : ShopRules
         ShopChaoZhiGiftConfigCategory.Instance.GetAll().Values.First(row => row.trigger?.type == type);
 
     private List<int> Announced() =>
-        [.. Me.Link.Pushed<MsgShopChaoZhiGiftItemList>(ProcDefination.TriggerTimeGift).SelectMany(push => push.pop_list).Select(gift => gift.gift_id)];
+        [.. Me.Link.Pushed<MsgShopChaoZhiGiftItemList>(ProcDefination.TriggerTimeGift)
+            .SelectMany(push => push.pop_list).Select(gift => gift.gift_id)];
 
     private void Settle(int id, bool success) => Me.Post(SERVER_API_STANDALONE_SETTLEMENT, new { id, passed_wave = 1, success });
 
@@ -23,7 +24,9 @@ public sealed class OfferTests : ShopRules
         {
             Me.Post(SERVER_API_ADVENTURE_REPORT_STATISTIC, new { room_cfg_id = ChapterProgress.First, passed_wave = 1, success = false });
             pushes.AddRange(
-                from code in Me.Link.Codes where code is ProcDefination.ShopNewChangeUnlock or ProcDefination.DurationGiftUnlock select (battle, code));
+                from code in Me.Link.Codes
+                where code is ProcDefination.ShopNewChangeUnlock or ProcDefination.DurationGiftUnlock
+                select (battle, code));
         }
         Assert.Equal(
             [
@@ -43,7 +46,8 @@ public sealed class OfferTests : ShopRules
         Assert.Equal(ResultCode.Reject, Claim(1));
         Buy(row.iap_id, row.id);
         Assert.Empty(Me.Rewards);
-        Assert.Equal([ResultCode.InvalidParam, ResultCode.Reject, ResultCode.Success, ResultCode.Reject], [Claim(0), Claim(2), Claim(1), Claim(1)]);
+        Assert.Equal(
+            [ResultCode.InvalidParam, ResultCode.Reject, ResultCode.Success, ResultCode.Reject], [Claim(0), Claim(2), Claim(1), Claim(1)]);
 
         Server.SkipToNextDay();
         Assert.Equal(ResultCode.Reject, Claim(3));
@@ -79,7 +83,8 @@ public sealed class OfferTests : ShopRules
     {
         var trial = new { type = MonthCardType.VideoCard };
         var card = Me.Post<MsgUserMonthCard>(SERVER_API_MONTH_CARD_TRY_OUT, trial);
-        Assert.Equal((Server.Now + Clock.Hour, 0, 1), (card.video_card_try_out_overdate, card.can_try_out_video_card, card.can_try_out_welfare_card));
+        Assert.Equal(
+            (Server.Now + Clock.Hour, 0, 1), (card.video_card_try_out_overdate, card.can_try_out_video_card, card.can_try_out_welfare_card));
         Assert.Empty(Me.Rewards);
 
         Server.Skip(seconds: 2 * Global.recover_one_power_time);
@@ -141,7 +146,8 @@ public sealed class OfferTests : ShopRules
     [Fact]
     public void Time_gifts_wait_for_their_room_wave_and_level_and_only_so_many_run_at_once()
     {
-        var (win, record, level) = (TimeGift(GiftTriggerType.StandaloneWin), TimeGift(GiftTriggerType.NewRecord), TimeGift(GiftTriggerType.UserUp));
+        var (win, record, level) =
+            (TimeGift(GiftTriggerType.StandaloneWin), TimeGift(GiftTriggerType.NewRecord), TimeGift(GiftTriggerType.UserUp));
         var (room, wave) = (((GiftTriggerParam_Battle)win.trigger!).room_cfg_id, ((GiftTriggerParam_BattleRecord)record.trigger!).wave);
         Me.PassChapters(room - ChapterProgress.First);
         Settle(room - 1, success: true);
@@ -173,7 +179,8 @@ public sealed class OfferTests : ShopRules
     public void A_reward_of_the_mini_game_is_paid_once(string path, ReasonId reason)
     {
         var flags = Me.Post<MsgUserSubCollet>(path);
-        Assert.Equal((reason == ReasonId.WX_SUB_REWARD, reason == ReasonId.WX_COLLET_REWARD), (flags.is_sub_reward, flags.is_collet_reward));
+        Assert.Equal(
+            (reason == ReasonId.WX_SUB_REWARD, reason == ReasonId.WX_COLLET_REWARD), (flags.is_sub_reward, flags.is_collet_reward));
         Assert.Equal(reason, Me.Rewards.Single().Reason);
         Assert.Equal(ResultCode.Reject, Me.Try(path));
     }

@@ -34,9 +34,11 @@ public sealed class OrderTests : ShopRules
     {
         Buy(Pack.iap_id, Pack.id);
         Buy(Gift.iap_id, Gift.gift_id);
-        Assert.Equal([UserDataSync, ThingGive, ShopNewGiftChange, PaySumPayChange, BuySucc], Me.Link.Codes.Where(code => code != MissionPush));
+        Assert.Equal(
+            [UserDataSync, ThingGive, ShopNewGiftChange, PaySumPayChange, BuySucc], Me.Link.Codes.Where(code => code != MissionPush));
         Assert.Equal(BuySucc, Me.Link.Codes.Last());
-        Assert.Equal(Pack.iap_id_ref!.price + Gift.iap_id_ref!.price, Me.Link.Pushed<MsgPaySumUserDayInfo>(PaySumPayChange).Single().pay_count);
+        Assert.Equal(
+            Pack.iap_id_ref!.price + Gift.iap_id_ref!.price, Me.Link.Pushed<MsgPaySumUserDayInfo>(PaySumPayChange).Single().pay_count);
         Assert.DoesNotContain(Me.Link.Pushed<MsgShopNewGift>(ShopNewGiftChange).Single().items, item => item.gift_id == Gift.gift_id);
     }
 

@@ -31,8 +31,10 @@ public sealed class FortyDaysTests : ShopGame
             Pass(day);
             PaySum(day);
             Holiday(day);
+            CloseRewards();
             Assert.Equal(Me.Count(MoneyType.Gold), Data<MoneyComponent>().GetCount(MoneyType.Gold));
-            AssertNoFaults(Logged.Errors.Where(error => !error.Contains("[HttpComponent] Error!") && !error.Contains("[http]")));
+            // Every refusal is logged.
+            AssertNoFaults(Logged.Errors.Where(error => !error.Contains("[HttpComponent] Error!")));
         }
     }
 

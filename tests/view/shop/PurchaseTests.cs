@@ -49,7 +49,8 @@ public sealed class PurchaseTests : ShopGame
             [IapProductType.NewGift] = (1, () => Data<ShopNewGiftComponent>().GetShopNewGiftItems(ShopNewGiftType.New)![0].gift_id == 2),
             [IapProductType.ShopChaoZhi_TimeGift] = (1, () => ValueGifts.time_gift_items.Count == 0 && ValueGifts.gift_info_map[1] == 1),
             [IapProductType.DurationGift] = (1, () => !Data<DurationGiftComponent>().CanBuy(1)),
-            [IapProductType.HeroSkin] = (1, () => Me.Get<HeroCollection>().skins.Contains(ShopHeroSkinConfigCategory.Instance.Get(1)!.skin_id)),
+            [IapProductType.HeroSkin] =
+                (1, () => Me.Get<HeroCollection>().skins.Contains(ShopHeroSkinConfigCategory.Instance.Get(1)!.skin_id)),
             [IapProductType.ActivityHoliday] = (holiday.gift_id, () => ActivityHolidayComponent.Instance.GetBuyCount(holiday.gift_id) == 1),
             [IapProductType.ShopChaoZhi_WeekDayGift] = (1, () => ValueGifts.GetWeekDayGiftItem(1)!.buy_count == 0),
         };
@@ -102,6 +103,35 @@ public sealed class PurchaseTests : ShopGame
         Assert.Single(Sent(SERVER_API_BUY_TEST));
     }
 
+    [BothLanguages]
+    public void What_is_not_due_not_a_count_or_not_affordable_is_refused_with_a_text_and_changes_nothing()
+    {
+        Me.Set(Gold(0));
+        SignIn();
+        ChooseHoliday();
+        var coin_item = Data<ShopComponent>().Get(ShopType.Coin)!.items[0];
+        var power = Data<PowerBuyComponent>().GetPowerBuyItem(PowerBuyType.GOLD)!.item_config;
+        (Func<Task> Request, string Key)[] refusals =
+        [
+            (() => NewChargeCommand.RequestGetReward(1, 1), "server/not_due"),
+            (() => ActivityHolidayComponent.Instance.RequestHolidaySummonShopBuyItem(1, 0), "server/invalid"),
+            (() => ShopCommand.Buy(ShopType.Coin, coin_item.id), "道具不足"),
+            (() => ShopCommand.Buy(ShopType.Coin, "gone"), "shop/restocked"),
+            (() => PowerBuyCommand.Buy(power.id), LocalizeKey.alert_not_enough.Format("幻晶")),
+        ];
+        var before = Stored();
+        foreach (var (request, key) in refusals)
+        {
+            Finish(request());
+            Assert.Equal(key.Text(), Opened<UIAutoAlert>().content_text.Value);
+            Assert.DoesNotMatch(IsEnglish ? @"/|\p{IsCJKUnifiedIdeographs}" : "/", key.Text());
+            Until(() => !UI.IsOpening<UIAutoAlert>());
+        }
+        Assert.Equal(before, Stored());
+
+        string? Stored() => Server.Game.Run(call => call.Db.Text($"SELECT document FROM characters WHERE uid = {Me.Uid}"));
+    }
+
     [Fact]
     public void A_time_gift_and_its_red_dot_go_when_its_time_is_up()
     {
@@ -110,7 +140,11 @@ public sealed class PurchaseTests : ShopGame
             ProcDefination.TriggerTimeGift,
             new MsgShopChaoZhiGiftItemList
             {
-                other_list = [new() { gift_id = 1, disppear_time = player.Now + 5 }, new() { gift_id = 2, disppear_time = player.Now + 15 }],
+                other_list =
+                [
+                    new() { gift_id = 1, disppear_time = player.Now + 5 },
+                    new() { gift_id = 2, disppear_time = player.Now + 15 },
+                ],
             }));
         Play(8);
         Assert.Equal([2], ValueGifts.time_gift_items.Keys);

@@ -30,7 +30,8 @@ public static class BuyComponentSystem
     }
 
     public static void OnBuyStart(this BuyComponent self, int iap_id) => self.Find(iap_id, nameof(OnBuyStart))?.OnBuyStart();
-    public static void OnBuySucc(this BuyComponent self, MsgBuyResult result) => self.Find(result.iap_id, nameof(OnBuySucc))?.OnBuySucc(result);
+    public static void OnBuySucc(this BuyComponent self, MsgBuyResult result) =>
+        self.Find(result.iap_id, nameof(OnBuySucc))?.OnBuySucc(result);
     public static void OnBuyFail(this BuyComponent self, int iap_id) => self.Find(iap_id, nameof(OnBuyFail))?.OnBuyFail();
 
     private static ABuyHandler? Find(this BuyComponent self, int iap_id, string step)

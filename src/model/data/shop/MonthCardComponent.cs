@@ -64,7 +64,8 @@ public static class MonthCardComponentSystem
         self.can_try_out_video_card = data.can_try_out_video_card;
         self.welfare_card_try_out_overdate = data.welfare_card_try_out_overdate;
         self.video_card_try_out_overdate = data.video_card_try_out_overdate;
-        RedDotManager.Set("MonthCard", Enum.GetValues<MonthCardType>().Any(type => !self.IfMonthCardBuy(type) && self.IfMonthCardCanTryout(type)));
+        RedDotManager.Set(
+            "MonthCard", Enum.GetValues<MonthCardType>().Any(type => !self.IfMonthCardBuy(type) && self.IfMonthCardCanTryout(type)));
     }
 
     private static int Pick(MonthCardType type, int welfare, int video) => type switch

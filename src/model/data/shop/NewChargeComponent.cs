@@ -55,11 +55,13 @@ public static class NewChargeComponentSystem
     public static bool IsReward(this NewChargeComponent self, int gift_id, int idx) =>
         (self.Gift_Info_Dictionary.GetValueOrDefault(gift_id) & (1 << idx)) != 0;
 
-    public static bool HasReward(this NewChargeComponent self, int gift_id) => self.HasReward(gift_id, self.GetCanRewardFirstIndex(gift_id));
+    public static bool HasReward(this NewChargeComponent self, int gift_id) =>
+        self.HasReward(gift_id, self.GetCanRewardFirstIndex(gift_id));
 
     /// <summary>The reward of this day, counted from 0, can be claimed.</summary>
     public static bool HasReward(this NewChargeComponent self, int gift_id, int idx) =>
-        self.HasBought(gift_id) && !self.IsRewardOver(gift_id) && idx >= 0 && idx < self._GetCanCheckNum(gift_id) && !self.IsReward(gift_id, idx);
+        self.HasBought(gift_id) && !self.IsRewardOver(gift_id)
+            && idx >= 0 && idx < self._GetCanCheckNum(gift_id) && !self.IsReward(gift_id, idx);
 
     /// <summary>The first day that is reached and not claimed, counted from 0; else -1.</summary>
     public static int GetCanRewardFirstIndex(this NewChargeComponent self, int gift_id) =>

@@ -80,7 +80,9 @@ public static class PaySumComponentSystem
         self.CheckItemRewardState(config, is_extra).can_reward;
 
     public static (bool can_reward, bool rewarded) CheckItemRewardState(this PaySumComponent self, PaySumConfig? config, bool is_extra) =>
-        config == null ? default : PaySumRules.State(config, is_extra, self._GetRewardedRound(config.id, is_extra), self.cur_sum_round, self.Days());
+        config == null
+            ? default
+            : PaySumRules.State(config, is_extra, self._GetRewardedRound(config.id, is_extra), self.cur_sum_round, self.Days());
 
     public static bool CheckHasReward(this PaySumComponent self, PaySumType type) =>
         TimeUtil.Now() < self.act_end_time && PaySumConfigCategory.Instance.GetAll().Values

@@ -6,7 +6,8 @@ public static class PaySumRules
     /// <param name="rewarded_rounds">How often this reward has been claimed.</param>
     /// <param name="round">The round that the server has opened, from 1.</param>
     /// <param name="days">What was paid on each day.</param>
-    public static (bool can_reward, bool rewarded) State(PaySumConfig row, bool is_extra, int rewarded_rounds, int round, IEnumerable<double> days)
+    public static (bool can_reward, bool rewarded) State(
+        PaySumConfig row, bool is_extra, int rewarded_rounds, int round, IEnumerable<double> days)
     {
         switch (row.type)
         {
