@@ -12,7 +12,7 @@ public sealed class Shops : TableContent
         Item(102, Coins(5000), MoneyType.Gold, 50, stock: 2, free: 0, ads: 1, "口袋空空的时候来一袋", "money-bag"),
         Item(103, Money(MoneyType.TalentPart, 20), MoneyType.Coin, 3000, stock: 3, desc: "总有一块正好拼得上", icon: "puzzle-piece"),
         Item(104, Money(MoneyType.ArtifactBox, 2), MoneyType.Gold, 60, stock: 2, desc: "今早刚熬好，还冒着泡", icon: "alembic"),
-        Item(105, Money(MoneyType.RecruitToken, 1), MoneyType.Gold, 80, stock: 2, desc: "精灵们隔着老远就能看见", icon: "crystal-ball"),
+        Item(105, Money(MoneyType.RecruitToken, 2), MoneyType.Gold, 80, stock: 2, desc: "精灵们隔着老远就能看见", icon: "crystal-ball"),
         Item(106, new ThingArtifactParam(1, 1), MoneyType.Coin, 8000, stock: 1),
         Item(107, new ThingArtifactParam(3, 1), MoneyType.Gold, 150, stock: 1),
         Item(108, new ThingHeroParam(3001, 1), MoneyType.Gold, 200, stock: 1),
