@@ -10,12 +10,12 @@ public sealed class PackageTests : IDisposable, IPackageLogger
     private readonly string _folder = Directory.CreateTempSubdirectory().FullName;
     private readonly Server _server = new();
     private readonly List<string> _errors = [];
-    private readonly (HttpClient Client, IPackageLogger Logger) _before = (Download.Client, Assets.Logger);
+    private readonly (HttpClient, HttpClient, IPackageLogger) _before = (Download.Client, PublicWeb.Client, Assets.Logger);
 
     public PackageTests()
     {
         Loop.Start(new NoWindow());
-        Download.Client = new HttpClient(_server) { Timeout = Timeout.InfiniteTimeSpan };
+        Download.Client = PublicWeb.Client = new HttpClient(_server) { Timeout = Timeout.InfiniteTimeSpan };
         Assets.Logger = this;
         Publish(Path.Combine(_folder, "built in"), "1.0", ("a", "one"), ("b", "two"));
     }
@@ -170,7 +170,7 @@ public sealed class PackageTests : IDisposable, IPackageLogger
     void IPackageLogger.Exception(Exception exception) => _errors.Add(exception.Message);
     void IPackageLogger.Log(string message) { }
 
-    public void Dispose() => (Download.Client, Assets.Logger) = _before;
+    public void Dispose() => (Download.Client, PublicWeb.Client, Assets.Logger) = _before;
 
     private sealed class Settings
     {

@@ -61,7 +61,7 @@ public static class Pictures
     }
 
     /// <summary>
-    /// The picture at a web address, or none if it can't be had. All who ask share one download, and the picture is kept;
+    /// The picture at a public web address, or none if it can't be had. All who ask share one download, and the picture is kept;
     /// after a failure the next one who asks tries again.
     /// </summary>
     public static Task<Sprite?> Download(string url)
@@ -73,7 +73,7 @@ public static class Pictures
         {
             try
             {
-                return await Decode(await Engine.Download.Fetch(url, timeOut: 30));
+                return await Decode(await PublicWeb.Fetch(url));
             }
             catch (Exception error)
             {

@@ -38,7 +38,8 @@ public sealed class UICommonThingGetEffectWidget : Entity
         foreach (var thing in things ?? [])
             if (thing != null && ThingGetEffectConfigCategory.Instance.getConfig(thing.thing_type, thing.GetThingId()) is { } config)
                 config_map[config.effect_type] = config;
-        return config_map.Count == 0 ? Task.CompletedTask : UIComponent.Instance.Open<UICommonThingGetEffectWidget>(new OpenParam(config_map));
+        if (config_map.Count == 0) return Task.CompletedTask;
+        return UIComponent.Instance.Open<UICommonThingGetEffectWidget>(new OpenParam(config_map));
     }
 
     private static List<Node>? Destinations(ThingType thing_type, int thing_id)
@@ -52,7 +53,8 @@ public static class UICommonThingGetEffectWidgetSystem
 {
     public static Task InitEffect(this UICommonThingGetEffectWidget self, UICommonThingGetEffectWidget.OpenParam param) =>
         self.ui.ReplaceTpls<UICommonThingGetEffectTpl>(
-            self.fx_root, param.config_map.Values.Select(config => new UICommonThingGetEffectTpl.OpenParam(config, self.default_destination)),
+            self.fx_root,
+            param.config_map.Values.Select(config => new UICommonThingGetEffectTpl.OpenParam(config, self.default_destination)),
             "thing_get_effect");
 
     public static async Task CloseTimer(this UICommonThingGetEffectWidget self)

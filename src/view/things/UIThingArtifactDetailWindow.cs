@@ -46,5 +46,6 @@ public static class UIThingArtifactDetailWindowSystem
 public sealed partial class UIThingArtifactDetailWindowLifeCycle
     : ATutorialLifeCycle<UIThingArtifactDetailWindow, UIThingArtifactDetailWindow.OpenParam>
 {
-    public override Task BeforeShow(UIThingArtifactDetailWindow self, UIThingArtifactDetailWindow.OpenParam param) => self.UpdateView(param);
+    public override Task BeforeShow(UIThingArtifactDetailWindow self, UIThingArtifactDetailWindow.OpenParam param) =>
+        self.UpdateView(param);
 }

@@ -118,7 +118,8 @@ public static class UIThingTplSystem
             ThingType.HeroDebris => self.ige_icon_debris,
             _ => self.ige_icon,
         };
-        foreach (var slot in new[] { self.ige_icon, self.icon_face, self.icon_frame, self.ige_icon_debris }) slot.Node.Active = slot == icon;
+        foreach (var slot in new[] { self.ige_icon, self.icon_face, self.icon_frame, self.ige_icon_debris })
+            slot.Node.Active = slot == icon;
         self.image_debris.Node.Active = thing.type == ThingType.HeroDebris;
         self.txt_count.Value = $"{thing.count}";
         self.txt_count.Node.Active = thing.count > 1;

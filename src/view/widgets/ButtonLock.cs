@@ -22,6 +22,9 @@ public sealed class ButtonLock : Button
     public Color _alert_color = Color.Black;
     public Node? _lock_img;
 
+    /// <summary>Shown only while it is unlocked, such as its red dot.</summary>
+    public Node? _open_only;
+
     /// <summary>How many levels up the ancestor is that takes the button's room in the layout.</summary>
     public int _layout_parent_depth;
 
@@ -42,6 +45,7 @@ public sealed class ButtonLock : Button
     {
         base.OnEnable();
         _is_open = (StandaloneComponent.Instance?.cur_id ?? 0) >= _chapter_id;
+        _open_only?.Active = _is_open;
         if (_is_open || _lock_type == LockType.Alert)
         {
             _lock_img?.Active = !_is_open;

@@ -47,5 +47,13 @@ public sealed class MenuTabElement : Element
 
     public override Node Inside(Node node) => node.Get<MenuTab>()!._content;
 
-    public override void Complete(Node node) => node.Get<ButtonLock>()!._source_img = Inside(node).GetBelow<Image>();
+    public override void Complete(Node node)
+    {
+        var (button, content) = (node.Get<ButtonLock>()!, Inside(node));
+        button._source_img = content.GetBelow<Image>();
+        // A red dot switches its own node, so the lock needs another one around it.
+        button._open_only = new Node("news", content);
+        button._open_only.Stretch();
+        content.GetBelow<RedDot>()?.Node.SetParent(button._open_only, keepWorld: false);
+    }
 }

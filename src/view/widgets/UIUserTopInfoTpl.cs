@@ -97,7 +97,8 @@ public static class UIUserTopInfoTplSystem
         if (self.shows_stones) return;
         self.shows_stones = true;
         var power = self.currency_power_tpl;
-        self.currency_power_tpl = await self.ui.AddTpl<UICurrencyTpl>(self.currency_stone, new UICurrencyTpl.OpenParam(MoneyType.MythicStone));
+        var stones = new UICurrencyTpl.OpenParam(MoneyType.MythicStone);
+        self.currency_power_tpl = await self.ui.AddTpl<UICurrencyTpl>(self.currency_stone, stones);
         foreach (var counter in self.counters) counter.SetShowBtnAdd(false);
         await UIComponent.Instance.Deactive(power.ui);
     }
@@ -160,7 +161,8 @@ public sealed class UserWeixinHeadChange_RefreshUserTopFaceUI : AUIEvent<UIUserT
 
 public sealed class UIUserTopInfoTpl_RefreshUserTopFaceUI : AUIEvent<UIUserTopInfoTpl, UserFaceFrameChange>
 {
-    protected override Task Run(UIUserTopInfoTpl ui, UserFaceFrameChange args) => UserFaceUtils.UpdateSelfFaceFrame(ui.img_face_frame, ui.ui);
+    protected override Task Run(UIUserTopInfoTpl ui, UserFaceFrameChange args) =>
+        UserFaceUtils.UpdateSelfFaceFrame(ui.img_face_frame, ui.ui);
 }
 
 public sealed class UserExpChange_RefreshUserTopUI : AUIEvent<UIUserTopInfoTpl, UserExpChange>

@@ -23,8 +23,9 @@ public static class UserFaceUtils
 
     public static Task UpdateUserFaceFrame(Image? image, Entity owner, int frame_id)
     {
+        if (image is not { Destroyed: false }) return Task.CompletedTask;
         var frames = UserFaceFrameConfigCategory.Instance;
-        return image is { Destroyed: false } ? image.ShowAsync(owner, (frames.Get(frame_id) ?? frames.default_config)?.icon) : Task.CompletedTask;
+        return image.ShowAsync(owner, (frames.Get(frame_id) ?? frames.default_config)?.icon);
     }
 
     public static Task UpdateSelfFace(Image? image, Entity? owner) => UpdateUserFace(image, owner, SignedIn.user.face);

@@ -10,7 +10,7 @@ public static class WidgetExtensions
     /// <summary>The image on a button's own node.</summary>
     public static Image Picture(this Button button) => button.Node.Get<Image>()!;
 
-    /// <summary>The middle of a control on the screen. Every layer has its own camera, so only screen points compare across layers.</summary>
+    /// <summary>The middle of a control on the screen. Layers have their own cameras, so world points don't compare.</summary>
     public static Vector3 ScreenPoint(this Node node) => Camera.For(node)!.WorldToScreen(node.ToWorld(new Vector3(node.Rect.Centre, 0)));
 
     /// <summary>A screen point in a node's own space.</summary>

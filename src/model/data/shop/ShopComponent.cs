@@ -32,6 +32,7 @@ public static class ShopComponentSystem
             ad_count = msg.ad_count,
             items = msg.items.FindAll(item => ShopItemConfigCategory.Instance.Get(item.cfg_id) != null),
         };
+        // The dots are ShopDailyFree, ShopCoinFree and ShopMythicStoneFree.
         RedDotManager.Set($"Shop{shop.shop_type}Free", shop.items.Any(self._CheckReddot));
     }
 
