@@ -12,8 +12,8 @@ public sealed class BadInputTests : ServerRules
     private readonly Random _random = new(1);
 
     /// <summary>The update server and the partner answer without a result code.</summary>
-    private static IEnumerable<KeyValuePair<string,
-        Handler>> Endpoints => Handler.Endpoints.Where(endpoint => !endpoint.Value.AnswersInPlainText);
+    private static IEnumerable<KeyValuePair<string, Handler>> Endpoints =>
+        Handler.Endpoints.Where(endpoint => !endpoint.Value.AnswersInPlainText);
 
     [Fact]
     public void A_missing_negative_huge_or_malformed_field_is_refused_and_changes_nothing()

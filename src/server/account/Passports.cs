@@ -69,8 +69,7 @@ public sealed class Passports : Area
     [Endpoint(ServerCommon.SERVER_API_NODE_LIST)]
     public static MsgNotifyNodeList Nodes(Call call) => new()
     {
-        list = [new MsgNotifyNode { node_id = 1, node_type = (int)NotifyNodeType.WSS, ip = call.Server.SocketAddress,
-            port = call.Server.Settings.Port }],
+        list = [new() { node_id = 1, node_type = (int)NotifyNodeType.WSS, ip = call.Server.SocketAddress, port = call.Server.Settings.Port }],
     };
 
     [Endpoint(ServerCommon.SERVER_API_NOTICE_GET)]

@@ -136,8 +136,8 @@ public sealed class GameServer : IDisposable
         if (error is ResultCodeException refusal) return refusal;
         if (error is OverflowException) return Refuse.Invalid();
         Settings.LogError($"{what}: {error}");
-        return new ResultCodeException(error is SqliteException or StorageException
-            ? ResultCode.DbError : ResultCode.ServerError, "server/failed");
+        var code = error is SqliteException or StorageException ? ResultCode.DbError : ResultCode.ServerError;
+        return new ResultCodeException(code, "server/failed");
     }
 
     private sealed class Alarm : IDisposable
@@ -176,8 +176,8 @@ internal static class Catalog
 {
     private static readonly Type[] Types = [.. typeof(Catalog).Assembly.GetTypes().OrderBy(type => type.FullName, StringComparer.Ordinal)];
 
-    public static readonly Dictionary<string,
-        Type> Sockets = Marked<SocketAttribute>().ToDictionary(found => found.Mark.Path, found => found.Type);
+    public static readonly Dictionary<string, Type> Sockets =
+        Marked<SocketAttribute>().ToDictionary(found => found.Mark.Path, found => found.Type);
 
     public static IEnumerable<T> Create<T>() =>
         Types.Where(type => !type.IsAbstract && type.IsSubclassOf(typeof(T))).Select(type => (T)Activator.CreateInstance(type)!);

@@ -68,8 +68,8 @@ public sealed class Handler
         if (string.IsNullOrEmpty(text) && parameter.HasDefaultValue) return parameter.DefaultValue;
         if (text == null) throw Refuse.Invalid();
         if (type == typeof(string)) return text;
-        if (type == typeof(bool)) return text is "True" or "true" or "1" || (text is "False" or "false" or "0"
-            ? false : throw Refuse.Invalid());
+        if (type == typeof(bool))
+            return text is "True" or "true" or "1" || (text is "False" or "false" or "0" ? false : throw Refuse.Invalid());
         if (type.IsEnum)
             return !text.Contains(',')
                 && Enum.TryParse(type, text, out var member) && Enum.IsDefined(type, member) ? member : throw Refuse.Invalid();

@@ -72,8 +72,8 @@ public sealed class LoginTests : RealGame
     public void A_closed_server_says_why_and_lets_only_the_white_list_in(string path, bool is_listed)
     {
         var closed = new MsgGameSetting { close = true, tips = "Back at noon" };
-        if (path == SERVER_API_GET_GAME_SETTING) Network.Change<MsgVersionMain>(path,
-            reply => (reply.game_setting, reply.in_white_list) = (closed, is_listed));
+        if (path == SERVER_API_GET_GAME_SETTING)
+            Network.Change<MsgVersionMain>(path, reply => (reply.game_setting, reply.in_white_list) = (closed, is_listed));
         else Network.Change<MsgPassportSignInResult>(path, reply =>
             (reply.game_setting, reply.game_manager) = (closed, is_listed ? new MsgGameManager { in_white_list = true } : null));
         PressEnter(Title());
