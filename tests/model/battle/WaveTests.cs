@@ -116,6 +116,17 @@ public sealed class WaveTests : PlayerWorld
     }
 
     [Fact]
+    public void A_room_without_waves_is_refused_and_not_won()
+    {
+        var config = Room.config;
+        var group = config.wave_group;
+        config.wave_group = -1;
+        var refusal = Record.Exception(() => Start(config.id));
+        config.wave_group = group;
+        Assert.IsType<ArgumentException>(refusal);
+    }
+
+    [Fact]
     public void Every_room_can_be_played_to_its_last_wave()
     {
         foreach (var room in RoomConfigCategory.Instance.GetAll().Values)
