@@ -26,6 +26,7 @@ public static class BalanceBench
             Console.WriteLine($"{chapter,7}{waves,7}{computer.Won,9}%{careful.Won,15}%{careful.Minutes,9:0.0}"
                 + $"{behind.Won,31}%{fresh.Won,21}%");
         }
+        PrintEndless(Math.Max(battles / 5, 1));
         HeroTrial.PrintAll();
         CoopBench.Run();
     }
@@ -47,9 +48,35 @@ public static class BalanceBench
         return (100 * won / battles, frames / 60.0 / GameConst.FixUpdate / Math.Max(won, 1));
     }
 
-    public static Room Open(int room_id, PlayerInfo account, uint seed)
+    /// <summary>How far two careful players come, with the accounts that they have at some chapter.</summary>
+    public static void PrintEndless(int battles)
     {
-        var param = new RoomInitParam(BattleMap.Create(), account, null, [], OfflineBattleAdapter.Instance, "bench");
+        Console.WriteLine("endless room  chapter  waves passed: least, median, most  lost in the dungeon");
+        foreach (var config in CoopBattle.Rooms)
+            foreach (var chapter in new[] { 5, 9, 14 })
+            {
+                var (passed, in_dungeon) = (new List<int>(), 0);
+                for (var seed = 1u; seed <= battles; seed++)
+                {
+                    var room = Open(config.id, Accounts.Fair(chapter), seed, Accounts.Fair(chapter, "partner"));
+                    for (; !room.is_over; Tick())
+                        if (room.frame % GameConst.FixUpdate == 0)
+                            foreach (var player in room.players)
+                            {
+                                TakeCare(player);
+                                ManDungeon(player);
+                            }
+                    passed.Add(room.GetComponent<BattleWaveComponent>().GetPassedWave());
+                    if (room.stage == BattleWaveStage.InGameTimeoutFailed) in_dungeon++;
+                }
+                passed.Sort();
+                Console.WriteLine($"{config.id,12}{chapter,9}{passed[0],21}{passed[battles / 2],8}{passed[^1],6}{in_dungeon,21}");
+            }
+    }
+
+    public static Room Open(int room_id, PlayerInfo account, uint seed, PlayerInfo? partner = null)
+    {
+        var param = new RoomInitParam(BattleMap.Create(), account, partner, [], OfflineBattleAdapter.Instance, "bench");
         RoomFactory.CreateRoom(Game.Scene, room_id, "bench", seed * 7919, param).GetAwaiter().GetResult();
         return Room.Instance;
     }
@@ -61,6 +88,15 @@ public static class BalanceBench
         // Senders wait for their commands, and entities take their ids from the clock.
         Loop.Tick(1);
         Game.Update();
+    }
+
+    /// <summary>From its fifth minute until it is cleared, each side lends the dungeon one of its strongest heroes at a time.</summary>
+    private static void ManDungeon(Player player)
+    {
+        if (InGameDungeonComponent.Instance is not { } dungeon || Room.Instance.frame < 4 * 60 * GameConst.FixUpdate) return;
+        if (dungeon.has_finish) player.cmd_queue.Enqueue(new MoveOutAllCommand());
+        else if (dungeon.GetSlot(player.is_mirror, 0).Count == 0)
+            player.cmd_queue.Enqueue(new MoveIntoCommand(player.hero_cells.MaxBy(cell => Room.Instance.GetCellHeroDetail(cell)?.attack)));
     }
 
     /// <summary>

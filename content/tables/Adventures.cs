@@ -9,23 +9,23 @@ public sealed class Adventures : TableContent
     private const int Last = 100;
 
     private static readonly Waves Forest = new(
-        Last, 1.0, [Ladyball, Batball, Sporeball, Webball, Boarball, Slowball, Booball],
+        Last, 1.5, [Ladyball, Batball, Sporeball, Webball, Boarball, Slowball, Booball],
         [DoubleDozer, KingCroak, MistHowler, CountNibble, GrandGoblin])
     {
         Hunted = [Gobbler, Pilferer, Sleepwalker],
         Vanguard = Weather.Stampede,
-        Steepness = 1.01,
+        Steepness = 1.075,
         Rules = Rooms.Together,
     };
 
     private static readonly Waves Volcano = new(
-        Last, 2.0, [Emberball, Rockball, Stingball, Shuffleball, Beepball, Starball, Woolball],
+        Last, 3.0, [Emberball, Rockball, Stingball, Shuffleball, Beepball, Starball, Woolball],
         [BlazeBully, IronHorn, DeepDunker, OldTusk, Mothership])
     {
         Hunted = [Pilferer, Shellback, Sleepwalker],
         Halos = [Weather.Heat],
         Vanguard = Weather.Shields,
-        Steepness = 1.01,
+        Steepness = 1.08,
         Rules = Rooms.WithDungeon,
     };
 

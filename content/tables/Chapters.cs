@@ -38,7 +38,7 @@ public sealed class Chapters : TableContent
         new("熔岩火山", "烈焰魔球的家，鞋底都要化了", "page.day", ["volcano", "fire", "dragon-face"],
             new(30, 2.4, [Emberball, Rockball, Stingball, Emberball, Boarball], [IronHorn, KingCroak, BlazeBully])
             {
-                Steepness = 1.02,
+                Steepness = 1.029,
                 Hunted = [Gobbler, Sleepwalker],
                 Halos = [Weather.Heat],
                 Vanguard = Weather.Stampede,
@@ -47,7 +47,7 @@ public sealed class Chapters : TableContent
         new("珊瑚海湾", "退潮以后，球球们上岸了", "page.morning", ["desert-island", "coral", "octopus"],
             new(40, 2.8, [Pinchball, Jellyball, Slowball, Slideball], [KingCroak, IronHorn, OldTusk, DeepDunker])
             {
-                Steepness = 1.025,
+                Steepness = 1.034,
                 Hunted = [Shellback, Pilferer, Gobbler],
                 Halos = [Weather.Tide],
                 Vanguard = Weather.Shields,
@@ -57,14 +57,14 @@ public sealed class Chapters : TableContent
             new(40, 4.0, [Boarball, Booball, Rockball, Emberball, Shuffleball], [BlazeBully, CountNibble, DeepDunker, GrandGoblin])
             {
                 BossWaves = [5, 10, 15, 20, 25, 30, 35, 40],
-                Steepness = 1.027,
+                Steepness = 1.037,
                 Hunted = [Sleepwalker, Shellback],
                 Halos = [Weather.Decree],
             }),
         new("冰霜雪原", "大王逃进了雪地，这里的路又窄又滑", "page.morning", ["snow-capped-mountain", "snowflake", "mammoth"],
             new(40, 4.0, [Slideball, Woolball, Pinchball, Rockball], [MistHowler, DeepDunker, GrandGoblin, OldTusk])
             {
-                Steepness = 1.035,
+                Steepness = 1.042,
                 Hunted = [Gobbler, Shellback],
                 Halos = [Weather.BlackIce],
                 Vanguard = Weather.Stampede,
@@ -73,7 +73,7 @@ public sealed class Chapters : TableContent
         new("星空裂隙", "天上破了一个洞，球球正往下掉", "page.great", ["milky-way", "ringed-planet", "flying-saucer"],
             new(50, 6.0, [Starball, Beepball, Jellyball, Emberball, Woolball], [IronHorn, CountNibble, OldTusk, GrandGoblin, Mothership])
             {
-                Steepness = 1.04,
+                Steepness = 1.05,
                 Hunted = [Pilferer, Sleepwalker, Shellback, Gobbler],
                 Halos = [Weather.Starlight],
                 Vanguard = Weather.Shields,

@@ -91,7 +91,7 @@ public sealed class Monsters : TableContent
         Boss(BlazeBully, "烈焰魔球", "dragon-face", Fire, Plain, "打个喷嚏就能烤熟一片草地"),
         Boss(DeepDunker, "深海魔球", "octopus", Water, Slippery, "八只手同时捣乱"),
         Boss(GrandGoblin, "魔球大王", "goblin", SuperPower, Stubborn, "所有的球球都听它的"),
-        Boss(KingCroak, "呱呱魔球", "black-bird", Grass, Giant, "一口气能把自己吹成气球"),
+        Boss(KingCroak, "呱呱魔球", "blackbird", Grass, Giant, "一口气能把自己吹成气球"),
         Boss(MistHowler, "迷雾魔球", "wolf", Normal, Swift, "听见叫声时，它已经跑远了"),
         Boss(CountNibble, "伯爵魔球", "man-vampire", SuperPower, Hollow, "披风里面什么也没有"),
         Boss(IronHorn, "铁角魔球", "rhinoceros", Electricity, Armoured, "角上还挂着上次的路牌"),
@@ -160,8 +160,8 @@ public sealed class Monsters : TableContent
             monster_type = type,
             scale = type != MonsterType.Normal ? 1.6f : build == Giant ? 1.2f : build == Swift ? 0.85f : 1,
             base_attribute = new() { key = [.. attributes.Select(pair => pair.Key)], value = [.. attributes.Select(pair => pair.Value)] },
-            // Armour doubles in two hundred levels.
-            value_growth = [0, health / LevelsToDouble, health / LevelsToDouble, build.Armour * 5],
+            // Levels go into the thousands: armour must grow slowly, or physical damage and armour breaking would come to nothing.
+            value_growth = [0, health / LevelsToDouble, health / LevelsToDouble, build.Armour / 4],
             boss_fast_kill_point = type == MonsterType.Boss ? 100 : 0,
             hunt_boss_kill_point = type == MonsterType.Summon ? 50 : 0,
         };

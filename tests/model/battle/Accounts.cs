@@ -11,14 +11,14 @@ public static class Accounts
     /// What a player who pays nothing may have on coming to a chapter, counted from 1: the first heroes and then ever more of the others,
     /// with stars, levels, talents, titles and artifacts that grow along. The computer plays it.
     /// </summary>
-    public static PlayerInfo Fair(int chapter)
+    public static PlayerInfo Fair(int chapter, string uid = "fair")
     {
         var done = chapter - 1;
         var first = GlobalConfigCategory.Single.initial_thing.OfType<ThingHeroParam>().Select(hero => hero.cfg_id).ToList();
         var later = HeroConfigCategory.Instance.GetAll().Values.Where(hero => !hero.Hide).Select(hero => hero.id).Except(first);
         var artifacts = ArtifactConfigCategory.Instance.GetAll().Values.OrderBy(artifact => artifact.quality).Take(3 * done / 2);
         return new PlayerInfo(
-            "fair", "fair", 1, "",
+            uid, uid, 1, "",
             first.Concat(later.Take(3 * done / 2)).ToDictionary(id => id, id => new HeroInfo(id, 2 * done / 3, 0, 1 + 3 * done, false)),
             artifact: [.. artifacts.Select(artifact => new ArtifactInfo(artifact.id, done / 4, chapter))],
             talent_level: 2 * done,

@@ -39,7 +39,7 @@ public abstract class PlayerWorld : BattleWorld
     protected static UnitRare Rarity(Unit hero) => HeroConfigCategory.Instance.Get(hero.config_id)!.rare;
 
     /// <summary>Deals damage that no armour, element or critical hit changes, with a hero who comes just for that.</summary>
-    protected static void Hit(Unit monster, long damage = 1_000_000_000, Player? by = null)
+    protected static void Hit(Unit monster, long damage = 100_000_000_000, Player? by = null)
     {
         var hero = AddHero(Common, by);
         hero.duty = BattleUnitDuty.None;
