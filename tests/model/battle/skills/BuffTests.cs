@@ -38,7 +38,8 @@ public sealed class BuffTests : SkillWorld
         var (hero, monster) = (Caster(), Dummy());
         var buff = Row(new SkillEffectBuffOverlayConfig
         {
-            buff_param = new() { duration = 50, start_buff = Slow() }, max_layers = -1, layer = 2, layer_buff_id = Damage(9), layer_clear_current = true,
+            buff_param = new() { duration = 50, start_buff = Slow() },
+            max_layers = -1, layer = 2, layer_buff_id = Damage(9), layer_clear_current = true,
         });
         for (var i = 0; i < 5; i++) Fire(hero, monster, buff);
         Assert.Equal((18, 100), (Lost(monster), Slowness(monster)));

@@ -56,7 +56,8 @@ public sealed class CastingTests : SkillWorld
     public void Every_third_cast_brings_the_extra_effect(bool alone, long[] hits)
     {
         var extra = Damage(77);
-        var skill = NewSkill(Damage(10), more: row => (row.release_count, row.release_count_only, row.release_count_extra_effect) = (3, alone, extra));
+        var skill =
+            NewSkill(Damage(10), more: row => (row.release_count, row.release_count_only, row.release_count_extra_effect) = (3, alone, extra));
         Give(Caster(), skill, SkillSlot.Normal);
         Dummy();
         Tick(4 * 30);

@@ -51,7 +51,8 @@ public sealed class EffectTests : SkillWorld
     public void Nothing_reaches_a_target_after_the_effect_that_killed_it()
     {
         var monster = Dummy();
-        Fire(Caster(), monster, Row(new SkillEffectContainerConfig { effects = [Damage(10), Row(new SkillEffectDeadConfig()), Damage(20)] }));
+        Fire(Caster(), monster,
+            Row(new SkillEffectContainerConfig { effects = [Damage(10), Row(new SkillEffectDeadConfig()), Damage(20)] }));
         Assert.Equal([10], Hits.Select(hit => hit.Value));
         Assert.Equal([monster], Deaths);
         Assert.Equal(0, Units.monster_count);
@@ -103,7 +104,8 @@ public sealed class EffectTests : SkillWorld
         }
 
         var third = Row(new WaveConditionConfig { use_every = true, wave = 3, compare = CompareType.Equal });
-        Assert.Equal([2, 5, 8], Enumerable.Range(0, 9).Where(wave => (Waves.cur_wave_index = wave) >= 0 && SkillCondition.Check(hero, third)));
+        Assert.Equal([2, 5, 8],
+            Enumerable.Range(0, 9).Where(wave => (Waves.cur_wave_index = wave) >= 0 && SkillCondition.Check(hero, third)));
     }
 
     [Fact]

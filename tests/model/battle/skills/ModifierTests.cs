@@ -12,7 +12,8 @@ public sealed class ModifierTests : SkillWorld
     {
         var hero = Caster();
         // It begins on an empty road.
-        Fire(hero, hero, Row(new SkillEffectHaloConfig { target_type = HaloTargetType.Monster, numeric_type = NumericType.TurtleBase, value = 70 }));
+        Fire(hero, hero,
+            Row(new SkillEffectHaloConfig { target_type = HaloTargetType.Monster, numeric_type = NumericType.TurtleBase, value = 70 }));
         var monster = Dummy();
         Assert.Equal(70, monster.numeric[NumericType.Turtle]);
         UnitFactory.Destroy(hero);
@@ -66,7 +67,8 @@ public sealed class ModifierTests : SkillWorld
         foreach (var id in new[] { shoes, trolley, hourglass, receipt, lollipop, peel }) Me.AddArtifact(new ArtifactInfo(id, 0, 1));
 
         var (mine, partners) = (AddHero(5016), AddHero(5016, Partner));
-        Assert.Equal((10 * (long)Told(shoes), 0), (mine.numeric[NumericType.AttackFrequencyPct], partners.numeric[NumericType.AttackFrequencyPct]));
+        Assert.Equal((10 * (long)Told(shoes), 0),
+            (mine.numeric[NumericType.AttackFrequencyPct], partners.numeric[NumericType.AttackFrequencyPct]));
         Assert.True(partners.numeric[NumericType.AttackBasePct] > 0);
 
         var monster = Dummy(hp: 1);
@@ -108,7 +110,8 @@ public sealed class ModifierTests : SkillWorld
         var (electric, other) = (AddHero(3007), AddHero(3001));
         var (before, others) = (electric.numeric[NumericType.AttackBase], other.numeric[NumericType.AttackBase]);
         for (var wave = 1; wave < 3 * trainer.skin_config!.wave; wave++) trainer.WaveChanged();
-        Assert.Equal((before + 2 * trainer.skin_config.atk, others), (electric.numeric[NumericType.AttackBase], other.numeric[NumericType.AttackBase]));
+        Assert.Equal((before + 2 * trainer.skin_config.atk, others),
+            (electric.numeric[NumericType.AttackBase], other.numeric[NumericType.AttackBase]));
     }
 
     [Fact]

@@ -14,7 +14,8 @@ public sealed class PassiveTests : SkillWorld
         var attack = NewSkill(0);
         Give(hero, attack, SkillSlot.Normal);
         Give(other, attack, SkillSlot.Normal);
-        var trigger = new ReleaseSkillConfig { skill_slots = [slot], passive_skill_param = When(PassiveSelectType.ForceTo, Damage(7), uses) };
+        var trigger =
+            new ReleaseSkillConfig { skill_slots = [slot], passive_skill_param = When(PassiveSelectType.ForceTo, Damage(7), uses) };
         hero.AddPassiveSkill(0, NewPassive(Row(trigger)));
         Dummy();
         Tick(4 * 30);
@@ -29,7 +30,8 @@ public sealed class PassiveTests : SkillWorld
         {
             var param = When(PassiveSelectType.ForceTo, Damage(1 + place));
             param.target_param.target_type = SkillTargetType.AllEnemy;
-            hero.AddPassiveSkill(0, NewPassive(Row(new ReleaseSkillConfig { skill_slots = [SkillSlot.Normal], passive_skill_param = param })));
+            hero.AddPassiveSkill(0,
+                NewPassive(Row(new ReleaseSkillConfig { skill_slots = [SkillSlot.Normal], passive_skill_param = param })));
         }
         Give(heroes[1], NewSkill(0), SkillSlot.Normal);
         Dummy();
@@ -42,7 +44,8 @@ public sealed class PassiveTests : SkillWorld
     {
         var (hero, monster) = (Caster(), Dummy(hp: 5));
         var cut = Row(new SkillEffectBuffConfig { effects = [Damage(50)] });
-        hero.AddPassiveSkill(0, NewPassive(Row(new DamageCritPassiveSkillConfig { passive_skill_param = When(PassiveSelectType.ForceTo, cut) })));
+        hero.AddPassiveSkill(0,
+            NewPassive(Row(new DamageCritPassiveSkillConfig { passive_skill_param = When(PassiveSelectType.ForceTo, cut) })));
         Me.AddArtifactKey(ArtifactStoredKeyType.SpellCritFactor, 1);
         Fire(hero, monster, Row(new SkillEffectExtraCritConfig { extra_crit = 1000, effect = Damage(50) }));
         Assert.Equal(2, Hits.Count);
@@ -55,7 +58,11 @@ public sealed class PassiveTests : SkillWorld
         var hero = Caster();
         hero.AddPassiveSkill(0, NewPassive(
             Row(new DeadPassiveSkillConfig { skill_slot = SkillSlot.Skill, passive_skill_param = When(PassiveSelectType.Self, Count(1)) }),
-            Row(new DeadPassiveSkillConfig { skill_slot = SkillSlot.Ultimate, passive_skill_param = When(PassiveSelectType.Self, Count(10)) }),
+            Row(new DeadPassiveSkillConfig
+            {
+                skill_slot = SkillSlot.Ultimate,
+                passive_skill_param = When(PassiveSelectType.Self, Count(10))
+            }),
             Row(new MoveEndPassiveSkillConfig { passive_skill_param = When(PassiveSelectType.Self, Count(100)) })));
         Fire(hero, Dummy(hp: 1), Damage(1));
         Execute(Me, new SwapCommand { from_cell = hero.cell, to_cell = new(5, 1) });
@@ -68,7 +75,8 @@ public sealed class PassiveTests : SkillWorld
     public void A_clock_fires_so_many_times()
     {
         var hero = Caster();
-        var clock = new IntervalPassiveSkillConfig { init_trigger_frames = 10, interval_frames = 30, max_time = 3, effect_ids = [Count(1)] };
+        var clock =
+            new IntervalPassiveSkillConfig { init_trigger_frames = 10, interval_frames = 30, max_time = 3, effect_ids = [Count(1)] };
         hero.AddPassiveSkill(0, NewPassive(Row(clock)));
         var fired = new List<int>();
         for (var frame = 1; frame < 150; frame++)
@@ -97,7 +105,8 @@ public sealed class PassiveTests : SkillWorld
     {
         max_time = uses,
         condition = new(),
-        target_param = new() { source_type = PassiveSourceType.From, target_type = SkillTargetType.Self, act_on = act_on, effect_ids = [effect] },
+        target_param =
+            new() { source_type = PassiveSourceType.From, target_type = SkillTargetType.Self, act_on = act_on, effect_ids = [effect] },
     };
 
     /// <summary>An attribute that nothing else touches serves as a counter.</summary>

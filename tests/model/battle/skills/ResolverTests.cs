@@ -26,7 +26,8 @@ public sealed class ResolverTests : SkillWorld
     {
         Fire(Caster(), Dummy(), Row(new SkillEffectAOEConfig
         {
-            duration = 4, interval = 2, range = 1, selector = Enemies(), start_effect = Damage(1), duration_effect = Damage(2), end_effect = Damage(3),
+            duration = 4, interval = 2, range = 1, selector = Enemies(),
+            start_effect = Damage(1), duration_effect = Damage(2), end_effect = Damage(3),
         }));
         Assert.Equal("0:1 3:2 5:2 5:3", HitsIn(20));
     }
@@ -83,7 +84,8 @@ public sealed class ResolverTests : SkillWorld
     public void A_chain_jumps_while_there_is_another_target(int monsters, int hits)
     {
         var first = Enumerable.Range(1, monsters).Select(x => Dummy(x)).ToArray()[0];
-        Fire(Caster(), first, Row(new SkillEffectJumpConfig { speed = 30_000, jump_chance = 5, range = 2, selector = Enemies(2), effect_ids = [Damage(1)] }));
+        Fire(Caster(), first,
+            Row(new SkillEffectJumpConfig { speed = 30_000, jump_chance = 5, range = 2, selector = Enemies(2), effect_ids = [Damage(1)] }));
         Tick(40);
         Assert.Equal(hits, Hits.Count);
     }
@@ -113,7 +115,8 @@ public sealed class ResolverTests : SkillWorld
     [InlineData(true, "1:2 6:2 11:2")]
     public void A_repeated_effect_keeps_its_rhythm(bool at_once, string hits)
     {
-        var row = new SkillEffectDelayIntervalConfig { times = 3, interval_frames = 5, first_frame_release = at_once, effects = [Damage(2)] };
+        var row =
+            new SkillEffectDelayIntervalConfig { times = 3, interval_frames = 5, first_frame_release = at_once, effects = [Damage(2)] };
         Fire(Caster(), Dummy(), Row(row));
         Assert.Equal(hits, HitsIn(30));
     }

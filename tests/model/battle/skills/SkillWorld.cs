@@ -66,7 +66,8 @@ public abstract class SkillWorld : BattleWorld
         return Row(skill);
     }
 
-    protected int NewPassive(params int[] triggers) => Row(new PassiveSkillConfig { id = 9_000_000 + _added.Count, passive_effects = triggers });
+    protected int NewPassive(params int[] triggers) =>
+        Row(new PassiveSkillConfig { id = 9_000_000 + _added.Count, passive_effects = triggers });
 
     protected static SkillSelectorParam Enemies(int count = 99, SkillSelectorType type = SkillSelectorType.Closest) =>
         new() { target_count = count, target_type = SkillTargetType.AllEnemy, selector_type = type };
@@ -90,7 +91,8 @@ public abstract class SkillWorld : BattleWorld
         hero.AddComponent<SkillComponent>();
     }
 
-    protected static Unit Dummy(int x = 1, int y = 4, long hp = Health, int id = Content.Monsters.Ladyball) => AddMonster(id, cell: new(x, y), hp: hp);
+    protected static Unit Dummy(int x = 1, int y = 4, long hp = Health, int id = Content.Monsters.Ladyball) =>
+        AddMonster(id, cell: new(x, y), hp: hp);
 
     protected static void Give(Unit hero, int skill, SkillSlot slot)
     {
