@@ -1,0 +1,65 @@
+using System.Numerics;
+using Zanpari.Engine;
+using Zanpari.EventType;
+using Zanpari.Framework;
+using Zanpari.Model;
+
+namespace Zanpari.View;
+
+/// <summary>A fetter's heroes and what they bring. In a battle, what is still missing is grey.</summary>
+[UIAlias]
+public sealed class UIBattleFetterDetailWindow : Entity
+{
+    [Ref("Bg_Close"), Click] public Empty4Raycast bg_close;
+    [Ref("Empty_Btn"), Click] public Empty4Raycast empty_btn;
+    [Ref("Content_Root")] public Node content_root;
+    [Ref("Fetter_icon")] public Image fetter_icon;
+    [Ref] public Node group_root;
+    [Ref("Layer_1_Root")] public Node layer_1_root;
+    [Ref("Layer_2_Root")] public Node layer_2_root;
+    [Ref("Layer_1_Txt")] public Text layer_1_txt;
+    [Ref("Layer_2_Txt")] public Text layer_2_txt;
+    [Ref] public Text txt_name;
+    [Ref] public Text txt_des;
+
+    /// <param name="config_id">The fetter.</param>
+    /// <param name="screen_pos">The middle of the panel's upper edge, from the middle of the screen. The panel is 360 wide.</param>
+    /// <param name="is_all_bright">Reads no battle, and shows everything as reached.</param>
+    public sealed record OpenParam(int config_id, Vector2 screen_pos, bool is_all_bright) : IUIParam;
+}
+
+public static class UIBattleFetterDetailWindowSystem
+{
+    public static Task OnClickEmpty_Btn(this UIBattleFetterDetailWindow self) => self.CloseWithClick();
+
+    public static Task OnClickBg_Close(this UIBattleFetterDetailWindow self) => self.CloseWithClick();
+}
+
+public sealed partial class UIBattleFetterDetailWindowLifeCycle
+    : ATutorialLifeCycle<UIBattleFetterDetailWindow, UIBattleFetterDetailWindow.OpenParam>
+{
+    public override async Task BeforeShow(UIBattleFetterDetailWindow self, UIBattleFetterDetailWindow.OpenParam param)
+    {
+        var row = FetterBattleConfigCategory.Instance.Get(param.config_id)!;
+        var reached = param.is_all_bright ? int.MaxValue : PlayerCurrent.player.GetComponent<FetterComponent>().GetLayer(row.id);
+        self.content_root.LocalPosition = new Vector3(param.screen_pos, 0);
+        (self.txt_name.Value, self.txt_des.Value) = (row.name, row.desc);
+        ShowLayer(self.layer_1_root, self.layer_1_txt, row.effect_layers.ElementAtOrDefault(0));
+        ShowLayer(self.layer_2_root, self.layer_2_txt, row.effect_layers.ElementAtOrDefault(1));
+        await self.fetter_icon.ShowAsync(self, row.icon);
+        await self.ui.ReplaceTpls<UIBattleFetterHeroTpl>(
+            self.group_root, row.hero_ids.Select(id => new UIBattleFetterHeroTpl.OpenParam(id, param.is_all_bright)));
+
+        void ShowLayer(Node root, Text text, FetterEffectLayer? effect)
+        {
+            root.Active = effect != null;
+            if (effect != null) text.Value = reached >= effect.layer ? effect.desc : $"<color=#888888>{effect.desc}</color>";
+        }
+    }
+}
+
+public sealed class UIBattleFetterDetailWindowSample : AOpenSample<UIBattleFetterDetailWindow>
+{
+    public override Task<IUIParam?> Prepare() => Task.FromResult<IUIParam?>(
+        new UIBattleFetterDetailWindow.OpenParam(FetterBattleConfigCategory.Instance.GetAll().Keys.First(), new(0, 200), true));
+}
