@@ -29,7 +29,7 @@ public sealed class BeforeHotfixInitTask : AInitTask
             NetworkHelper.IsNetworkConnectRetry, enable_log: true, timeout: TimeSpan.FromSeconds(30),
             waiting_time: TimeSpan.FromSeconds(1), encrypt_key_factory: static () => SignedIn.passport.token ?? ""));
         scene.AddComponent<NotifyComponent>();
-        // TODO(BattleConnectionComponent): add it here.
+        scene.AddComponent<BattleConnectionComponent>();
         scene.AddComponent<PassportComponent>();
         scene.AddComponent<UILifeCycleComponent, UILifeCycleComponentConfig>(new UILifeCycleComponentConfig(
             canvas_template_path: "Canvas", canvas_padding_x: (int)Screen.Size.X + 200, camera_depth_start: 10, page_window_mask: "Mask"));

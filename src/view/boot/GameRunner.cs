@@ -8,8 +8,12 @@ namespace Zanpari.View;
 /// <summary>Drives the game's entities by the engine's frames, from the first one to the end of the program.</summary>
 public sealed class GameRunner : Component, IUpdate, ILateUpdate, IFixedUpdate
 {
-    // TODO(OnlineBattleAdapter): its Update follows the game's.
-    public void Update() => Game.Update();
+    public void Update()
+    {
+        Game.Update();
+        OnlineBattleAdapter.Instance.Update();
+    }
+
     public void LateUpdate() => Game.LateUpdate();
 
     public void FixedUpdate()

@@ -1,0 +1,86 @@
+using Zanpari.EventType;
+using Zanpari.Framework;
+using static Zanpari.Model.ServerCommon;
+
+namespace Zanpari.Model;
+
+/// <summary>The player's place on the ladder that co-op battles move him along.</summary>
+[SceneComponent(71)]
+public sealed class CooperationRankComponent : Entity, IAccountData
+{
+    public int score, highest_score;
+    public CooperationRank rank;
+
+    /// <summary>The rewards go by this one.</summary>
+    public CooperationRank highest_rank;
+
+    /// <summary>The ranks whose reward has been claimed.</summary>
+    public readonly HashSet<int> rank_reward_set = [];
+
+    public static CooperationRankComponent Instance { get; internal set; }
+
+    public void Forget()
+    {
+        (score, highest_score, rank, highest_rank) = (0, 0, CooperationRank.None, CooperationRank.None);
+        rank_reward_set.Clear();
+    }
+}
+
+public static class CooperationRankComponentSystem
+{
+    public static bool IsGetCooperationRankReward(this CooperationRankComponent self, CooperationRank rank) =>
+        self.rank_reward_set.Contains((int)rank);
+
+    public static Task PullInfo(this CooperationRankComponent self, Action? callback = null) =>
+        self.Request(SERVER_API_COOPERATION_RANK_PULL, callback);
+
+    /// <summary>Reports a finished battle.</summary>
+    /// <param name="self_percent">The player's share in it, in ten-thousandths.</param>
+    public static Task CooperationRankUpdate(this CooperationRankComponent self, int adventure_cfg_id, int passed_wave, int self_percent) =>
+        self.Request(
+            SERVER_API_COOPERATION_RANK_UPDATE, null,
+            ("adventure_cfg_id", adventure_cfg_id), ("passed_wave", passed_wave), ("self_percent", self_percent));
+
+    public static Task CooperationRankGetReward(this CooperationRankComponent self, CooperationRank rank) =>
+        self.Request(SERVER_API_COOPERATION_RANK_GET_REWARD, null, ("rank", rank));
+
+    internal static void StartTimer(this CooperationRankComponent self) =>
+        DayWatch.Start(self, TimeUtil.GetTimeOfToday, () => self.PullInfo().ForgetLog());
+
+    private static Task Request(this CooperationRankComponent self, string path, Action? callback, params (string, object?)[] fields) =>
+        ServerApi.Post<MsgUserCooperationRankInfo>(path, fields).Then(reply =>
+        {
+            self._UnpackCooperationRankInfo(reply);
+            callback?.Invoke();
+            EventSystem.Instance.PublishSync(new CooperationRankRefreshEvent());
+        });
+
+    private static void _UnpackCooperationRankInfo(this CooperationRankComponent self, MsgUserCooperationRankInfo? msg)
+    {
+        if (msg == null) return;
+        var ranks = CooperationRankConfigCategory.Instance;
+        (self.score, self.rank) = (msg.score, ranks.GetRankFromScore(msg.score));
+        (self.highest_score, self.highest_rank) = (msg.highest_score, ranks.GetRankFromScore(msg.highest_score));
+        self.rank_reward_set.Clear();
+        foreach (var piece in msg.rank_reward_str.Split('|'))
+            if (int.TryParse(piece, out var rank)) self.rank_reward_set.Add(rank);
+    }
+}
+
+public sealed class CooperationRankComponentAwakeSystem : AwakeSystem<CooperationRankComponent>
+{
+    protected override void Awake(CooperationRankComponent self)
+    {
+        CooperationRankComponent.Instance = self;
+        self.StartTimer();
+    }
+}
+
+public sealed class CooperationRankComponentDestroySystem : DestroySystem<CooperationRankComponent>
+{
+    protected override void Destroy(CooperationRankComponent self)
+    {
+        self.Forget();
+        CooperationRankComponent.Instance = null!;
+    }
+}

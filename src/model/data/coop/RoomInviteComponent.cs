@@ -1,0 +1,52 @@
+using Zanpari.EventType;
+using Zanpari.Framework;
+
+namespace Zanpari.Model;
+
+/// <summary>The invitations to rooms that wait for the player's answer.</summary>
+[SceneComponent(51)]
+public sealed class RoomInviteComponent : Entity, IAccountData
+{
+    /// <summary>By the inviter's uid: a newer one replaces his older.</summary>
+    public readonly Dictionary<string, MsgBattleInviteItem> dic = [];
+
+    internal bool _is_init_invite_info;
+
+    public void Forget()
+    {
+        dic.Clear();
+        _is_init_invite_info = false;
+    }
+}
+
+public static class RoomInviteComponentSystem
+{
+    public static int GetCount(this RoomInviteComponent self) => self.dic.Count;
+
+    public static void RefreshRoomInvite(this RoomInviteComponent self, MsgBattleInviteInfo? msg)
+    {
+        foreach (var item in msg?.incite_items ?? []) self.dic[item.uid] = item;
+    }
+
+    public static void AddRoomInvite(this RoomInviteComponent self, MsgBattleInviteItem item)
+    {
+        self.dic[item.uid] = item;
+        EventSystem.Instance.PublishSync(new RoomInviteEvent());
+    }
+
+    public static void RemoveRoomInvite(this RoomInviteComponent self, string uid)
+    {
+        self.dic.Remove(uid);
+        EventSystem.Instance.PublishSync(new RoomInviteEvent());
+    }
+
+    [ProcHandler(ProcDefination.ROOM_INVITE)]
+    public sealed class RoomInviteHandler : ProcHandlerBase<MsgBattleInviteItem>
+    {
+        protected override Task Handle(MsgBattleInviteItem message)
+        {
+            Game.Scene.GetComponent<RoomInviteComponent>()?.AddRoomInvite(message);
+            return Task.CompletedTask;
+        }
+    }
+}

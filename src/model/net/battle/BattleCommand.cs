@@ -1,0 +1,90 @@
+using Zanpari.Framework;
+using static Zanpari.Model.BattleConnectionComponentSystem;
+using static Zanpari.Model.ServerCommon;
+
+namespace Zanpari.Model;
+
+/// <summary>The calls to the battle server. One that is refused, not answered in time or made without a link gives false or null.</summary>
+public static class BattleCommand
+{
+    private static BattleConnectionComponent Link => BattleConnectionComponent.Instance;
+
+    public static Task<bool> Connect(string host) => Link.Connect(ServerApi.Data<UserComponent>().user.uid, host, TimeoutMs);
+
+    /// <param name="operator_uid">The player's own, or that of the computer's partner.</param>
+    public static async Task<bool> SendOperation(string operator_uid, ICommand command, int idx)
+    {
+        var bytes = CommandComponent.Instance.Pack(command, idx);
+        return await _Send(NotifyProc.BATTLE_INPUT, nameof(SendOperation), call =>
+        {
+            call.writeString(operator_uid);
+            call.writeBytes(bytes);
+        });
+    }
+
+    public static Task<bool> Ready() => _Send(NotifyProc.BATTLE_READY, nameof(Ready), call => call.writeBool(true));
+
+    public static Task<MsgBattleFrameList?> ReloadFrame(int start, int end) =>
+        _Send<MsgBattleFrameList>(NotifyProc.BATTLE_RELOAD, nameof(ReloadFrame), call =>
+        {
+            call.writeInt(start);
+            call.writeInt(end);
+        });
+
+    /// <summary>Asks the game server whether the player still has a seat in a battle, and joins it.</summary>
+    public static async Task<MsgBattleRejoin?> ReconnectIfNeed()
+    {
+        using var form = ParamUtils.PackHttpParams();
+        var response = await HttpComponent.Post<string>(SERVER_API_BATTLE_RECONNECT, form, execute_error_handler: false);
+        return response.is_success ? await ReconnectIfNeed(response.data) : null;
+    }
+
+    /// <summary>Every entry into an online battle, the first one too. The caller starts the battle from the result.</summary>
+    public static async Task<MsgBattleRejoin?> ReconnectIfNeed(string? host)
+    {
+        if (string.IsNullOrEmpty(host)) return null;
+        MsgBattleRejoin? battle = null;
+        try
+        {
+            if (await Connect(host))
+                battle = await _Send<MsgBattleRejoin>(NotifyProc.BATTLE_REJOIN, nameof(ReconnectIfNeed), call => call.writeBool(true));
+            // The address's path is the ticket to the seat, and stays out of the log.
+            else Log.Error("重新连接战斗服务器失败, host: " + (Uri.TryCreate(host, UriKind.Absolute, out var address) ? address.Authority : ""));
+            return battle;
+        }
+        finally
+        {
+            // Left open, the link would keep reconnecting, and its end would be taken for that of a later battle.
+            if (battle?.room == null) Link.Destroy();
+        }
+    }
+
+    /// <summary>Gives up the seat. Merely dropping the link keeps it.</summary>
+    public static async Task<bool> Quit()
+    {
+        await ServerApi.Send(SERVER_API_BATTLE_CLOSE);
+        return await _Send(NotifyProc.BATTLE_QUIT, nameof(Quit), call => call.writeBool(true));
+    }
+
+    /// <summary>The link itself says which battle is meant.</summary>
+    public static Task<bool> SendChat(string battle_id, int content_id) =>
+        _Send(NotifyProc.BATTLE_CHAT, nameof(SendChat), call => call.writeInt(content_id));
+
+    private static async Task<bool> _Send(NotifyProc proc, string msg, Action<NetData> write) =>
+        await Call(proc, write, "BattleCommand SendData Timeout, FunctionName: " + msg) != null;
+
+    private static async Task<T?> _Send<T>(NotifyProc proc, string msg, Action<NetData> write) where T : class =>
+        await Call(proc, write, "BattleCommand SendData Timeout: " + msg) is { } body ? ProtobufHelper.FromBytes<T>(body) : null;
+
+    /// <summary>Returns the reply's body.</summary>
+    private static async Task<byte[]?> Call(NotifyProc proc, Action<NetData> write, string timeout_line)
+    {
+        if (!Link.connected) return null;
+        var (call, body) = (NetData.pop((int)proc), new TaskCompletionSource<byte[]?>());
+        write(call);
+        Link.Send(call, reply => body.TrySetResult(reply?.readBytes()));
+        if (await body.Task.Within(TimeoutMs)) return body.Task.Result;
+        Log.Error(timeout_line);
+        return null;
+    }
+}

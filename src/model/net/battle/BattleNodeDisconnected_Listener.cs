@@ -1,0 +1,38 @@
+using Zanpari.Engine;
+using Zanpari.EventType;
+using Zanpari.Framework;
+
+namespace Zanpari.Model;
+
+/// <summary>A broken link is restored silently. If the server has ended it, the player is asked or told.</summary>
+public sealed class BattleNodeDisconnected_Listener : AEvent<BattleNodeDisconnected>
+{
+    private const int PauseMs = 100;
+
+    protected override async Task Run(BattleNodeDisconnected args)
+    {
+        var link = BattleConnectionComponent.Instance;
+        var go_on = true;
+        switch (args.reason)
+        {
+            case NodeDisconnectedReason.Disconnect or NodeDisconnectedReason.ConnectFailReachMaxTime:
+                await Wait.Milliseconds(PauseMs);
+                break;
+            // The result is on the screen, and the seat may be closed already: there is nothing left to rescue.
+            case var _ when Room.Instance is { is_over: true }:
+                return;
+            case NodeDisconnectedReason.VerifyFail or NodeDisconnectedReason.HeartbeatHalt:
+                await UIUtils.Popup("服务器关闭了当前战斗", "点击回到大厅", enable_edge_hide: false);
+                go_on = false;
+                break;
+            case NodeDisconnectedReason.HeartbeatFail or NodeDisconnectedReason.Dumplicate:
+                LocalizeKey question = "错误代码: {0}，点击确认按钮重新连接";
+                go_on = await UIUtils.Popup("与战斗服务器断开连接", question.Format((int)args.reason), enable_edge_hide: false);
+                break;
+        }
+
+        if (!link.is_needed || link.connected) return;
+        if (go_on) await link.Reconnect(BattleConnectionComponentSystem.TimeoutMs);
+        else if (Room.Instance is { adapter: OnlineBattleAdapter } room) room.stage = BattleWaveStage.MaxMonsterFailed;
+    }
+}

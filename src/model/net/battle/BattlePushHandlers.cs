@@ -1,0 +1,21 @@
+using Zanpari.EventType;
+using Zanpari.Framework;
+
+namespace Zanpari.Model;
+
+[ProcHandler(ProcDefination.BattleMatchResult)]
+public sealed class MatchSuccessProcHandler : ProcHandlerBase<MsgMatchRoom>
+{
+    protected override Task Handle(MsgMatchRoom message) =>
+        EventSystem.Instance.Publish(new MatchResult(message.success, message.battle_node_host));
+}
+
+[ProcHandler(ProcDefination.BattleChat)]
+public sealed class BattleChatHandler : ProcHandlerBase<MsgBattleChat>
+{
+    protected override Task Handle(MsgBattleChat message)
+    {
+        Room.Instance?.AddChatMsg(message.uid, message.content_id, message.send_time);
+        return Task.CompletedTask;
+    }
+}

@@ -1,0 +1,146 @@
+using Zanpari.Engine;
+using Zanpari.EventType;
+using Zanpari.Framework;
+
+namespace Zanpari.Model;
+
+/// <summary>
+/// Drives a battle by the server's frames. A command goes to the server and runs when a frame brings it back, so both clients run the
+/// same commands in the same frames.
+/// </summary>
+public sealed class OnlineBattleAdapter : BattleAdapterBase
+{
+    private const float SECONDS_PER_FRAME = 1f / 30;
+
+    /// <summary>A long way back is spread over many pictures instead of freezing one.</summary>
+    private const int MostFramesPerStep = 21;
+
+    /// <summary>Further behind than this, the player would act on a battle that is no longer so.</summary>
+    private const int MostLagForCommands = 10;
+    private const int TriesPerPopup = 4;
+
+    private readonly OnlineBattleAdapterFrameCache _cache = new();
+    private float _clock;
+    private int _client_frame, _frame_per_update;
+    private bool _ready, _reloading_frame;
+
+    public static OnlineBattleAdapter Instance { get; } = new();
+
+    /// <summary>The next client frame to run.</summary>
+    public int frame { get; set; }
+
+    /// <summary>The number of ticks. At double speed a client frame has two.</summary>
+    public override int GetFrame() => _client_frame;
+
+    /// <summary>The newest client frame that has arrived.</summary>
+    public int GetMaxFrame() => _cache.GetMaxFrame();
+
+    public override bool IsReloadingFrame() => _reloading_frame;
+    public override bool IsChasingFrame() => _frame_per_update > 2;
+    public override Task Finish() => BattleCommand.Quit();
+
+    /// <summary>Keeps trying for as long as the battle lasts.</summary>
+    public override async Task<bool> Ready()
+    {
+        var room = _room;
+        for (var tries = 1; IsCurrent(room); tries++)
+        {
+            if (await _TryReady(room) && IsCurrent(room)) return _ready = true;
+            if (tries % TriesPerPopup == 0 && IsCurrent(room)) await UIUtils.Popup("网络异常", "进入战斗失败", enable_edge_hide: true);
+        }
+        return false;
+    }
+
+    public override void Update()
+    {
+        if (!_ready || (_clock += (float)Time.Delta) < SECONDS_PER_FRAME) return;
+        _clock %= SECONDS_PER_FRAME;
+        _UpdateFrame();
+    }
+
+    protected override Task<bool> _InputCommand(string uid, ICommand command) =>
+        _reloading_frame || GetMaxFrame() > frame + MostLagForCommands
+            ? Task.FromResult(false)
+            : BattleCommand.SendOperation(uid, command, command.idx);
+
+    protected override void _OnFrame() => _client_frame++;
+
+    protected override void _OnStart()
+    {
+        (_ready, _reloading_frame, _client_frame, _frame_per_update, frame) = (false, false, 0, 0, 1);
+        _cache.Reset();
+    }
+
+    protected override void _OnEnd()
+    {
+        // The room outlives the battle, and its view must not go on hurrying.
+        (_ready, _reloading_frame, _frame_per_update) = (false, false, 0);
+        BattleConnectionComponent.Instance.SetGameReady(false);
+        BattleConnectionComponent.Instance.Destroy();
+    }
+
+    private bool IsCurrent(Room? room) => room is { is_over: false } && room == _room;
+
+    private async Task<bool> _TryReady(Room? room)
+    {
+        try
+        {
+            var link = BattleConnectionComponent.Instance;
+            if (!link.connected) await link.Reconnect(BattleConnectionComponentSystem.TimeoutMs);
+            if (!IsCurrent(room)) return false;
+            link.SetGameReady(true);
+            await _cache.Load();
+            if (!IsCurrent(room)) return false;
+            _reloading_frame = true;
+            return await BattleCommand.Ready();
+        }
+        catch (Exception e)
+        {
+            Log.Error(e.Message);
+            return false;
+        }
+    }
+
+    private void _UpdateFrame()
+    {
+        if (!IsCurrent(_room)) return;
+        _cache.Prepare();
+        var applied = 0;
+        for (; applied < MostFramesPerStep && IsCurrent(_room) && _cache.Pick(frame, out var commands); frame++)
+        {
+            _frame_per_update = applied++;
+            _ApplyFrame(commands);
+        }
+        _frame_per_update = applied;
+
+        // A battle may end in the middle of its replay, and the loading screen still has to go.
+        if (_reloading_frame && (frame >= GetMaxFrame() || !IsCurrent(_room)))
+        {
+            _reloading_frame = false;
+            EventSystem.Instance.PublishSync(new RoomFrameReloadFinish());
+        }
+
+        if (applied > 0)
+        {
+            EventSystem.Instance.Load();
+            return;
+        }
+        OnlineBattleStatistics.empty_frame++;
+        _cache.StartReloadIfNeed(frame);
+    }
+
+    private void _ApplyFrame(MsgBattleFrameCommand? commands)
+    {
+        QueueCommands(commands?.player1_uid, commands?.player1_command);
+        QueueCommands(commands?.player2_uid, commands?.player2_command);
+        _HandleFrame();
+        if (_speed_up) _HandleFrame();
+    }
+
+    private void QueueCommands(string? uid, List<byte[]>? commands)
+    {
+        if (uid == null || commands == null) return;
+        foreach (var bytes in commands)
+            if (CommandComponent.Instance.Unpack(bytes) is { } command) _AddCommandToPlayerQueue(uid, command);
+    }
+}

@@ -1,0 +1,61 @@
+using Zanpari.EventType;
+using Zanpari.Framework;
+using static Zanpari.Model.ServerApi;
+using static Zanpari.Model.ServerCommon;
+
+namespace Zanpari.Model;
+
+public static class MatchCommand
+{
+    /// <summary>
+    /// Returns the address of a battle in which the player still has a seat. The empty string means that he is queued, and a
+    /// <see cref="MatchResult"/> will follow; null is a failure.
+    /// </summary>
+    public static Task<string?> RequestMatchStart(int adventure_cfg_id) =>
+        Fetch<string>(SERVER_API_MATCH_START, ("adventure_cfg_id", adventure_cfg_id), ("client_version", $"{AppConfig.app_config.version}"));
+
+    public static Task<string?> RequestFakeMatchStart(int adventure_cfg_id) =>
+        Fetch<string>(SERVER_API_MATCH_START_FAKE, ("adventure_cfg_id", adventure_cfg_id));
+
+    public static Task<ResultCode> RequestMatchCancel() => Send(SERVER_API_MATCH_CANCEL);
+}
+
+/// <summary>The room in which two players gather before a battle.</summary>
+public static class RoomCommand
+{
+    public static Task<MsgRoomInfo?> Create(int adventure_cfg_id) =>
+        Fetch<MsgRoomInfo>(SERVER_API_ROOM_CREATE, ("adventure_cfg_id", adventure_cfg_id));
+
+    public static Task<MsgRoomInfo?> Join(string room_id) => Fetch<MsgRoomInfo>(SERVER_API_ROOM_JOIN, ("room_id", room_id));
+
+    public static Task<bool> Leave(string room_id) => Send(SERVER_API_ROOM_LEAVE, ("room_id", room_id)).Succeeded();
+
+    public static Task<bool> Prepare(string room_id, bool value) =>
+        Send(SERVER_API_ROOM_PREPARE, ("room_id", room_id), ("value", value)).Succeeded();
+
+    public static Task<bool> Start(string room_id) => Send(SERVER_API_ROOM_START, ("room_id", room_id)).Succeeded();
+
+    /// <param name="level">The least that a guest must have; 0 lets everybody in.</param>
+    public static Task SetCondition(string room_id, int level) => Send(SERVER_API_ROOM_CONDITION, ("room_id", room_id), ("level", level));
+
+    /// <param name="target_uids">Joined by '|'.</param>
+    public static Task InviteFreids(int room_id, string target_uids) =>
+        Send(SERVER_API_ROOM_INVITE, ("room_id", room_id), ("target_uids", target_uids));
+
+    /// <summary>Removes an invitation, also one that has been accepted.</summary>
+    /// <param name="target_uid">The inviter.</param>
+    public static Task RejectInviteFreids(int room_id, string target_uid)
+    {
+        Data<RoomInviteComponent>().RemoveRoomInvite(target_uid);
+        return Send(SERVER_API_ROOM_REJECT_INVITE, ("room_id", room_id), ("target_uid", target_uid));
+    }
+
+    /// <summary>Asks once after a login, whatever comes of it. Later invitations are pushed.</summary>
+    public static Task GetBeInviteInfo()
+    {
+        var invitations = Data<RoomInviteComponent>();
+        if (invitations._is_init_invite_info) return Task.CompletedTask;
+        invitations._is_init_invite_info = true;
+        return Post<MsgBattleInviteInfo>(SERVER_API_ROOM_BE_INVITE_INFO).Then(invitations.RefreshRoomInvite);
+    }
+}
