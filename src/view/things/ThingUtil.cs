@@ -96,8 +96,7 @@ public static class ThingUtil
 
             // TODO(UIHeroInfoWindow): Hero: open it with the hero's config and hide_btn set.
 
-            // TODO(UIHeroSkinDetailWindow): HeroSkin: open it with skin = id.
-
+            ThingType.HeroSkin => windows.Open<UIHeroSkinDetailWindow>(new UIHeroSkinDetailWindow.OpenParam(id)),
             ThingType.Artifact => windows.Open<UIThingArtifactDetailWindow>(new UIThingArtifactDetailWindow.OpenParam(id)),
             ThingType.UserFace => windows.Open<UIThingUserFaceDetailWindow>(new UIThingUserFaceDetailWindow.OpenParam(id)),
             ThingType.UserFaceFrame => windows.Open<UIThingUserFaceFrameDetailWindow>(new UIThingUserFaceFrameDetailWindow.OpenParam(id)),
