@@ -3,7 +3,7 @@ namespace Zanpari.Engine;
 /// <summary>How a motion spreads over its time.</summary>
 public enum Ease { OutQuad, Linear, InQuad, InOutQuad, OutQuart, OutSine, InOutSine, InOutExponential, InBack, OutBack, OutBounce }
 
-internal static class Eases
+public static class Eases
 {
     private const float Overshoot = 1.70158f;
 

@@ -106,4 +106,11 @@ public sealed class LoginLoadData_AutoPopComponent : AEvent<OnLoginSuccess>
     }
 }
 
-// TODO(RoomCreating): AutoPopComponent_RoomCreating clears the queue.
+public sealed class AutoPopComponent_RoomCreating : AEvent<RoomCreating>
+{
+    protected override Task Run(RoomCreating args)
+    {
+        AutoPopComponent.Instance.Clear();
+        return Task.CompletedTask;
+    }
+}

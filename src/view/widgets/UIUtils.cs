@@ -5,7 +5,7 @@ using Zanpari.Model;
 namespace Zanpari.View;
 
 /// <summary>Short words to the player, from anywhere. Where a text key is wanted, a finished text will do too.</summary>
-public static class UIUtils
+public static partial class UIUtils
 {
     /// <summary>A line that goes by itself. Several may be there at once.</summary>
     public static void AutoAlert(LocalizeKey key) =>

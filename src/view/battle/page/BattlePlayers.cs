@@ -1,0 +1,44 @@
+using Zanpari.Engine;
+using Zanpari.EventType;
+using Zanpari.Framework;
+using Zanpari.Model;
+
+namespace Zanpari.View;
+
+/// <summary>Describes an account to a battle.</summary>
+public static class BattlePlayers
+{
+    /// <summary>The signed-in player, for a battle that runs on this device alone.</summary>
+    public static PlayerInfo Own()
+    {
+        var (user, heroes, cards) = (SignedIn.user, Data<HeroComponent>(), Data<MonthCardComponent>());
+        var (skins, balls) = (Data<TrainerSkinComponent>(), Data<SpriteBallComponent>());
+        return new PlayerInfo(
+            user.uid, user.name, user.level, "", heroes.ToBattleDic(), Data<ArtifactComponent>().GetAll(),
+            Data<TrainerComponent>().activated_max_talent, battle_count: 1, is_ai: false,
+            cards.IfMonthCardUnlock(MonthCardType.WelfareCard), cards.IfMonthCardUnlock(MonthCardType.VideoCard),
+            heroes.ToBattleSkinList(), face_frame_id: 0, Data<MainlineComponent>().mainline?.step ?? 0,
+            skins.cur_skin_id, skins.CurSkillLevel(), balls.cur_ball_id, balls.GetBall(balls.cur_ball_id)?.star_level ?? 0,
+            skins.valid_attr_list, balls.active_attrs_list);
+    }
+
+    /// <summary>A player as the battle server describes him to both clients.</summary>
+    public static PlayerInfo FromServer(MsgBattleUserInfo entry)
+    {
+        var user = entry.user!;
+        var heroes = entry.heros.ToDictionary(
+            hero => hero.config_id, hero => new HeroInfo(hero.config_id, hero.star, hero.skin, hero.level, hero.no_tips));
+        var hero_skins = new List<int>();
+        foreach (var piece in (entry.heroskins?.skins ?? "").Split('|'))
+            if (int.TryParse(piece, out var skin)) hero_skins.Add(skin);
+        return new PlayerInfo(
+            entry.uid, entry.is_ai ? Data<LangNameComponent>().GetRandomName() : user.name, user.level, user.face, heroes,
+            entry.artifacts.ConvertAll(artifact => new ArtifactInfo(artifact.id, artifact.star_level, artifact.level)),
+            entry.talent!.activated_max_talent, entry.battle_count, entry.is_ai, entry.is_vip, entry.is_vvip, hero_skins,
+            user.face_frame_id, entry.mainline, entry.main_skin_id, entry.main_skin_level, entry.sprite_ball_id, entry.sprite_ball_level,
+            [.. entry.main_skins.Select(id => TrainerSkinAttrConfigCategory.Instance.Get(id)).OfType<TrainerSkinAttrConfig>()],
+            [.. entry.sprite_balls.Select(id => SpriteBallAttrConfigCategory.Instance.Get(id)).OfType<SpriteBallAttrConfig>()]);
+    }
+
+    private static T Data<T>() where T : Entity => Game.Scene.GetComponent<T>();
+}

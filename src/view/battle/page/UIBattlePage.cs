@@ -1,0 +1,219 @@
+using Zanpari.Engine;
+using Zanpari.EventType;
+using Zanpari.Framework;
+using Zanpari.Model;
+
+namespace Zanpari.View;
+
+/// <summary>The page on which a battle is played. Showing it creates the room, hiding it ends the battle.</summary>
+[UIAlias]
+public sealed class UIBattlePage : Entity
+{
+    public static UIBattlePage? Instance { get; internal set; }
+
+    [Ref("Summon_Btn"), Click] public Button summon_btn;
+    [Ref("Mythic_Btn"), Click] public Button mythic_btn;
+    [Ref("Gamble_Btn"), Click] public Button gamble_btn;
+    [Ref("Levelup_Btn"), Click] public Button levelup_btn;
+    [Ref("Pause_Btn"), Click] public Button pause_btn;
+    [Ref("Speed_Btn"), Click] public ButtonEx speed_btn;
+    [Ref("Summon_Boss_Btn"), Click] public Button summon_boss_btn;
+    [Ref, Click] public Button mission_btn;
+    [Ref, Click] public Button chat_btn;
+    [Ref("Summon_Level_txt")] public Text summon_level_txt;
+    [Ref("Speed_Txt")] public Text speed_txt;
+    [Ref("Mythic_RedDot")] public Node mythic_reddot;
+    [Ref("Mythic_RedDot_Count")] public Text mythic_reddot_count;
+    [Ref("RedAlert_Img")] public Node redalert_img;
+    [Ref("Summon_Boss_Root")] public Node summon_boss_root;
+    [Ref] public Text text_summon_cost;
+    [Ref] public Text text_coin;
+    [Ref] public Text text_chip;
+    [Ref] public Text text_hero_count;
+    [Ref] public Node flag_hero_full;
+
+    // The menu behind the top right button.
+    [Ref("extra_menu_anim_root")] public Animator extra_anim;
+    [Ref, Click] public Button extra_menu_btn;
+    [Ref, Click] public Button close_menu;
+    [Ref, Click] public Button stastics_btn;
+    [Ref, Click] public Button btn_lineup;
+    [Ref, Click] public Button hero_damage_btn;
+    [Ref, Click] public Button hud_switch_btn;
+    [Ref, Click] public Button bgm_switch_btn;
+    [Ref, Click] public Button fx_switch_btn;
+    [Ref, Click] public Button quit_btn;
+    [Ref] public Node hud_disable;
+    [Ref] public Node bgm_disable;
+    [Ref] public Node fx_disable;
+
+    // Voice chat. A lock that is seen means muted.
+    [Ref, Click] public Button my_voice_mkf;
+    [Ref, Click] public Button my_voice_tt;
+    [Ref] public Node my_voice;
+    [Ref] public Node my_voice_mkf_lock;
+    [Ref] public Node my_voice_tt_lock;
+    [Ref] public Node other_voice;
+    [Ref] public Node other_voice_mkf_lock;
+
+    // Where the templates go.
+    [Ref("Menu_Root")] public Node menu_root;
+    [Ref("Detail_Root")] public Node detail_root;
+    [Ref("Wave_Root")] public Node wave_root;
+    [Ref("Halo_Root")] public Node halo_root;
+    [Ref("Fetter_Root")] public Node fetter_root;
+    [Ref("Mission_Tips_Root")] public Node mission_tips_root;
+    [Ref("Ingame_chat_root")] public Node ingame_chat_root;
+    [Ref("Ingamewindow_Root")] public Node ingamewindow_root;
+    [Ref] public Node ingame_dungeon_root;
+    [Ref] public Node quickmythicmerge_1;
+    [Ref] public Node quickmythicmerge_2;
+    [Ref] public Node quickmythicmerge_3;
+
+    // The tutorials' banner that a button has been unlocked.
+    [Ref] public Node obj_unlckoroot;
+    [Ref] public Node obj_unlock_area;
+    [Ref("fx_UI_Lockglow")] public Node fx_ui_lockglow;
+    [Ref] public Text txt_unlock;
+
+    public UIHeroMenuTpl menu;
+    public UIBattleHeroDetailTpl hero_detail;
+    public UIBattleMessageTpl msg_panel;
+    public MapDragController drag;
+
+    /// <summary>A press on the map is tracked while this holds a cell.</summary>
+    public Vector2Int? last_click_down_cell;
+    public Vector2Int? last_click_move_cell;
+    public EntityRef<Unit> last_click_down_unit;
+    public double last_click_down_unit_time;
+    public bool has_draged, last_click_on_ui;
+
+    /// <summary>When a tutorial has set both, no other drag is sent.</summary>
+    public Vector2Int? tutorial_down_cell, tutorial_move_cell;
+
+    /// <summary>A drag has been sent during a tutorial, which clears this again.</summary>
+    public bool tutorial_send;
+
+    public bool speed_up;
+
+    /// <summary>The battle's id on the server, which also names its voice group.</summary>
+    public string room_id = "";
+
+    /// <summary>Empty without a human partner.</summary>
+    public string other_playe_id = "";
+    public bool is_join;
+
+    /// <summary>What the summon button shows, so that a frame without a change makes no text.</summary>
+    internal (float coins, float price) shown_summon;
+
+    public UIBase ui_base => GetParent<UIBase>();
+}
+
+public sealed partial class UIBattlePageLifeCycle : ATutorialLifeCycle<UIBattlePage, UIBattleStartPage.OpenParam>
+{
+    /// <summary>The group of the templates that last for one battle.</summary>
+    private const string Parts = "battle";
+
+    public override Task AwakeAfterBinding(UIBattlePage self)
+    {
+        UIBattlePage.Instance = self;
+        // TODO(UIBattleQuickMythicMergeTpl): put one in the place of each quickmythicmerge_N box, AddTpl them into an array
+        // quick_mythic_merge, hide them and give each its index.
+        self.speed_btn.Node.Active = !SignedIn.passport.IsIOSReview();
+        return Task.CompletedTask;
+    }
+
+    public override async Task BeforeShow(UIBattlePage self, UIBattleStartPage.OpenParam param)
+    {
+        (self.tutorial_send, self.speed_up, self.is_join) = (false, false, false);
+        (self.tutorial_down_cell, self.tutorial_move_cell, self.shown_summon) = (null, null, default);
+        (self.room_id, self.other_playe_id) = (param.server_room_id, param.mirror is { is_ai: false } partner ? partner.uid : "");
+        var cards = Game.Scene.GetComponent<MonthCardComponent>();
+        cards.CheckData(true).ForgetLog(nameof(UIBattlePage));
+
+        await self.ui.DestroyTplByGroupName(Parts);
+        self.menu = await self.ui.CreateTpl<UIHeroMenuTpl>(self.menu_root, null, Parts);
+        self.menu.ingame_dungeon_pos = self.ingame_dungeon_root;
+        self.hero_detail = await self.ui.CreateTpl<UIBattleHeroDetailTpl>(self.detail_root, null, Parts);
+        self.CloseHeroPanels();
+        // TODO(UIBattleMissionTipTpl): create it under mission_tips_root in the group Parts, and hide it.
+
+        AudioComponent.PlayBgm(BgmType.quorrelan_ingame_default);
+        AudioComponent.Play(SoundType.ingame_ui_start);
+        self.speed_btn.State = cards.IfMonthCardUnlock(MonthCardType.WelfareCard) ? ButtonExState.ActivateClick : ButtonExState.InActiveClick;
+        (self.speed_txt.Value, self.text_chip.Value, self.text_coin.Value, self.text_hero_count.Value) = ("x1", "0", "0", "0/20");
+        self.ShowSwitches();
+        self.redalert_img.Active = self.obj_unlock_area.Active = self.summon_boss_root.Active = false;
+        self.my_voice.Active = self.other_voice.Active = false;
+        await CreateBattle(self, param);
+    }
+
+    public override async Task AfterShow(UIBattlePage self, UIBattleStartPage.OpenParam param)
+    {
+        var is_chapter = Room.Instance.level == BattleWaveLevel.Standalone;
+        (self.extra_menu_btn.Node.Active, self.pause_btn.Node.Active) = (true, is_chapter);
+        await self.ui.CreateTpl<UIBattleWaveTpl>(self.wave_root, null, Parts);
+        // TODO(UIBattleHaloTpl): create it under halo_root in the group Parts.
+        // TODO(UIBattleFetterTpl): create it under fetter_root in the group Parts.
+        self.msg_panel = await self.ui.CreateTpl<UIBattleMessageTpl>(self.ingame_chat_root, null, Parts);
+        self.CloseHeroPanels();
+        self.ClearDrag();
+        await self.CheckMythicButton();
+        self.ShowHeroCount();
+        self.ShowInGameMoney();
+        self.RefreshSummonTxt();
+        await self.InitVoice();
+        if (!is_chapter) return;
+
+        const string Started = "standlone_battle_start";
+        TADataSubmitUtils.SendTAEvent(Started, new() { ["step_id"] = param.room_cfg_id });
+        U8SDKManager.PostTAEvent(Started, new Dictionary<string, object?> { ["step_id"] = param.room_cfg_id });
+    }
+
+    public override async Task AfterHide(UIBattlePage self)
+    {
+        Loop.FrameRate = 60;
+        await UIComponent.Instance.CloseAll(UILayer.Window);
+        Room.Instance?.Dispose();
+        Game.Scene.GetComponent<RoomKeeper>()?.Dispose();
+        if (self.is_join) await U8SDKManager.ExitVoIPChat();
+    }
+
+    public override void Destroy(UIBattlePage self)
+    {
+        if (UIBattlePage.Instance == self) UIBattlePage.Instance = null;
+        (self.menu, self.hero_detail, self.msg_panel, self.drag) = (null!, null!, null!, null!);
+    }
+
+    private static async Task CreateBattle(UIBattlePage self, UIBattleStartPage.OpenParam param)
+    {
+        var config = RoomConfigCategory.Instance.Get(param.room_cfg_id) ?? throw new ArgumentException($"There is no room {param.room_cfg_id}");
+        // The versus intro has loaded the map already.
+        if (Game.Scene.GetComponent<RoomKeeper>() is not { } keeper)
+        {
+            keeper = Game.Scene.AddComponent<RoomKeeper>();
+            await keeper.LoadData(config.res_path);
+            keeper.data.ShowInfo(param.player, param.mirror);
+        }
+        self.drag = keeper.data.drag;
+        // TODO(UIBattleInGameBtnTpl): if config.room_param_ref.dungeon_id >= 1, create it under ingame_dungeon_root in the group Parts,
+        // with self.LoadInGameWindow as its function.
+        self.ingame_dungeon_root.Active = false;
+
+        var init = new RoomInitParam(keeper.data.ToMapData(), param.player, param.mirror, [], param.adapter, param.type);
+        await RoomFactory.CreateRoom(keeper, param.room_cfg_id, param.server_room_id, param.seed, init);
+    }
+}
+
+public sealed class UIBattlePageUpdateSystem : UpdateSystem<UIBattlePage>
+{
+    protected override void Update(UIBattlePage self) => self.Update();
+}
+
+/// <summary>The chapter in progress.</summary>
+public sealed class UIBattlePageSample : AOpenSample<UIBattlePage>
+{
+    public override Task<IUIParam?> Prepare() => Task.FromResult<IUIParam?>(new UIBattleStartPage.OpenParam(
+        BattlePlayers.Own(), null, StandaloneComponent.Instance.cur_id, Guid.NewGuid().ToString("N"), (uint)Random.Shared.Next(),
+        OfflineBattleAdapter.Instance, "offline"));
+}

@@ -1,0 +1,117 @@
+using Zanpari.Engine;
+using Zanpari.EventType;
+using Zanpari.Framework;
+using Zanpari.Model;
+
+namespace Zanpari.View;
+
+/// <summary>The page's buttons.</summary>
+public static partial class UIBattlePageSystem
+{
+    private const string InGameWindowGroup = "UIBattleInGameWindowTpl";
+
+    public static async Task OnClickSummon_Btn(this UIBattlePage self)
+    {
+        var player = PlayerCurrent.player;
+        AudioComponent.Play(SoundType.ingame_summon_appear);
+        if (!player.SummonHero_Enable())
+        {
+            if (player.ReachMaxHeroCount()) EventSystem.Instance.PublishSync(new PopulationFull());
+            else if (!player.HasEmptySlot()) EventSystem.Instance.PublishSync(new NoEmptySlot());
+            else self.text_summon_cost.Node.Parent!.Get<Animator>()!.Play("Refuse");
+            AudioComponent.Play(SoundType.ingame_summon_unable_vox);
+        }
+        else if (await player.SummonHero_Send())
+        {
+            AudioComponent.Play(SoundType.ingame_summon_appear_vox);
+            self.RefreshSummonTxt();
+        }
+    }
+
+    // TODO(UIBattleMythicHeroWindow): return the task that opens it.
+    public static Task OnClickMythic_Btn(this UIBattlePage self) => Task.CompletedTask;
+
+    // TODO(UIBattleGambleWindow): return the task that opens it.
+    public static Task OnClickGamble_Btn(this UIBattlePage self) => Task.CompletedTask;
+
+    // TODO(UIBattleEnhanceWindow): return the task that opens it.
+    public static Task OnClickLevelup_Btn(this UIBattlePage self) => Task.CompletedTask;
+
+    // TODO(UIBattleMissionWindow): return the task that opens it.
+    public static Task OnClickmission_btn(this UIBattlePage self) => Task.CompletedTask;
+
+    // TODO(UIBattleLineUpWindow): return the task that opens it.
+    public static Task OnClickbtn_lineup(this UIBattlePage self) => Task.CompletedTask;
+
+    // TODO(UIBattleStatisticsWindow): return the task that opens it.
+    public static Task OnClickstastics_btn(this UIBattlePage self) => Task.CompletedTask;
+
+    // TODO(UIBattleStandalonePauseWindow): return the task that opens it.
+    public static Task OnClickPause_Btn(this UIBattlePage self) => Task.CompletedTask;
+
+    // These three are hidden and lead nowhere. The chat opens from the map.
+    public static void OnClickSummon_Boss_Btn(this UIBattlePage self) { }
+    public static void OnClickhero_damage_btn(this UIBattlePage self) { }
+    public static void OnClickchat_btn(this UIBattlePage self) { }
+
+    public static async Task OnClickSpeed_Btn(this UIBattlePage self)
+    {
+        if (self.speed_btn.State != ButtonExState.ActivateClick) self.msg_panel.Show("购买特权卡后解锁".Text());
+        else await PlayerCurrent.player.SpeedUp_Send(self.speed_up = !self.speed_up);
+    }
+
+    public static void OnClickextra_menu_btn(this UIBattlePage self)
+    {
+        self.extra_menu_btn.Node.Active = false;
+        self.extra_anim.Play("Show");
+    }
+
+    public static void OnClickclose_menu(this UIBattlePage self)
+    {
+        self.extra_anim.Play("Hide");
+        self.extra_menu_btn.Node.Active = true;
+    }
+
+    public static void OnClickhud_switch_btn(this UIBattlePage self)
+    {
+        LocalData.SetValue(LocalDataKey.Hud, UserSettingComponent.Instance.open_hud ^= true);
+        self.ShowSwitches();
+    }
+
+    public static void OnClickbgm_switch_btn(this UIBattlePage self)
+    {
+        AudioComponent.enable_bgm ^= true;
+        self.ShowSwitches();
+    }
+
+    public static void OnClickfx_switch_btn(this UIBattlePage self)
+    {
+        AudioComponent.enable_effect ^= true;
+        self.ShowSwitches();
+    }
+
+    public static async Task OnClickquit_btn(this UIBattlePage self)
+    {
+        if (await UIUtils.Popup("提示", "是否退出")) await UIComponent.Instance.ResetStack(MainPages.Home);
+    }
+
+    public static Task LoadInGameWindow(this UIBattlePage self)
+    {
+        EventSystem.Instance.PublishSync(new InGameBattleWindowChange(true));
+        // TODO(UIBattleInGameWindowTpl): create it under ingamewindow_root in InGameWindowGroup, with self._CloseInGameWindow as its close.
+        return Task.CompletedTask;
+    }
+
+    public static Task _CloseInGameWindow(this UIBattlePage self)
+    {
+        EventSystem.Instance.PublishSync(new InGameBattleWindowChange(false));
+        return self.ui.DestroyTplByGroupName(InGameWindowGroup);
+    }
+
+    internal static void ShowSwitches(this UIBattlePage self)
+    {
+        self.hud_disable.Active = !UserSettingComponent.Instance.open_hud;
+        self.bgm_disable.Active = !AudioComponent.enable_bgm;
+        self.fx_disable.Active = !AudioComponent.enable_effect;
+    }
+}

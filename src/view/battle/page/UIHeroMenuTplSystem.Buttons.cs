@@ -1,0 +1,60 @@
+using Zanpari.Engine;
+using Zanpari.EventType;
+using Zanpari.Framework;
+using Zanpari.Model;
+
+namespace Zanpari.View;
+
+/// <summary>The menu's commands. Each waits for a frame of the battle, which may be left meanwhile.</summary>
+public static partial class UIHeroMenuTplSystem
+{
+    public static async Task OnClickSell_Btn(this UIHeroMenuTpl self)
+    {
+        if (self.last_display_unit.UnWrap is not { cell: var cell } unit) return;
+        if (await PlayerCurrent.player.SellHero_Send(unit.idx)) self.ShowNextOn(cell);
+    }
+
+    public static async Task OnClickMerge_Btn(this UIHeroMenuTpl self)
+    {
+        if (self.last_display_unit.UnWrap is not { } unit || !await PlayerCurrent.player.MergeHero_Send(unit.cell)) return;
+        self.SetActive(false);
+        EventSystem.Instance.PublishSync(new MergeHeroClick());
+    }
+
+    public static async Task OnClickSpecial_Btn(this UIHeroMenuTpl self)
+    {
+        var upgraded = self.last_display_unit;
+        if (upgraded.UnWrap is not { cell: var cell } unit || !await PlayerCurrent.player.SpecialHeroUpgrade_Send(unit.idx)) return;
+        // An upgrade may turn the hero into another.
+        if (upgraded.UnWrap != null) self._CheckSpecialBtn(unit);
+        await EventSystem.Instance.Publish(new SpecialHeroUpgradeClicked(cell));
+        if (!self.IsDisposed && self.last_display_unit.UnWrap == null) self.SetActive(false);
+    }
+
+    public static async Task OnClickMoveInto_Btn(this UIHeroMenuTpl self)
+    {
+        var moved = self.last_display_unit;
+        if (moved.UnWrap is not { cell: var cell } unit || !await PlayerCurrent.player.MoveIntoDungeon(cell)) return;
+        if (moved.UnWrap != null)
+        {
+            var entry = self.ingame_dungeon_pos;
+            var target = PositionUtil.CalcPosition(entry.Position, Camera.For(entry)!, Global.main_camera) with { Z = 0 };
+            unit.PlayTrail(Room.Instance.Cell2Position(cell).ToVector(), 0.3f, 0.5f, target).ForgetLog(nameof(UIHeroMenuTpl));
+            unit.ActiveOutline(false);
+        }
+        if (!self.ShowNextOn(cell)) EventSystem.Instance.PublishSync(new HeroMoveInto());
+    }
+
+    /// <summary>Turns to the next hero of the cell, or closes if there is none.</summary>
+    private static bool ShowNextOn(this UIHeroMenuTpl self, Vector2Int cell)
+    {
+        if (Room.Instance.GetCellUnits(cell) is not { Count: > 0 } units)
+        {
+            self.SetActive(false);
+            return false;
+        }
+        self.last_display_unit = units.First();
+        self.RefreshAll();
+        return true;
+    }
+}

@@ -1,0 +1,55 @@
+using Zanpari.Engine;
+using Zanpari.EventType;
+using Zanpari.Framework;
+using Zanpari.Model;
+
+namespace Zanpari.View;
+
+/// <summary>The way into every battle.</summary>
+public static partial class UIUtils
+{
+    private static bool _battle_starting;
+
+    /// <summary>Starts or rejoins a battle of the server. Returns whether its first page has opened.</summary>
+    public static async Task<bool> StartBattle(MsgBattleRejoin battle)
+    {
+        if (_battle_starting) return Refuse("战斗重复初始化1");
+        _battle_starting = true;
+        try
+        {
+            if (Room.Instance != null) return Refuse("战斗重复初始化2");
+            if (UIComponent.Instance.IsOpening<UIBattlePage>()) return Refuse("战斗重复初始化3");
+            if (UIComponent.Instance.IsOpening<UIBattleStartPage>()) return Refuse("战斗重复初始化4");
+
+            var (room, uid) = (battle.room!, SignedIn.user.uid);
+            var players = room.player_list.ConvertAll(BattlePlayers.FromServer);
+            var (player, mirror) = (players.FindLast(info => info.uid == uid), players.FindLast(info => info.uid != uid));
+            if (player == null || mirror == null) return Refuse("初始化玩家战斗信息失败");
+
+            var opened = await StartBattle(
+                player, mirror, room.room_cfg_id, room.room_id, (uint)room.room_seed, OnlineBattleAdapter.Instance, room.type);
+            // TODO(UIBattleLoadingTop): if opened and battle.frame.valid_server_frame >= 2, open it and wait.
+            return opened;
+        }
+        finally
+        {
+            _battle_starting = false;
+        }
+
+        static bool Refuse(string reason)
+        {
+            Log.Error(reason);
+            return false;
+        }
+    }
+
+    /// <summary>Replaces all pages by the versus intro, or by the battle itself. False when the pages are changing already.</summary>
+    public static async Task<bool> StartBattle(
+        PlayerInfo player, PlayerInfo? mirror, int room_cfg_id, string server_room_id, uint seed, IBattleAdapter adapter, string type,
+        bool direct_open = false)
+    {
+        await EventSystem.Instance.Publish(new RoomCreating());
+        var param = new UIBattleStartPage.OpenParam(player, mirror, room_cfg_id, server_room_id, seed, adapter, type);
+        return await UIComponent.Instance.ResetStack(direct_open ? typeof(UIBattlePage) : typeof(UIBattleStartPage), param) != null;
+    }
+}
