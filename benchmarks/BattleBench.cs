@@ -66,7 +66,7 @@ public static class BattleBench
     }
 
     /// <summary>From the rarest downwards, as they are the ones with much to compute; the last come in threes.</summary>
-    private static void AddHeroes(Room room)
+    public static void AddHeroes(Room room)
     {
         var kinds = HeroConfigCategory.Instance.GetAll().Values.Where(hero => !hero.Hide).OrderByDescending(hero => hero.rare).ToArray();
         foreach (var (side, player) in room.players.Index())

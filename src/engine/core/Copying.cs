@@ -19,8 +19,20 @@ public sealed class StoredAttribute(bool stored = true) : Attribute
 /// <summary>One copy in the making: first all nodes and components, then what they store, then their hooks.</summary>
 internal sealed class Copying
 {
+    /// <summary>A larger one isn't kept: clearing its table would slow down every small copy after it.</summary>
+    private const int MostKept = 64;
+
+    private static Copying? _spare;
+
     private readonly Dictionary<object, object> _twins = new(ReferenceEqualityComparer.Instance);
     private readonly List<(Component From, Component To, bool IsNew)> _components = [];
+
+    public static Copying Begin()
+    {
+        var copying = _spare ?? new Copying();
+        _spare = null;
+        return copying;
+    }
 
     public void Pair(Node from, Node to) => _twins[from] = to;
 
@@ -50,6 +62,11 @@ internal sealed class Copying
             if (isNew) to.Create();
             else to.Restored();
         }
+
+        if (_twins.Count > MostKept) return;
+        _twins.Clear();
+        _components.Clear();
+        _spare = this;
     }
 
     /// <summary>The same for the copy: its own part instead of the original's, its own list of the same things.</summary>

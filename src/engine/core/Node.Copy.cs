@@ -21,7 +21,7 @@ public sealed partial class Node
     /// </summary>
     public Node Copy(Node? parent = null)
     {
-        var copying = new Copying();
+        var copying = Copying.Begin();
         var copy = CopyTree(parent, copying);
         copying.Finish();
         return copy;
@@ -34,7 +34,7 @@ public sealed partial class Node
     public void Restore()
     {
         if (_origin == null) throw new InvalidOperationException($"{Name} was not copied from a pattern");
-        var copying = new Copying();
+        var copying = Copying.Begin();
         RestoreTree(_origin, copying);
         copying.Finish();
     }
@@ -54,14 +54,14 @@ public sealed partial class Node
     {
         (Name, Layer) = (origin.Name, origin.Layer);
         TakePlace(origin);
-        Pose = null;
+        Pose?.Clear();
         copying.Pair(origin, this);
 
         for (var i = _components.Count - 1; i >= 0; i--)
-            if (!origin.Has(_components[i].GetType()))
+            if (origin.Twin(_components[i]) == null)
                 Remove(_components[i]);
         foreach (var component in origin._components)
-            if (_components.Find(own => own.GetType() == component.GetType()) is { } own) copying.Restore(component, own);
+            if (Twin(component) is { } own) copying.Restore(component, own);
             else copying.Add(component, this);
 
         for (var i = _children.Count - 1; i >= 0; i--)
@@ -69,7 +69,7 @@ public sealed partial class Node
                 _children[i].DestroyNow();
         for (var i = 0; i < origin._children.Count; i++)
         {
-            var child = _children.Find(child => child._origin == origin._children[i]);
+            var child = CopyOf(origin._children[i]);
             if (child == null) child = origin._children[i].CopyTree(this, copying);
             else child.RestoreTree(origin._children[i], copying);
             child.Index = i;
@@ -77,7 +77,22 @@ public sealed partial class Node
         Active = origin._active;
     }
 
-    private bool Has(Type type) => _components.Exists(component => component.GetType() == type);
+    // Plain loops, as every effect of a battle is restored: a closure here would be garbage by the kilobyte.
+    private Component? Twin(Component other)
+    {
+        foreach (var component in _components)
+            if (component.GetType() == other.GetType())
+                return component;
+        return null;
+    }
+
+    private Node? CopyOf(Node origin)
+    {
+        foreach (var child in _children)
+            if (child._origin == origin)
+                return child;
+        return null;
+    }
 
     private void TakePlace(Node other)
     {

@@ -104,14 +104,14 @@ public sealed partial class YooAssetComponent : Entity
     public void ReleaseAsset(int group_id)
     {
         _loading_flag.Remove(group_id);
-        foreach (var info in _loaded_assets_group.Take(group_id)) YooAssetsEx.Release(info.asset);
+        _loaded_assets_group.Take(group_id, this, static (_, info) => YooAssetsEx.Release(info.asset));
     }
 
     /// <summary>Gives back every instance that the owner has. What is still on its way to it will not arrive.</summary>
     public void ReleaseInstance(int group_id)
     {
         _loading_flag.Remove(group_id);
-        foreach (var info in _loaded_go_group.Take(group_id)) _DoReleaseInstance(info);
+        _loaded_go_group.Take(group_id, this, static (self, info) => self._DoReleaseInstance(info));
     }
 
     private void _DoReleaseInstance(YooAssetInfo info)

@@ -12,15 +12,19 @@ public sealed class YooAssetInfo(string load_path, object? asset, string group_n
     public string group_name = group_name;
 }
 
-/// <summary>What every owner holds, by path.</summary>
+/// <summary>What every owner holds. Owners come and go by the dozen each second of a battle, so their tables are reused.</summary>
 public sealed class YooAssetDictionary
 {
+    private const int MostSpare = 256;
+
     private readonly Dictionary<int, Dictionary<string, List<YooAssetInfo>>> _assets = [];
+    private readonly Stack<Dictionary<string, List<YooAssetInfo>>> _spare_tables = [];
+    private readonly Stack<List<YooAssetInfo>> _spare_lists = [];
 
     public void Add(int hash_code, string path, YooAssetInfo info)
     {
-        if (!_assets.TryGetValue(hash_code, out var paths)) _assets.Add(hash_code, paths = []);
-        if (!paths.TryGetValue(path, out var list)) paths.Add(path, list = []);
+        if (!_assets.TryGetValue(hash_code, out var paths)) _assets.Add(hash_code, paths = _spare_tables.TryPop(out var table) ? table : []);
+        if (!paths.TryGetValue(path, out var list)) paths.Add(path, list = _spare_lists.TryPop(out var spare) ? spare : []);
         list.Add(info);
     }
 
@@ -39,9 +43,20 @@ public sealed class YooAssetDictionary
         return info != null;
     }
 
-    /// <summary>Forgets the owner and hands over all that it held.</summary>
-    public IEnumerable<YooAssetInfo> Take(int hash_code) =>
-        _assets.Remove(hash_code, out var paths) ? paths.Values.SelectMany(list => list) : [];
+    /// <summary>Forgets the owner and hands each thing that it held to <paramref name="release"/>.</summary>
+    public void Take<T>(int hash_code, T state, Action<T, YooAssetInfo> release)
+    {
+        if (!_assets.Remove(hash_code, out var paths)) return;
+        foreach (var list in paths.Values)
+        {
+            foreach (var info in list) release(state, info);
+            list.Clear();
+            if (_spare_lists.Count < MostSpare) _spare_lists.Push(list);
+        }
+
+        paths.Clear();
+        if (_spare_tables.Count < MostSpare) _spare_tables.Push(paths);
+    }
 }
 
 /// <summary>Counts the instances of one group that are out.</summary>

@@ -1,4 +1,5 @@
 using System.Numerics;
+using System.Runtime.CompilerServices;
 using Zanpari.Engine;
 using Zanpari.EventType;
 using Zanpari.Framework;
@@ -94,6 +95,8 @@ public sealed class UnitMotionChange_ShowSkill : AEvent<UnitMotionChange>
 {
     private const float UltimateScale = 1.4f;
 
+    private static readonly ConditionalWeakTable<HeroInfo, IReadOnlyList<int>> SkillGroups = [];
+
     protected override async Task Run(UnitMotionChange args)
     {
         if (args.new_value is < MotionType.Skill_1 or > MotionType.Ultra_1 || Playback.IsHurrying) return;
@@ -106,7 +109,7 @@ public sealed class UnitMotionChange_ShowSkill : AEvent<UnitMotionChange>
 
     private static string? IconOf(Hero hero, MotionType motion)
     {
-        foreach (var id in hero.info.GetAllSkillId())
+        foreach (var id in SkillGroups.GetValue(hero.info, static info => info.GetAllSkillId()))
         {
             var group = UnitSkillGroupConfigCategory.Instance.Get(id)!;
             foreach (var skill in group.flag_settings)

@@ -45,7 +45,10 @@ public sealed record Look(Color Color, string Burst = "fx.sparks", string Stream
     private static readonly Dictionary<string, Look> Known = [];
 
     private static readonly Look[] Rarities =
-        [.. new[] { "grey", "grey", "blue", "purple", "orange", "mythic" }.Select(quality => new Look(Palette.Qualities[quality]))];
+    [
+        Plain, new(ColorUtils.white),
+        .. new[] { "blue", "purple", "orange", "mythic" }.Select(quality => new Look(Palette.Qualities[quality])),
+    ];
 
     public float? Turn { get; private init; }
 

@@ -7,7 +7,7 @@ namespace Zanpari.View;
 /// <summary>The root of a unit's model. It counts in world units, and stands with its feet on its node.</summary>
 public sealed class UnitElement : Element
 {
-    private const float OutlineScale = 1.2f;
+    private const float OutlineScale = 1.26f;
 
     /// <summary>The drawing, for a unit with a file of its own.</summary>
     public string? Icon { get; set; }

@@ -15,10 +15,10 @@ public sealed class UnitPropertyBinderComponent : Entity
 public static class UnitPropertyBinderComponentSystem
 {
     // Heroes are moved up on their cell to stand apart, so their feet are further down than a monster's.
-    private const float HeroFeet = 0.6f, MonsterFeet = 0.32f;
+    private const float HeroFeet = 0.62f, MonsterFeet = 0.32f;
 
     /// <summary>By rarity: the rarer, the larger. Three of the commoner ones share a cell.</summary>
-    private static readonly float[] HeroSizes = [1, 0.86f, 0.9f, 0.96f, 1.1f, 1.3f];
+    private static readonly float[] HeroSizes = [1, 0.95f, 0.98f, 1.02f, 1.14f, 1.34f];
 
     public static void Rebind(this UnitPropertyBinderComponent self)
     {

@@ -1,0 +1,78 @@
+using System.Numerics;
+using Xunit;
+using Zanpari.EventType;
+using Zanpari.Framework;
+using Zanpari.Model;
+
+namespace Zanpari.View.Tests;
+
+public sealed class HudNumberTests : SceneWorld
+{
+    public HudNumberTests() => StartEmpty();
+
+    private static HudNumberComponent Hud => HudNumberComponent.Instance!;
+
+    [Theory]
+    [InlineData(HudNumberType.Damage, 9999, "9999")]
+    [InlineData(HudNumberType.Crit, 12_345, "12.3k")]
+    [InlineData(HudNumberType.SpellDamage, 10_000_000, "10M")]
+    [InlineData(HudNumberType.SpellCrit, 12_000_000_000, "12b")]
+    [InlineData(HudNumberType.InGameCoin, -500, "+500")]
+    public void A_number_is_a_centred_row_of_glyphs(HudNumberType type, long value, string text)
+    {
+        Hud.AddHudNumber(Vector3.Zero, type, value);
+        var (row, glyphs) = (HudNumberSpriteSettingConfigCategory.Instance.Get(type)!, Hud.hud_number_entry!.sprite_vertexes.ToArray()!);
+        int[] ids = [.. row.number_ids, .. row.science_pattern, row.add_id];
+
+        Assert.Equal(text, string.Concat(glyphs.Select(glyph => "0123456789.Mkb+"[Array.IndexOf(ids, glyph.sprite_id)])));
+        Assert.Equal(-glyphs[0].offset.X, glyphs[^1].offset.X + glyphs[^1].width);
+    }
+
+    [Fact]
+    public void Damage_is_capped_but_money_is_not_and_all_go_in_their_time()
+    {
+        for (var round = 0; round < 2; round++)
+        {
+            for (var i = 0; i < 60; i++) Hud.AddHudNumber(Vector3.Zero, HudNumberType.Damage, 10);
+            Play(0.4);
+            Hud.AddHudNumber(Vector3.Zero, HudNumberType.InGameCoin, 7);
+            Frame();
+            Assert.Equal((52, 104, true), (Hud.count, Hud.show_mesh_list[0].old_sprite_numb, Hud.added_command_buffer));
+
+            Play(0.5);
+            Assert.Equal((1, 2), (Hud.count, Hud.show_mesh_list[0].old_sprite_numb));
+            Play(6);
+            Assert.Equal((0, false, false), (Hud.count, Hud.added_command_buffer, Hud.update_logic));
+        }
+    }
+
+    [Fact]
+    public void The_switch_hides_damage_only()
+    {
+        Game.Scene.AddComponent<UserSettingComponent>().open_hud = false;
+        foreach (var type in Enum.GetValues<HudNumberType>()) Hud.AddHudNumber(Vector3.Zero, type, 1);
+        Assert.Equal(2, Hud.count);
+    }
+
+    [Fact]
+    public void Only_the_damage_of_what_is_looked_at_shows_and_a_new_battle_looks_at_the_map()
+    {
+        Assert.Equal([Vector3.One], Shown(in_dungeon: false));
+        Assert.Empty(Shown(in_dungeon: true));
+        EventSystem.Instance.PublishSync(new InGameBattleWindowChange(true));
+        Assert.Empty(Shown(in_dungeon: false));
+        Assert.Equal([new Vector3(0, 4, 0)], Shown(in_dungeon: true));
+
+        StartEmpty();
+        Assert.Equal([Vector3.One], Shown(in_dungeon: false));
+
+        static Vector3[] Shown(bool in_dungeon)
+        {
+            Play(1);
+            var hero = AddHero(1001);
+            hero.in_dungeon = in_dungeon;
+            EventSystem.Instance.PublishSync(new BattleFormulaResult(hero, AddMonster(), 5, HudNumberType.Damage, new TSVector(1, 1, 1)));
+            return Hud.hud_number_entry is { } number ? [number.pos] : [];
+        }
+    }
+}

@@ -1,0 +1,230 @@
+using System.Numerics;
+using Xunit;
+using Zanpari.Engine;
+using Zanpari.EventType;
+using Zanpari.Framework;
+using Zanpari.Model;
+using Zanpari.Model.Tests;
+
+namespace Zanpari.View.Tests;
+
+public sealed class SceneTests : SceneWorld
+{
+    private const int Bobo = 5009, Yina = 5012;
+
+    private static int Common => HeroConfigCategory.Instance.GetRareToCidConfigs(UnitRare.Common)[0];
+
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void A_battle_is_the_same_in_every_frame_with_and_without_the_view(bool slow_loads)
+    {
+        if (slow_loads) DelayLoads();
+        var seen = Hashes(with_view: true);
+        EventSystem.Instance.BanEventAssembly(typeof(Global).Assembly.GetName().Name!);
+        Assert.Equal(seen, Hashes(with_view: false));
+
+        List<int> Hashes(bool with_view)
+        {
+            Start(DungeonRoom, Accounts.Plain("a", star: 12, is_ai: true), Accounts.Plain("b", is_ai: true));
+            foreach (var hero in HeroConfigCategory.Instance.GetAll().Values.Where(hero => hero.rare == UnitRare.Mythic).Take(12))
+                AddHero(hero.id);
+            var hashes = new List<int>();
+            for (var frame = 0; frame < 1500; frame++)
+            {
+                Tick();
+                var hash = HashCode.Combine(Room.frame, Room.unit_idx_generator, Room.Random(int.MaxValue, "hash"), Me.summon_times);
+                foreach (var unit in UnitComponent.Instance.GetAll())
+                    hash = HashCode.Combine(hash, unit.idx, unit.pos, unit.numeric[NumericType.Hp], unit.numeric[NumericType.Mp]);
+                hashes.Add(hash);
+            }
+
+            Assert.Equal(with_view, Shown("RoleUnit") > 0);
+            return hashes;
+        }
+    }
+
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void Leaving_in_the_middle_of_a_fight_leaves_nothing_behind(bool slow_loads)
+    {
+        if (slow_loads) DelayLoads();
+        var entities = new HashSet<int>();
+        for (var battle = 0; battle < 20; battle++)
+        {
+            Start(me: Accounts.Plain("Mia", is_ai: true), seed: (uint)battle);
+            AddHero(Bobo, new Vector2Int(1, 1));
+            Tick(90 + 7 * battle);
+            _ = Me.SummonHero_Send();
+            Tick(battle % 5);
+            Leave();
+            Assert.Equal(0, Global.root.ChildCount);
+            Tick(3);
+            entities.Add(EventSystem.Instance.entity_count);
+        }
+
+        Tick(90);
+        Assert.Single(entities);
+        Assert.Equal(0, Global.root.ChildCount);
+    }
+
+    [Fact]
+    public void A_replay_shows_nothing_until_its_end_and_then_the_present_state()
+    {
+        StartEmpty();
+        var early = AddMonster(level: 50);
+        Adapter.Reloading = true;
+        var late = AddMonster(level: 50);
+        foreach (var monster in new[] { early, late }) monster.numeric.Set(NumericType.HpBase, monster.numeric[NumericType.MaxHp] / 4, true);
+        Assert.Null(ModelOf(late));
+        Assert.Equal(1, Progress(early));
+
+        Adapter.Reloading = false;
+        EventSystem.Instance.PublishSync(new RoomFrameReloadFinish());
+        Assert.All([early, late], monster => Assert.Equal(0.25, Progress(monster), 0.01));
+
+        static float Progress(Unit unit) => unit.GetComponent<BarComponent>().bar!._bar.LocalScale.X;
+    }
+
+    [Theory]
+    [InlineData(MonsterType.Normal, null, 0)]
+    [InlineData(MonsterType.Summon, "7", 1)]
+    [InlineData(MonsterType.Boss, "3", 0)]
+    public void Bosses_show_their_health_and_their_own_clock(MonsterType type, string? seconds, int arrivals)
+    {
+        StartEmpty();
+        var monster = AddMonster(type);
+        (Room.GetComponent<BattleWaveComponent>().round_frame, Me.cur_boss_live_frames) = (95, 239);
+        monster.numeric.Set(NumericType.HpBase, 100, true);
+        Frame();
+
+        Assert.Equal(seconds, monster.GetComponent<BossCountdown>()?.tmp!.Value);
+        Assert.Equal(seconds == null ? "" : "100", monster.GetComponent<BarComponent>().bar!._text.Value);
+        Assert.Equal(arrivals, Shown("BossSpawn"));
+        Assert.Equal(-monster.scale, ModelOf(monster)!.Child(0).LocalScale.X);
+    }
+
+    [Fact]
+    public void Three_alike_are_outlined_until_one_leaves()
+    {
+        StartEmpty();
+        Unit[] heroes = [AddHero(Common), AddHero(Common)];
+        Tick(10);
+        Assert.DoesNotContain(heroes, IsOutlined);
+
+        heroes = [.. heroes, AddHero(Common)];
+        Tick(10);
+        Assert.All(heroes, hero => Assert.True(IsOutlined(hero)));
+
+        _ = Me.SellHero_Send(heroes[2].idx);
+        Tick(2);
+        Assert.DoesNotContain(heroes[..2], IsOutlined);
+
+        static bool IsOutlined(Unit unit) => ModelOf(unit)!.Find("Anchor/Animation/outline")!.ActiveInHierarchy;
+    }
+
+    [Theory]
+    [InlineData(MotionType.Normal_2, AnimState.Attack, 1)]
+    [InlineData(MotionType.Skill_3, AnimState.Attack, 4)]
+    [InlineData(MotionType.Ultra_1, AnimState.Attack, 6)]
+    [InlineData(MotionType.Normal_1 | MotionType.Normal_2, AnimState.Idle, 0)]
+    [InlineData(MotionType.Walk, AnimState.Walk, 0)]
+    public void A_motion_shows_the_hidden_hero_and_sets_its_drivers(MotionType motion, AnimState state, int attack)
+    {
+        StartEmpty();
+        var animator = AddHero(Common).GetComponent<AnimatorComponent>();
+        var player = animator.animator!;
+        Assert.False(player.Node.Active);
+
+        animator.Play(motion);
+        Assert.Equal((true, (int)state, attack), (player.Node.Active, player.Get(AnimDriver.State), player.Get(AnimDriver.AttackId)));
+    }
+
+    [Fact]
+    public void A_swapped_model_keeps_place_size_bar_and_badge()
+    {
+        StartEmpty();
+        DelayLoads();
+        var hero = AddHero(Bobo);
+        Tick(10);
+        hero.scale = 1.5f;
+        // The second level comes while the badge is still loading.
+        EventSystem.Instance.PublishSync(new BaseballKidLevelChange(hero, 0, 1));
+        EventSystem.Instance.PublishSync(new BaseballKidLevelChange(hero, 1, 3));
+        Tick(3);
+
+        Finish(hero.GetComponent<GameObjectComponent>().ReInstantiate("mammoth", Global.root, ResGroupType.Hero));
+        var model = ModelOf(hero)!;
+        Assert.Equal(("mammoth", 1.5f), (hero.GetComponent<AnimatorComponent>().animator!.Sprite!.Name, model.Child(0).LocalScale.Y));
+        Assert.Equal(hero.view_pos.ToVector(), model.Position);
+        Assert.NotNull(model.GetBelow<HealthBar>(hidden: false));
+        Assert.Equal("+3", model.GetBelow<Text>(hidden: false)?.Value);
+    }
+
+    [Theory]
+    [InlineData(0, false, 1.2, 0, 0.1)]
+    [InlineData(Yina, false, 1.2, 0, 0.1)]
+    [InlineData(Bobo, false, 2, 35, 42)]
+    [InlineData(Yina, true, 0.5, 1, 3)]
+    public void The_killer_decides_how_a_victim_goes(int killer, bool is_hero, double seconds, double least_way, double most_way)
+    {
+        StartEmpty();
+        var from = AddHero(killer == 0 ? Common : killer, new Vector2Int(3, 2));
+        var victim = is_hero ? AddHero(Common, new Vector2Int(1, 2)) : AddMonster();
+        var model = ModelOf(victim)!;
+        var start = model.Position;
+        var death = SpecialHeroDeadComponent.Instance.Play(from, victim);
+        UnitFactory.Destroy(victim);
+
+        Play(seconds - 0.1);
+        Assert.True(model.ActiveInHierarchy);
+        Assert.InRange(Vector3.Distance(start, model.Position), least_way, most_way);
+        Play(0.3);
+        Assert.True(death.IsCompletedSuccessfully);
+        Assert.False(model.ActiveInHierarchy);
+    }
+
+    [Fact]
+    public void A_stun_shows_once_and_ends_with_its_state()
+    {
+        StartEmpty();
+        var (monster, stars) = (AddMonster(), new UnitSlotParam { slot = UnitSlot.HealthBar, path = "dizzy" });
+        monster.TryChangeState(UnitErrorState.Stun, null, 40, stars);
+        monster.TryChangeState(UnitErrorState.Stun, null, 40, stars);
+        Tick(35);
+        Assert.Equal(1, Shown("RoleLasting"));
+        Tick(60);
+        Assert.Equal(0, Shown("RoleLasting"));
+    }
+
+    [Fact]
+    public void A_skin_brings_its_own_model_and_shots_which_point_at_their_target()
+    {
+        StartEmpty();
+        var (hero, monster) = (AddHero(3007, new Vector2Int(1, 1), skin: 300701), AddMonster(level: 100));
+        monster.RemoveComponent<MoveComponent>();
+        Assert.Equal(HeroConfigCategory.Instance.Get(3007)!.GetPrefabPath(300701), ModelOf(hero)!.GetBelow<SpritePlayer>()!.Sprite!.Name);
+        for (var frames = 0; Shown("RoleShot") == 0 && frames < 200; frames++) Tick();
+
+        var shot = Global.root.Children.First(node => node.Name == "RoleShot");
+        Assert.Contains(shot.GetAllBelow<Image>(), image => image.Sprite?.Name == "dashing-away");
+        var (tip, way) = (Vector3.Transform(-Vector3.UnitX, shot.Rotation), Vector3.Normalize((monster.pos - hero.pos).ToVector()));
+        Assert.Equal(1, Vector3.Dot(tip, way), 0.01);
+    }
+
+    [Fact]
+    public void A_page_shows_the_same_model_at_the_size_of_its_anchor()
+    {
+        var page = UIFiles.Read("Showcase", """<Box><ModelAnchor size="300" move="0 100"/></Box>""").Copy(Canvas.Create("Page", 30).Node);
+        var (anchor, model) = (page.GetBelow<Holder>()!.Node.Child(0).Child(0), Game.Scene.AddComponent<GameObjectComponent>());
+        foreach (var drawing in new[] { "fox", "owl" })
+        {
+            Finish(model.ReInstantiate(drawing, anchor, ResGroupType.UIHero));
+            var drawn = Assert.Single(Settle(), drawn => drawn.Graphic is SpriteRenderer { SortingLayer: SortingLayer.Unit });
+            Assert.Equal(drawing, ((SpriteRenderer)drawn.Graphic).Sprite!.Name);
+            Assert.Equal(300, drawn.Place.Y.Length() * UnitPropertyBinder.Height, 12.0);
+            Assert.True(Vector2.Distance(drawn.Place.Origin, new Vector2(360, 690)) < 1);
+        }
+    }
+}
