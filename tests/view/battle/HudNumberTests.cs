@@ -49,7 +49,7 @@ public sealed class HudNumberTests : SceneWorld
     [Fact]
     public void The_switch_hides_damage_only()
     {
-        Game.Scene.AddComponent<UserSettingComponent>().open_hud = false;
+        UserSettingComponent.Instance.open_hud = false;
         foreach (var type in Enum.GetValues<HudNumberType>()) Hud.AddHudNumber(Vector3.Zero, type, 1);
         Assert.Equal(2, Hud.count);
     }

@@ -29,19 +29,21 @@ public sealed class ScenePictureTests : SceneWorld
         foreach (var (team, ids) in heroes.Index())
         {
             StartEmpty();
-            var units = ids.Select((id, i) => AddHero(id, new Vector2Int(1 + i % 6, i < 6 ? 3 : 1))).ToList();
+            var units = ids.Select((id, i) => AddHero(id, new Vector2Int(1 + i % 6, i < 6 ? 3 : 1), star: AllSkills)).ToList();
+            var has_ultimate = units.Exists(unit => unit.HasMpBar());
             var seen = new HashSet<string>();
             for (var step = 0; step < 48; step++)
             {
                 AddMonster(step == 10 ? MonsterType.Boss : MonsterType.Normal, level: 200, kind: step % 4);
                 if (step % 12 == 11) units.FindAll(unit => !unit.IsDisposed).ForEach(unit => unit.AddMp(1_000_000));
                 Tick(17);
-                seen.UnionWith(new[] { "RoleShot", "RoleHit", "RoleCast" }.Where(role => Shown(role) > 0));
+                seen.UnionWith(new[] { "MpBar", "RoleHit", "RoleCast" }.Where(role => Shown(role) > 0));
                 if (step % 12 == 11 && step > 30) SavePicture($"Skills-{team}-{step}");
             }
 
             Assert.Contains("RoleCast", seen);
             Assert.Contains("RoleHit", seen);
+            Assert.Equal(has_ultimate, seen.Contains("MpBar"));
         }
     }
 

@@ -10,7 +10,7 @@ namespace Zanpari.View.Tests;
 
 public sealed class SceneTests : SceneWorld
 {
-    private const int Bobo = 5009, Yina = 5012;
+    private const int Bobo = 5009, Yina = 5012, Egg = 5015;
 
     private static int Common => HeroConfigCategory.Instance.GetRareToCidConfigs(UnitRare.Common)[0];
 
@@ -21,14 +21,14 @@ public sealed class SceneTests : SceneWorld
     {
         if (slow_loads) DelayLoads();
         var seen = Hashes(with_view: true);
-        EventSystem.Instance.BanEventAssembly(typeof(Global).Assembly.GetName().Name!);
+        EventSystem.Instance.BanEventAssembly(typeof(Global).Assembly.ManifestModule.Name);
         Assert.Equal(seen, Hashes(with_view: false));
 
         List<int> Hashes(bool with_view)
         {
-            Start(DungeonRoom, Accounts.Plain("a", star: 12, is_ai: true), Accounts.Plain("b", is_ai: true));
+            Start(DungeonRoom, Accounts.Plain("a", star: AllSkills, is_ai: true), Accounts.Plain("b", is_ai: true));
             foreach (var hero in HeroConfigCategory.Instance.GetAll().Values.Where(hero => hero.rare == UnitRare.Mythic).Take(12))
-                AddHero(hero.id);
+                AddHero(hero.id, star: AllSkills);
             var hashes = new List<int>();
             for (var frame = 0; frame < 1500; frame++)
             {
@@ -50,6 +50,8 @@ public sealed class SceneTests : SceneWorld
     public void Leaving_in_the_middle_of_a_fight_leaves_nothing_behind(bool slow_loads)
     {
         if (slow_loads) DelayLoads();
+        // It is made by the first skill, and serves all battles.
+        _ = SkillEffectComponent.Instance;
         var entities = new HashSet<int>();
         for (var battle = 0; battle < 20; battle++)
         {
@@ -146,7 +148,7 @@ public sealed class SceneTests : SceneWorld
     {
         StartEmpty();
         DelayLoads();
-        var hero = AddHero(Bobo);
+        var hero = AddHero(Bobo, star: AllSkills);
         Tick(10);
         hero.scale = 1.5f;
         // The second level comes while the badge is still loading.
@@ -183,6 +185,42 @@ public sealed class SceneTests : SceneWorld
         Play(0.3);
         Assert.True(death.IsCompletedSuccessfully);
         Assert.False(model.ActiveInHierarchy);
+    }
+
+    [Fact]
+    public void Only_the_players_special_hero_is_marked_and_only_until_its_upgrade_is_pressed()
+    {
+        StartEmpty(DungeonRoom, Accounts.Plain("Leo"));
+        var egg = AddHero(Egg);
+        AddHero(Common);
+        UnitFactory.CreateHero(new HeroInfo(Egg, 1, 0, 1, false), Room.dir_player_dic[Room.mirror_dir], null);
+        Tick(35);
+        Assert.Equal(1, Shown("HeroMark"));
+
+        EventSystem.Instance.PublishSync(new SpecialHeroUpgradeClicked(egg.cell));
+        Tick(35);
+        Assert.Equal(0, Shown("HeroMark"));
+    }
+
+    [Fact]
+    public void The_player_hears_his_own_side_and_the_bosses()
+    {
+        StartEmpty(DungeonRoom, Accounts.Plain("Leo"));
+        Tick(2); // The dungeon's own boss comes first.
+        Game.Scene.AddComponent<AudioComponent>();
+        var heard = new List<string>();
+        Machine.Speaker.Heard = heard.Add;
+
+        foreach (var player in Room.players)
+        {
+            var hero = UnitFactory.CreateHero(new HeroInfo(Common, 1, 0, 1, false), player, null)!;
+            _ = player.SellHero_Send(hero.idx);
+        }
+
+        Tick(2);
+        AddMonster();
+        AddMonster(MonsterType.Boss);
+        Assert.Equal(["ingame_ui_selling", "ingame_boss_appear"], heard.Select(Path.GetFileName));
     }
 
     [Fact]

@@ -10,12 +10,16 @@ public abstract class SceneWorld : Screens
 {
     protected const int FirstChapter = 100001;
 
+    /// <summary>A hero with so many stars knows all its skills.</summary>
+    protected const int AllSkills = 12;
+
     protected SceneWorld()
     {
         Finish(ConfigLoader.Load(1));
         Game.Scene.AddComponent<NumericWatcherComponent>();
         Game.Scene.AddComponent<SpecialHeroDeadComponent>();
         Game.Scene.AddComponent<MainCameraComponent>();
+        Game.Scene.AddComponent<UserSettingComponent>();
     }
 
     protected TestAdapter Adapter { get; } = new();
@@ -54,8 +58,8 @@ public abstract class SceneWorld : Screens
         }
     }
 
-    protected static Unit AddHero(int id, Vector2Int? cell = null, int skin = 0) =>
-        UnitFactory.CreateHero(new HeroInfo(id, 1, skin, 1, false), Me, cell)!;
+    protected static Unit AddHero(int id, Vector2Int? cell = null, int skin = 0, int star = 1) =>
+        UnitFactory.CreateHero(new HeroInfo(id, star, skin, 1, false), Me, cell)!;
 
     protected static Unit AddMonster(MonsterType type = MonsterType.Normal, int level = 1, int kind = 0) => UnitFactory.CreateMonster(
         Me.dir, MonsterConfigCategory.Instance.GetAll().Values.Where(row => row.monster_type == type).ElementAt(kind).id, level, []);

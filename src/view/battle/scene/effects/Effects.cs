@@ -14,7 +14,7 @@ public static class Effects
     /// <summary>At a slot of a unit. Returns null without the path, the unit or the slot, and when too many effects are out.</summary>
     public static ValueTask<Node?> Flash(Unit? unit, UnitSlot slot, string? path) =>
         !string.IsNullOrEmpty(path) && unit != null && unit.TryGetSlotTransform(slot, out var parent)
-            ? unit.InstantiateModel(ModelRole.Hit, path, parent, ResGroupType.SlotVFX, Steps)
+            ? unit.InstantiateModel(slot == UnitSlot.Foot ? ModelRole.Underfoot : ModelRole.Hit, path, parent, ResGroupType.SlotVFX, Steps)
             : default;
 
     /// <summary>At a point of the world, whatever becomes of the units there.</summary>
@@ -29,6 +29,7 @@ public static class Effects
     /// <summary>Shakes the picture of the scene. No position changes, so taps hit what they would have hit.</summary>
     public static void Quake()
     {
+        if (UserSettingComponent.Instance is { open_shake: false }) return;
         var animator = Global.root.GetOrAdd<Animator>();
         animator.Controller ??= new AnimatorController().Add("Quake", Motions.Get("fx.quake"));
         animator.Play("Quake");

@@ -16,6 +16,9 @@ public enum ModelRole
     /// <summary>Fades by itself within a second.</summary>
     Hit,
 
+    /// <summary>A hit at the feet, which stays under its unit: the dust that every blow kicks up would hide the hero.</summary>
+    Underfoot,
+
     /// <summary>Stays on a unit until its owner ends: a buff, a stun.</summary>
     Lasting,
 
