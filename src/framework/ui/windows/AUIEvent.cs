@@ -52,6 +52,8 @@ public abstract class AUIEvent<UI, EventType> : AUIDelivery<EventType> where UI 
 
     protected sealed override async Task Run(EventType args)
     {
+        // When the game closes, what outlives the windows may still announce its end.
+        if (UIComponent.Instance is not { IsDisposed: false }) return;
         using var list = ListComponent<UI>.Create();
         UIComponent.Instance.GetAll(list, false);
         await Deliver(list.List, args);
