@@ -90,11 +90,12 @@ public sealed class ChapterTests : ServerRules
     {
         var claim = new { adventure_cfg_id = 1 };
         Assert.Equal(ResultCode.Reject, Me.Try(SERVER_API_ADVENTURE_AWARD, claim));
-        EndAdventure("a", 25);
+        var battle = Me.RecordBattle();
+        EndAdventure(battle, 25);
         Assert.Equal(ReasonId.BATTLE_END, Me.Rewards.Single().Reason);
-        Assert.Equal(25, EndAdventure("a", 40).max_wave);
+        Assert.Equal(25, EndAdventure(battle, 40).max_wave);
         Assert.Empty(Me.Rewards);
-        Assert.Equal(25, EndAdventure("b", 12).max_wave);
+        Assert.Equal(25, EndAdventure(Me.RecordBattle(), 12).max_wave);
 
         Assert.Equivalent(new { award_one_time = 20, award_season = 20 }, Me.Post<MsgAdventure>(SERVER_API_ADVENTURE_AWARD, claim));
         AdventureAwardConfig[] rows =
@@ -110,7 +111,7 @@ public sealed class ChapterTests : ServerRules
     [Fact]
     public void A_new_season_starts_from_wave_zero_and_keeps_the_one_time_awards_due()
     {
-        var season_end = EndAdventure("a", 10).refresh_time;
+        var season_end = EndAdventure(Me.RecordBattle(), 10).refresh_time;
         Server.Skip(seconds: season_end - Server.Now);
         var record = Me.Post<MsgAdventureList>(SERVER_API_ADVENTURE_GET).list[0];
         Assert.Equivalent(new { max_wave = 0, history_max_wave = 10, award_season = 0, refresh_time = season_end + Clock.Week }, record);

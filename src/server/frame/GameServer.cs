@@ -1,3 +1,4 @@
+using System.IO.Enumeration;
 using System.Reflection;
 using Microsoft.Data.Sqlite;
 
@@ -96,13 +97,13 @@ public sealed class GameServer : IDisposable
     /// <summary>Does something again and again until the result is disposed. Ticks may come late: measure with <see cref="Time"/>.</summary>
     public IDisposable Every(TimeSpan period, Action<Call> work) => new Alarm(this, period, period, work);
 
-    public static bool HasSocket(string path) => Catalog.Sockets.ContainsKey(path);
+    public static bool HasSocket(string path) => Catalog.FindSocket(path) != null;
 
     /// <summary>The server's end of a new socket at a path for which <see cref="HasSocket"/> holds.</summary>
     public Link Accept(string path, ILinkTransport transport) => Run(_ =>
     {
-        var link = (Link)Activator.CreateInstance(Catalog.Sockets[path])!;
-        link.Open(this, transport);
+        var link = (Link)Activator.CreateInstance(Catalog.FindSocket(path)!)!;
+        link.Open(this, path, transport);
         return link;
     });
 
@@ -176,8 +177,10 @@ internal static class Catalog
 {
     private static readonly Type[] Types = [.. typeof(Catalog).Assembly.GetTypes().OrderBy(type => type.FullName, StringComparer.Ordinal)];
 
-    public static readonly Dictionary<string, Type> Sockets =
-        Marked<SocketAttribute>().ToDictionary(found => found.Mark.Path, found => found.Type);
+    private static readonly (Type Type, SocketAttribute Mark)[] Sockets = [.. Marked<SocketAttribute>()];
+
+    public static Type? FindSocket(string path) =>
+        Array.Find(Sockets, socket => FileSystemName.MatchesSimpleExpression(socket.Mark.Path, path, ignoreCase: false)).Type;
 
     public static IEnumerable<T> Create<T>() =>
         Types.Where(type => !type.IsAbstract && type.IsSubclassOf(typeof(T))).Select(type => (T)Activator.CreateInstance(type)!);

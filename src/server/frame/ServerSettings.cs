@@ -25,6 +25,8 @@ public sealed class ServerSettings
     /// <summary>Shown at every sign-in, until the player closes it.</summary>
     public string Notice { get; set; } = "";
 
+    public CoopTimes Coop { get; set; } = new();
+
     public Action<string> LogError { get; set; } = Console.Error.WriteLine;
 
     public string DatabaseFile => Path.Combine(DataFolder, "accounts.db");
@@ -38,6 +40,7 @@ public sealed class ServerSettings
         {
             var file = JsonSerializer.Deserialize<SettingsFile>(File.ReadAllBytes(path));
             Notice = file?.notice ?? "";
+            Coop = file?.coop ?? Coop;
             foreach (var (code, things) in file?.gift_codes ?? [])
             {
                 ThingParamUtil.ParseFromListString(things);
@@ -50,5 +53,5 @@ public sealed class ServerSettings
         }
     }
 
-    private sealed record SettingsFile(string? notice, Dictionary<string, string>? gift_codes);
+    private sealed record SettingsFile(string? notice, Dictionary<string, string>? gift_codes, CoopTimes? coop);
 }

@@ -7,9 +7,6 @@ public sealed class AdventureProgress
 {
     public Dictionary<int, AdventureRecord> records = [];
 
-    /// <summary>The latest battles that have been paid for.</summary>
-    public List<string> paid_battles = [];
-
     /// <summary>The best wave ever.</summary>
     public int BestWave(int cfg_id) => records.GetValueOrDefault(cfg_id)?.waves.history_max_wave ?? 0;
 }
@@ -23,8 +20,6 @@ public sealed class AdventureRecord
 /// <summary>The best waves of the endless adventures, their seasons and their awards.</summary>
 public sealed class Adventures : Area
 {
-    private const int RememberedBattles = 100, LongestBattleId = 64;
-
     /// <summary>The card's "normal" and "hard" are the first two adventures.</summary>
     public override void FillCard(Player player, MsgProvideData card)
     {
@@ -46,16 +41,15 @@ public sealed class Adventures : Area
 
     /// <summary>Each of the two players reports for themselves. A repeat only gets the record.</summary>
     [Endpoint(SERVER_API_ADVENTURE_END)]
-    public static MsgAdventure End(Player player, string battle_id, int cfg_id, int wave, long score, bool win)
+    public static MsgAdventure End(
+        Player player, string battle_id, int cfg_id, int wave, long score, bool win, string ai_info = "", string detail = "")
     {
-        // TODO(Rooms): refuse unless the caller has had a seat in this battle of this adventure, and enter the result in the rank list.
-        if (battle_id.Length is 0 or > LongestBattleId) throw Refuse.Invalid();
-        var (record, paid) = (Of(player, cfg_id), player.Get<AdventureProgress>().paid_battles);
+        var (record, seat) = (Of(player, cfg_id), BattleRecords.Get(player, battle_id, cfg_id));
         var room = AdventureConfigCategory.Instance.Get(cfg_id)!.room_cfg_id;
         var rewards = Battles.EndRewards(room, wave, win);
-        if (paid.Contains(battle_id)) return record.waves;
-        paid.Add(battle_id);
-        if (paid.Count > RememberedBattles) paid.RemoveAt(0);
+        if (seat.Detail != null) return record.waves;
+        BattleRecords.Report(player, seat, detail);
+        BattleRanks.Enter(player, seat, wave, score, ai_info);
 
         TimeGifts.Trigger(player, win ? GiftTriggerType.BattleWin : GiftTriggerType.BattleFail, room);
         if (wave > record.waves.history_max_wave)
@@ -78,6 +72,16 @@ public sealed class Adventures : Area
         player.Grant(ReasonId.Adventure, due);
         return waves;
     }
+
+    /// <summary>Refuses unless the player may set out on this adventure now. It takes nothing yet.</summary>
+    internal static AdventureConfig Admit(Player player, int cfg_id)
+    {
+        var row = AdventureConfigCategory.Instance.Get(cfg_id) ?? throw Refuse.Invalid();
+        player.Require(row.unlock_rule);
+        return CanPay(player, row) ? row : throw Refuse.Lack(ResultCode.TicketNotEnough);
+    }
+
+    internal static bool CanPay(Player player, AdventureConfig row) => row.cost.All(cost => player.Count(cost) >= cost.GetCount());
 
     /// <summary>The record in the present season.</summary>
     private static AdventureRecord Of(Player player, int cfg_id)

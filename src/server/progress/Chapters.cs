@@ -25,7 +25,7 @@ public static class Chapters
     }
 
     [Endpoint(SERVER_API_STANDALONE_SETTLEMENT)]
-    public static MsgStandaloneInfo Settle(Player player, int id, int passed_wave, bool success)
+    public static MsgStandaloneInfo Settle(Player player, int id, int passed_wave, bool success, long score = 0)
     {
         var (state, chapter) = (player.Get<ChapterProgress>(), Unlocked(player, id));
         var rewards = Battles.EndRewards(id, passed_wave, success);
@@ -35,7 +35,7 @@ public static class Chapters
         state.last_rewards = ThingText.Join(rewards);
         if (id == state.current_id) state.Reach(success ? chapter.box3_wave : passed_wave);
         TimeGifts.Trigger(player, success ? GiftTriggerType.StandaloneWin : GiftTriggerType.StandaloneFail, id);
-        // TODO(StandaloneRank): take the form's `score` and `detail` too, and enter the result in the chapters' rank list.
+        ChapterRanks.Enter(player, id, passed_wave, score);
         return Load(player);
     }
 

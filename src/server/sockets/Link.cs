@@ -1,6 +1,9 @@
 namespace Zanpari.Server;
 
-/// <summary>The class, a <see cref="Link"/>, serves the sockets that open at this path. The client ends every path with "/websocket".</summary>
+/// <summary>
+/// The class, a <see cref="Link"/>, serves the sockets that open at this path, in which '*' stands for any text. The client ends every
+/// path with "/websocket".
+/// </summary>
 [AttributeUsage(AttributeTargets.Class)]
 public sealed class SocketAttribute(string path) : Attribute
 {
@@ -33,6 +36,9 @@ public abstract class Link
     public string? Uid { get; protected set; }
 
     public bool IsClosed { get; private set; }
+
+    /// <summary>The path that the client has asked for.</summary>
+    protected string OpenedAt { get; private set; }
 
     /// <summary>The only call that is allowed before <see cref="Uid"/> is set.</summary>
     protected abstract NotifyProc VerifyCall { get; }
@@ -77,9 +83,9 @@ public abstract class Link
     /// <summary>A verified link has ended.</summary>
     protected abstract void OnLost(Call call);
 
-    internal void Open(GameServer server, ILinkTransport transport)
+    internal void Open(GameServer server, string path, ILinkTransport transport)
     {
-        (_server, _transport, _last_heard) = (server, transport, server.Time.GetTimestamp());
+        (_server, OpenedAt, _transport, _last_heard) = (server, path, transport, server.Time.GetTimestamp());
         _watch = server.Every(SilenceCheck, _ =>
         {
             if (server.Time.GetElapsedTime(Interlocked.Read(ref _last_heard)) >= LongestSilence) Close();

@@ -155,11 +155,11 @@ public sealed class OfferTests : ShopRules
         Settle(room, success: true);
         Assert.Equal([win.gift_id], Announced());
 
-        Me.Edit(player => TimeGifts.Trigger(player, GiftTriggerType.NewRecord, 200001, 0, wave - 1));
-        Me.Edit(player => TimeGifts.Trigger(player, GiftTriggerType.NewRecord, 200002, 0, wave));
-        Me.Edit(player => TimeGifts.Trigger(player, GiftTriggerType.NewRecord, 200001, wave, wave + 1));
+        Me.Edit(player => TimeGifts.Trigger(player, GiftTriggerType.NewRecord, 1, 0, wave - 1));
+        Me.Edit(player => TimeGifts.Trigger(player, GiftTriggerType.NewRecord, 2, 0, wave));
+        Me.Edit(player => TimeGifts.Trigger(player, GiftTriggerType.NewRecord, 1, wave, wave + 1));
         Assert.Single(TimeGiftsOnOffer());
-        Me.Edit(player => TimeGifts.Trigger(player, GiftTriggerType.NewRecord, 200001, wave - 1, wave));
+        Me.Edit(player => TimeGifts.Trigger(player, GiftTriggerType.NewRecord, 1, wave - 1, wave));
         Me.Give(new ThingExpParam(1_000_000));
         Settle(room, success: false);
         Assert.Equal([win.gift_id, record.gift_id, level.gift_id], TimeGiftsOnOffer().Select(gift => gift.gift_id));

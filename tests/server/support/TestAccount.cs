@@ -9,7 +9,7 @@ public partial class TestAccount(TestServer server)
 {
     public string Uid { get; init; } = "";
 
-    protected TestServer Server { get; } = server;
+    public TestServer Server { get; } = server;
 
     public void Give(params ThingParam[] things) => Edit(player => player.Give(things));
 

@@ -31,7 +31,7 @@ public sealed class ProgressDataTests : RealGame
         Sync();
     }
 
-    private void EndAdventure(int cfg_id, int wave) => Me.Edit(player => Adventures.End(player, $"battle{cfg_id}", cfg_id, wave, 0, false));
+    private void EndAdventure(int cfg_id, int wave) => Me.EndBattle(wave, adventure_cfg_id: cfg_id);
 
     [Fact]
     public void A_chain_shows_its_next_mission_and_lists_go_from_claimable_to_locked()

@@ -4,8 +4,10 @@ namespace Zanpari.Model;
 public sealed class FirstNameConfig
 {
     [Key] public int id;
-    /// <summary>The same in every language.</summary>
     [NotEmpty] public string name;
+
+    /// <summary>In the player's language.</summary>
+    public string local_name => $"name/{name}".Text();
 }
 
 public sealed class FirstNameConfigCategory : KeyedCategory<FirstNameConfigCategory, int, FirstNameConfig>;

@@ -5,6 +5,9 @@ public sealed class LastNameConfig
 {
     [Key] public int id;
     [NotEmpty] public string name;
+
+    /// <summary>In the player's language.</summary>
+    public string local_name => $"name/{name}".Text();
 }
 
 public sealed class LastNameConfigCategory : KeyedCategory<LastNameConfigCategory, int, LastNameConfig>;

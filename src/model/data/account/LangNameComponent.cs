@@ -9,7 +9,8 @@ public sealed class LangNameComponent : Entity;
 public static class LangNameComponentSystem
 {
     public static string GetRandomName(this LangNameComponent self) =>
-        Any(FirstNameConfigCategory.Instance.GetAll().Values).name.TrimEnd() + Any(LastNameConfigCategory.Instance.GetAll().Values).name;
+        Any(FirstNameConfigCategory.Instance.GetAll().Values).local_name.TrimEnd()
+        + Any(LastNameConfigCategory.Instance.GetAll().Values).local_name;
 
     private static T Any<T>(IReadOnlyList<T> rows) => rows[RandomHelper.RandomNumber(0, rows.Count)];
 }

@@ -1,0 +1,74 @@
+using static Zanpari.Model.ServerCommon;
+
+namespace Zanpari.Server;
+
+[Section("cooperation")]
+public sealed class CooperationScore
+{
+    public int score = CooperationRankConfigCategory.Instance.min_score;
+    public int highest_score = CooperationRankConfigCategory.Instance.min_score;
+
+    /// <summary>The ranks whose reward has been paid.</summary>
+    public List<int> rewarded = [];
+
+    /// <summary>The latest battle that has moved the score.</summary>
+    public int counted_battle;
+}
+
+/// <summary>The ladder that co-op battles move a player along. It has no seasons.</summary>
+public sealed class CooperationRanks : Area
+{
+    private const int Whole = 10_000;
+
+    private static CooperationRankConfigCategory Table => CooperationRankConfigCategory.Instance;
+
+    public override void FillCard(Player player, MsgProvideData card) => card.cooperation_rank_score = player.Get<CooperationScore>().score;
+
+    [Endpoint(SERVER_API_COOPERATION_RANK_PULL)]
+    public static MsgUserCooperationRankInfo Pull(Player player)
+    {
+        var state = player.Get<CooperationScore>();
+        return new() { score = state.score, highest_score = state.highest_score, rank_reward_str = string.Join('|', state.rewarded) };
+    }
+
+    /// <summary>The form names no battle, so it counts for the caller's latest, once.</summary>
+    [Endpoint(SERVER_API_COOPERATION_RANK_UPDATE)]
+    public static MsgUserCooperationRankInfo Update(Player player, int adventure_cfg_id, int passed_wave, [Range(0, Whole)] int self_percent)
+    {
+        if (BattleRecords.Latest(player) is not { } seat || seat.AdventureId != adventure_cfg_id) throw Refuse.Invalid();
+        var state = player.Get<CooperationScore>();
+        if (state.counted_battle == seat.BattleId) return Pull(player);
+
+        var changes = Changes(Table.Get(Table.GetRankFromScore(state.score))!, passed_wave);
+        var change = changes.Length == 0 ? 0 : changes[Math.Min(changes.Length - 1, self_percent * changes.Length / Whole)];
+        state.counted_battle = seat.BattleId;
+        state.score = Math.Max(Table.min_score, state.score + change);
+        state.highest_score = Math.Max(state.highest_score, state.score);
+        return Pull(player);
+    }
+
+    [Endpoint(SERVER_API_COOPERATION_RANK_GET_REWARD)]
+    public static MsgUserCooperationRankInfo Claim(Player player, CooperationRank rank)
+    {
+        var (row, state) = (Table.Get(rank) ?? throw Refuse.Invalid(), player.Get<CooperationScore>());
+        if (state.highest_score < row.min_score) throw Refuse.NotDue();
+        if (state.rewarded.Contains((int)rank)) throw Refuse.Claimed();
+        state.rewarded.Add((int)rank);
+        player.Grant(ReasonId.COOPERATION_RANK, row.reach_reward);
+        return Pull(player);
+    }
+
+    /// <summary>From the smallest share in the battle to the largest.</summary>
+    private static int[] Changes(CooperationRankConfig row, int passed_wave) => (passed_wave / 10) switch
+    {
+        0 => row.score_change_wave_0,
+        1 => row.score_change_wave_10,
+        2 => row.score_change_wave_20,
+        3 => row.score_change_wave_30,
+        4 => row.score_change_wave_40,
+        5 => row.score_change_wave_50,
+        6 => row.score_change_wave_60,
+        7 => row.score_change_wave_70,
+        _ => row.score_change_wave_80,
+    };
+}
