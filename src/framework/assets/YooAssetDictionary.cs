@@ -23,7 +23,8 @@ public sealed class YooAssetDictionary
 
     public void Add(int hash_code, string path, YooAssetInfo info)
     {
-        if (!_assets.TryGetValue(hash_code, out var paths)) _assets.Add(hash_code, paths = _spare_tables.TryPop(out var table) ? table : []);
+        if (!_assets.TryGetValue(hash_code, out var paths))
+            _assets.Add(hash_code, paths = _spare_tables.TryPop(out var table) ? table : []);
         if (!paths.TryGetValue(path, out var list)) paths.Add(path, list = _spare_lists.TryPop(out var spare) ? spare : []);
         list.Add(info);
     }

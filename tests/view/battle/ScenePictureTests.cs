@@ -81,6 +81,22 @@ public sealed class ScenePictureTests : SceneWorld
         }
     }
 
+    [BothLanguages]
+    public void The_baseball_kid_tells_how_his_upgrade_went()
+    {
+        StartEmpty();
+        var kid = AddHero(5009, new Vector2Int(3, 2), star: AllSkills);
+        Tick(70);
+        EventSystem.Instance.PublishSync(new BaseballKidLevelChange(kid, 2, 3));
+        EventSystem.Instance.PublishSync(new BaseballKidUpgradeStateChange(kid, BaseballKidUpgradeState.Success));
+        Tick(8);
+        SavePicture($"Bat-{Say("zh", "en")}");
+        var message = ModelOf(kid)!.Find("healthbar_pos/BatMessage")!.GetBelow<Engine.Text>()!;
+        Assert.Equal(IsEnglish, message.Value!.All(char.IsAscii));
+        Tick(30);
+        Assert.Equal(0, Shown("BatMessage"));
+    }
+
     [Fact]
     public void With_a_partner_both_halves_and_the_dungeon_show()
     {

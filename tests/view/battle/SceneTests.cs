@@ -78,7 +78,8 @@ public sealed class SceneTests : SceneWorld
         var early = AddMonster(level: 50);
         Adapter.Reloading = true;
         var late = AddMonster(level: 50);
-        foreach (var monster in new[] { early, late }) monster.numeric.Set(NumericType.HpBase, monster.numeric[NumericType.MaxHp] / 4, true);
+        foreach (var monster in new[] { early, late })
+            monster.numeric.Set(NumericType.HpBase, monster.numeric[NumericType.MaxHp] / 4, true);
         Assert.Null(ModelOf(late));
         Assert.Equal(1, Progress(early));
 

@@ -93,7 +93,8 @@ public abstract class SceneWorld : Screens
             EventSystem.Instance.Load();
         }
 
-        protected override Task<bool> _InputCommand(string uid, ICommand command) => Task.FromResult(_AddCommandToPlayerQueue(uid, command));
+        protected override Task<bool> _InputCommand(string uid, ICommand command) =>
+            Task.FromResult(_AddCommandToPlayerQueue(uid, command));
         protected override void _OnFrame() { }
     }
 }

@@ -71,6 +71,7 @@ public abstract class AUIGroupEvent<Attr, EventType> : AUIDelivery<EventType> wh
 {
     protected sealed override async Task Run(EventType args)
     {
+        if (UIComponent.Instance is not { IsDisposed: false }) return;
         using var list = ListComponent<Entity>.Create();
         foreach (var type in EventSystem.Instance.GetTypes(typeof(Attr)))
             UIComponent.Instance.GetAll(type, list);

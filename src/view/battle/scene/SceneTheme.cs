@@ -3,7 +3,7 @@ using Zanpari.Engine;
 
 namespace Zanpari.View;
 
-/// <summary>The shapes, motions and sprays of the battle's scene. Most shapes are white, and get their colour where they are used.</summary>
+/// <summary>The shapes, motions and sprays of the battle's scene. Most shapes are white, and are tinted where they are used.</summary>
 public sealed class SceneTheme : IThemeExtension
 {
     private static readonly Color White = Color.White, Unseen = Color.White.WithAlpha(0);

@@ -9,7 +9,8 @@ public sealed class PlayAudio_UnitDead : SceneEvent<UnitDead>
 {
     protected override void Show(UnitDead args)
     {
-        if (!Playback.IsHurrying && args.to_unit.monster?.monster_type == MonsterType.Boss) AudioComponent.Play(SoundType.ingame_boss_death);
+        if (!Playback.IsHurrying && args.to_unit.monster?.monster_type == MonsterType.Boss)
+            AudioComponent.Play(SoundType.ingame_boss_death);
     }
 }
 

@@ -59,7 +59,8 @@ public sealed class SkillEffectResolver_FlyBackAOE_ComponentPositionChange_SyncP
     protected override void Show(SkillEffectResolver_FlyBackAOE_ComponentPositionChange args)
     {
         var area = args.fly_back_aoe;
-        if (!Playback.IsHurrying) area.Follow()?.PointAlong((area.state == SkillEffectFlyState.Back ? area.back_pos : area.go_pos) - area.pos);
+        var goal = area.state == SkillEffectFlyState.Back ? area.back_pos : area.go_pos;
+        if (!Playback.IsHurrying) area.Follow()?.PointAlong(goal - area.pos);
     }
 }
 

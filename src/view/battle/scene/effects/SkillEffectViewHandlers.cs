@@ -6,7 +6,8 @@ namespace Zanpari.View;
 // The two kinds of skill effect that only change the picture.
 
 [SkillEffect(SkillEffectType.ChangeModel)]
-public sealed class SkillEffect_ChangeModel_Handler : ASkillEffectHandler<SkillEffectChangeModelConfigCategory, SkillEffectChangeModelConfig>
+public sealed class SkillEffect_ChangeModel_Handler
+    : ASkillEffectHandler<SkillEffectChangeModelConfigCategory, SkillEffectChangeModelConfig>
 {
     protected override void Handle(in SkillEffectParam param, SkillEffectChangeModelConfig row) =>
         param.target.GetComponent<GameObjectComponent>().ReInstantiate(row.path!, Global.root, ResGroupType.Hero)

@@ -17,9 +17,10 @@ public static class UnitTrialExtension
         return Play(unit, rarity, rarity.incoming_vfx_prefab, foot);
     }
 
-    public static Task PlayEnchanceVFX(this Unit unit) => RarityOf(unit) is { } rarity && unit.TryGetSlotTransform(UnitSlot.Foot, out var foot)
-        ? Play(unit, rarity, rarity.enchance_vfx_prefab, foot)
-        : Task.CompletedTask;
+    public static Task PlayEnchanceVFX(this Unit unit) =>
+        RarityOf(unit) is { } rarity && unit.TryGetSlotTransform(UnitSlot.Foot, out var foot)
+            ? Play(unit, rarity, rarity.enchance_vfx_prefab, foot)
+            : Task.CompletedTask;
 
     public static Task PlayTrail(this Unit unit, Vector3 start_position, float duration, float height) =>
         unit.PlayTrail(start_position, duration, height, unit.view_pos.ToVector());
@@ -45,7 +46,9 @@ public static class UnitTrialExtension
     }
 
     private static HeroRareConfig? RarityOf(Unit unit) =>
-        unit.hero != null && HeroConfigCategory.Instance.Get(unit.config_id) is { } hero ? HeroRareConfigCategory.Instance.Get(hero.rare) : null;
+        unit.hero != null && HeroConfigCategory.Instance.Get(unit.config_id) is { } hero
+            ? HeroRareConfigCategory.Instance.Get(hero.rare)
+            : null;
 
     private static async Task Play(Unit unit, HeroRareConfig rarity, string path, Node? parent)
     {

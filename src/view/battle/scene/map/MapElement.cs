@@ -102,7 +102,8 @@ public sealed class MapElement : SceneElement
 
     private static void AddArena(Node parts, InGameMapData dungeon)
     {
-        var camera = new Node("Dungeon Camera", Part(parts, "ingame_root")) { Position = MainCameraComponentSystem.Position - DungeonShift };
+        var camera = new Node("Dungeon Camera", Part(parts, "ingame_root"));
+        camera.Position = MainCameraComponentSystem.Position - DungeonShift;
         MainCameraComponentSystem.AddCamera(camera, MainCameraComponentSystem.DungeonDepth);
         Part(parts, "arena").Position = dungeon.boss_pos.ToVector();
         foreach (var (key, places) in new[] { ("player_slots", dungeon.player_pos), ("mirror_slots", dungeon.mirror_pos) })
@@ -136,8 +137,8 @@ public sealed class TrainerElement : Element
     {
         var feet = new Node("feet", node) { LocalScale = new Vector3(1 / Canvas.Unit) };
         var player = new Node("player", feet);
-        new Node("drawing", player).Add<SpriteRenderer>(sprite =>
-            (sprite.Sprite, sprite.Size, sprite.Pivot) = (Pictures.GetOutlined(Icon), new Vector2(UnitPropertyBinder.Height), new(0.5f, 0.08f)));
+        new Node("drawing", player).Add<SpriteRenderer>(sprite => (sprite.Sprite, sprite.Size, sprite.Pivot) =
+            (Pictures.GetOutlined(Icon), new Vector2(UnitPropertyBinder.Height), new(0.5f, 0.08f)));
         return player.Add<SpritePlayer>();
     }
 }
