@@ -53,8 +53,8 @@ public sealed class Events : TableContent
         }),
         new ShareInviteCommonConfig
         {
-            mail_title = "你的朋友来了",
-            mail_conttent = "谢谢你把朋友带来！这是给你的小礼物",
+            mail_title = "朋友的见面礼",
+            mail_conttent = "欢迎你接受朋友的邀请！这是给你的小礼物",
             mail_reward = [Crystals(50)],
             day_reward = [Crystals(20), new ThingPowerParam(10)],
         },

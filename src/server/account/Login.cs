@@ -69,7 +69,6 @@ public static class Login
             guide_info = player.Profile.GuideRecord(),
             // The client reads these unchecked. Their areas fill them.
             new_charge = new MsgNewChargeLogin { info = new MsgNewCharge() },
-            share_invite_info = new MsgUserShareInvite(),
             duration_gift = new MsgUserDurationGift(),
         };
     }

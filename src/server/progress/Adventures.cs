@@ -20,6 +20,13 @@ public sealed class AdventureRecord
 /// <summary>The best waves of the endless adventures, their seasons and their awards.</summary>
 public sealed class Adventures : Area
 {
+    /// <summary>Ends the seasons that are over, so that their mail waits when the player comes back.</summary>
+    public override void OnNewDay(Player player)
+    {
+        foreach (var cfg_id in player.Get<AdventureProgress>().records.Keys.Intersect(AdventureConfigCategory.Instance.GetAll().Keys))
+            Of(player, cfg_id);
+    }
+
     /// <summary>The card's "normal" and "hard" are the first two adventures.</summary>
     public override void FillCard(Player player, MsgProvideData card)
     {
@@ -92,8 +99,8 @@ public sealed class Adventures : Area
 
         var (waves, season_end) = (record.waves, player.Clock.Next(row.refresh_time));
         if (season_end <= waves.refresh_time) return record;
-        // TODO(Mailbox): send these by mail instead, with GlobalConfig's adventure_mail_title and adventure_mail_content.
-        player.Give(TakeSeason(waves));
+        if (TakeSeason(waves) is { Length: > 0 } unclaimed)
+            Mailbox.Send(player, "#ADVENTURE_MAIL_TITLE", "#ADVENTURE_MAIL_CONTENT", unclaimed);
         (waves.max_wave, waves.award_season, waves.refresh_time) = (0, 0, season_end);
         return record;
     }

@@ -22,7 +22,9 @@ public static class UIExtend
         if (check_illegal_word)
             input_field.onValueChanged.Add(text =>
             {
-                if (DirtyWordHelper.IsDirty(text)) input_field.Value = new string('*', text.Length);
+                // The replacements only uncover disguised words; a clean text stays as it was typed.
+                var replaced = ChatComponentSystem.GetReplaceContent(text);
+                if (DirtyWordHelper.IsDirty(replaced)) input_field.Value = new string('*', replaced.Length);
             });
     }
 }

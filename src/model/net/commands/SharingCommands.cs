@@ -12,9 +12,7 @@ public static class ShareInviteCommand
     public static Task TestAddInviteId(string invite_uid) => Send(SERVER_API_TEST_ADD_INVITE, ("invite_uid", invite_uid));
 
     private static Task<ResultCode> Update(string path, params (string, object?)[] fields) =>
-        Post<MsgUserShareInvite>(path, fields)
-            // TODO(ShareInviteComponent): .Then(reply => Data<ShareInviteComponent>().RefreshShareInvite(reply));
-            .Code();
+        Post<MsgUserShareInvite>(path, fields).Then(reply => Data<ShareInviteComponent>().RefreshShareInvite(reply));
 }
 
 /// <summary>The mini-game edition's subscriptions, favourites and voice switch.</summary>

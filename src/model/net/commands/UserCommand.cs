@@ -25,7 +25,7 @@ public static class UserCommand
             Data<HeroComponent>().InitSkin(reply.hero_skin, false);
             Data<NewChargeComponent>().Initialize(reply.new_charge);
             Data<GuideComponent>().RefreshGuide(reply.guide_info);
-            // TODO(ShareInviteComponent): Data<ShareInviteComponent>().RefreshShareInvite(reply.share_invite_info);
+            Data<ShareInviteComponent>().RefreshShareInvite(reply.share_invite_info!);
             Data<DurationGiftComponent>().Initialize(reply.duration_gift);
         });
     }
@@ -55,7 +55,7 @@ public static class UserCommand
     }
 
     /// <param name="weixin_face">The address of the player's picture on the mini-game platform.</param>
-    public static Task UpdateUserFace(string weixin_face) => Send(SERVER_API_USER_CHANGE_FACE_ID, ("face_id", weixin_face));
+    public static Task<ResultCode> UpdateUserFace(string weixin_face) => Send(SERVER_API_USER_CHANGE_FACE_ID, ("face_id", weixin_face));
 
     public static Task<MsgUserPower?> CheckPower() => Fetch<MsgUserPower>(SERVER_API_USER_CHECK_POWER);
 
