@@ -118,6 +118,9 @@ public sealed class Rooms : Area
         });
     }
 
+    internal bool IsOwner(string uid, string room_id, int adventure_id) =>
+        _rooms.GetValueOrDefault(room_id) is { } room && room.Owner == uid && room.Adventure.id == adventure_id;
+
     private Room? RoomOf(string uid) => _rooms.Values.FirstOrDefault(room => room.Owner == uid || room.Guest == uid);
 
     private Room Find(string room_id) => _rooms.GetValueOrDefault(room_id) ?? throw Refuse.Because("server/room_unknown");

@@ -2,11 +2,9 @@ namespace Zanpari.Server;
 
 internal static class Ties
 {
-    // TODO(Blacklist): ask it, both ways.
-    public static bool Shun(Call call, string one, string other) => false;
+    public static bool Shun(Call call, string one, string other) => Blacklist.Between(call, one, other);
 
-    // TODO(Friends): ask them.
-    public static bool AreFriends(Call call, string one, string other) => call.Find(other) != null;
+    public static bool AreFriends(Call call, string one, string other) => Friends.Are(call, one, other);
 
     public static MsgUserBasicInfo Basic(Player player) => new()
     {

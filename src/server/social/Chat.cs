@@ -122,8 +122,9 @@ public sealed class Chat : Area
     }
 
     /// <param name="invitation">"adventure|room|level"</param>
-    // TODO(Rooms): true if the invitation is three numbers, and the player owns that room of that adventure.
-    private static bool OwnsRoom(Player player, string invitation) => false;
+    private static bool OwnsRoom(Player player, string invitation) =>
+        invitation.Split('|') is [var adventure, var room_id, var level] && int.TryParse(adventure, out var adventure_id)
+        && int.TryParse(level, out _) && player.Call.Server.Area<Rooms>().IsOwner(player.Uid, room_id, adventure_id);
 
     private static void CheckPartner(Player player, Player partner)
     {

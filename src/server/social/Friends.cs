@@ -60,7 +60,8 @@ public sealed class Friends : Area
 
     [Endpoint(LOBBY_SERVER_API__SEARCH_FRIEND_INFO)]
     public static MsgFriendRecommendInfoResult Search(Player player, Call call, string code) => Offer(call, call.Db.Query(
-        $"SELECT uid FROM characters WHERE (uid = {code.Trim()} OR name = {code.Trim()}) AND uid != {player.Uid}", row => row.GetString(0)));
+        $"SELECT uid FROM characters WHERE (uid = {code.Trim()} OR name = {code.Trim()}) AND uid != {player.Uid}",
+        row => row.GetString(0)));
 
     [Endpoint(LOBBY_SERVER_API__GET_FRIEND_RECOMMEND_INFO)]
     public static MsgFriendRecommendInfoResult Recommend(Player player, Call call)

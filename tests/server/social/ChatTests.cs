@@ -23,6 +23,21 @@ public sealed class ChatTests : SocialRules
     }
 
     [Fact]
+    public void Only_its_owner_calls_players_to_a_room()
+    {
+        Me.PassChapters(10);
+        Me.Give(new ThingExpParam(100_000));
+        var room_id = Me.Post<MsgRoomInfo>(SERVER_API_ROOM_CREATE, new { adventure_cfg_id = 1 }).room_id;
+        Assert.Equal(
+            [ResultCode.Reject, ResultCode.Reject, ResultCode.Reject, ResultCode.Success],
+            [Post(Ann, $"41|{room_id}|1"), Post(Me, $"42|{room_id}|1"), Post(Me, $"41|{room_id}|<b>"), Post(Me, $"41|{room_id}|1")]);
+        Assert.Equal(ChatChannelType.Recruit, Assert.Single(Heard(Ann)).type);
+
+        static ResultCode Post(ScriptedPlayer player, string message) =>
+            player.Try(SERVER_API_CHAT_MESSAGE_SEND, new { type = "Recruit", channel_id = "Recruit", message });
+    }
+
+    [Fact]
     public void A_private_conversation_is_for_two_friends_and_each_sees_it_under_his_own_id()
     {
         var (mine, hers) = ($"{Me.Uid}|{Ann.Uid}", $"{Ann.Uid}|{Me.Uid}");
@@ -39,7 +54,8 @@ public sealed class ChatTests : SocialRules
 
         Ann.Post(SERVER_API_CHAT_CHANNEL_RECORD_DELETE_P2P, new { channel_id = hers });
         Assert.Single(Records(Ann));
-        Assert.Single(Ann.Post<MsgChatChannelMessageList>(SERVER_API_CHAT_MESSAGE_GET, new { type = "P2P", channel_id = hers, count = 9 }).list);
+        var history = new { type = "P2P", channel_id = hers, count = 20 };
+        Assert.Single(Ann.Post<MsgChatChannelMessageList>(SERVER_API_CHAT_MESSAGE_GET, history).list);
 
         Server.Skip(seconds: 3);
         Block(Ann, Me);
@@ -49,7 +65,8 @@ public sealed class ChatTests : SocialRules
             player.Try(SERVER_API_CHAT_MESSAGE_SEND, new { type = "P2P", channel_id, message = "1psst" });
 
         static IEnumerable<(string, string)> Records(ScriptedPlayer player) =>
-            player.Post<MsgChatChannelInfoList>(SERVER_API_CHAT_CHANNEL_RECORD_LIST).list.Select(record => (record.channel_id, record.name));
+            player.Post<MsgChatChannelInfoList>(SERVER_API_CHAT_CHANNEL_RECORD_LIST).list
+                .Select(record => (record.channel_id, record.name));
     }
 
     [Fact]

@@ -60,7 +60,8 @@ public sealed class FriendTests : SocialRules
         Assert.Empty(Lists(Me).be_requests);
         Assert.Equal((1, 0), (Lists(Me).friends[0].in_blacklist, Lists(Bob).friends[0].in_blacklist));
         Assert.Equal(
-            (ResultCode.CANNOT_REQUEST_FRIEND_IN_BLACKLIST, ResultCode.Reject, ResultCode.Reject), (Ask(Ann, Me), Ask(Me, Ann), Block(Me, Me)));
+            (ResultCode.CANNOT_REQUEST_FRIEND_IN_BLACKLIST, ResultCode.Reject, ResultCode.Reject),
+            (Ask(Ann, Me), Ask(Me, Ann), Block(Me, Me)));
 
         Me.Post(LOBBY_SERVER_API__RELEASE_FROM_BLACKLIST, new { uid_blacklist = Ann.Uid });
         Assert.Empty(Assert.Single(Ann.Link.Pushed<MsgBeBlacklistResult>(ProcDefination.BE_BLACKLIST_CHANGE)).be_blacklist);

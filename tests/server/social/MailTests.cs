@@ -68,7 +68,8 @@ public sealed class MailTests : SocialRules
 
         Assert.True(Assert.Single(Mails(Server.SignIn("new", invite_uid: Me.Uid))).reward_have);
         Assert.Contains(ProcDefination.SHARE_INVITE, Me.Link.Codes);
-        Assert.Equivalent(new { invite_num = 1, reward_ids = "1" }, Me.Post<MsgUserShareInvite>(SERVER_API_GET_SHARE_INVITE_REWARD, new { id = 1 }));
+        Assert.Equivalent(new { invite_num = 1, reward_ids = "1" },
+            Me.Post<MsgUserShareInvite>(SERVER_API_GET_SHARE_INVITE_REWARD, new { id = 1 }));
         Assert.Equal(ReasonId.SHARE_INVITE, Assert.Single(Me.Rewards).Reason);
         Assert.Equal(ResultCode.Reject, Me.Try(SERVER_API_GET_SHARE_INVITE_REWARD, new { id = 1 }));
 

@@ -98,7 +98,8 @@ public sealed class SocialDataTests : RealGame
         SignIn();
         Push(ProcDefination.ShieldWordAdd, new MsgShieldWordModelList { list = [new() { content = "grump" }] });
         foreach (var (word, replace_word) in new[] { ("9", "g"), ("9", "q"), ("", "x"), ("gv", "gru") })
-            Push(ProcDefination.ShieldWordReplaceChange, new MsgWordReplace { type = ReplaceType.ADD, word = word, replace_word = replace_word });
+            Push(ProcDefination.ShieldWordReplaceChange,
+                new MsgWordReplace { type = ReplaceType.ADD, word = word, replace_word = replace_word });
         var field = new Node("field").Add<InputField>();
         field.AddLimitInputLengthCallback(50);
         Assert.Equal(("9ood", "*****"), (Typed("9ood"), Typed("9vmp")));
