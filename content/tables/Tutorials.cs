@@ -160,7 +160,7 @@ public sealed class Tutorials : TableContent
         Tap(10303, 2, Down, "UIHeroInfoWindow", "UIHeroInfoNormalTpl", "Btn_up", "升一级，力气大一截"),
 
         Tap(10401, 3, Down, "UIHomePage", "UIMainMenuTpl", "Btn_Shop", "商店后面有一处遗迹"),
-        Tap(10402, 3, Down, "UIShopPage", "", "Btn_Dig", "滴上神秘药剂，看看会冒出什么"),
+        Tap(10402, 3, Down, "UIShopPage", "", "btn_Dig", "滴上神秘药剂，看看会冒出什么"),
 
         Tap(10501, 4, Up, "UIHomePage", "", "Btn_Recruit", "有精灵想加入我们！"),
         Tap(10502, 4, Down, "UIRecruitPage", "", "btn_recruit"),
@@ -191,7 +191,7 @@ public sealed class Tutorials : TableContent
             Hint(TutorialGroup.Recruit, "UIHomePage", "", "Btn_Recruit"),
             Hint(TutorialGroup.Recruit, "UIRecruitPage", "", "btn_recruit"),
             Hint(TutorialGroup.ArtifactDig, "UIHomePage", "UIMainMenuTpl", "Btn_Shop"),
-            Hint(TutorialGroup.ArtifactDig, "UIShopPage", "", "Btn_Dig"),
+            Hint(TutorialGroup.ArtifactDig, "UIShopPage", "", "btn_Dig"),
             Hint(TutorialGroup.ArtifactLevelUp, "UIHomePage", "UIMainMenuTpl", "Btn_Artifact"),
             Hint(TutorialGroup.ArtifactLevelUp, "UIArtifactPage", "UIArtifactitemTpl", "Btn_Bg"),
             Hint(TutorialGroup.ArtifactLevelUp, "UIArtifactDetailWindow", "", "btn_level"),

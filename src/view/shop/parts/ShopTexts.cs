@@ -1,0 +1,19 @@
+using Zanpari.Engine;
+using Zanpari.Framework;
+using Zanpari.Model;
+
+namespace Zanpari.View;
+
+public static class ShopTexts
+{
+    /// <summary>Writes the figure of a price button: white, or red while the player can't pay it.</summary>
+    public static void ShowButtonPrice(this Text label, string text, bool enough)
+    {
+        label.Style = Theme.Text(enough ? "price" : "price.lacking");
+        label.ShowPrice(text, enough);
+    }
+
+    /// <summary>The time until something is restocked; nothing once it has passed.</summary>
+    public static string RefreshesIn(int seconds) =>
+        seconds < 1 ? "" : LocalizeKey.Refresh_Time_Tips.Format(TimeUtil.GetColdDownText(seconds));
+}

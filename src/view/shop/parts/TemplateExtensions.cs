@@ -1,0 +1,19 @@
+using Zanpari.Engine;
+using Zanpari.Framework;
+using Zanpari.Model;
+
+namespace Zanpari.View;
+
+public static class TemplateExtensions
+{
+    /// <summary>
+    /// Shows or hides a template that goes on hearing events while it is hidden. One that was hidden when its page came back has
+    /// stayed asleep, and is woken.
+    /// </summary>
+    public static Task SetShown(this Entity tpl, bool shown)
+    {
+        if (shown && !tpl.ui.gameobject.Active) return UIComponent.Instance.Active(tpl.ui);
+        tpl.ui.gameobject.Active = shown;
+        return Task.CompletedTask;
+    }
+}

@@ -1,0 +1,169 @@
+using Xunit;
+using Zanpari.Engine;
+using Zanpari.Framework;
+using Zanpari.Model;
+using static Zanpari.Model.ServerCommon;
+
+namespace Zanpari.View.Tests;
+
+public sealed class ShopPageTests : ShopGame
+{
+    private const int CoinBag = 102;
+
+    private UIShopPage OpenShop(ShopLinkParamType at = ShopLinkParamType.None)
+    {
+        Me.PassChapters(4);
+        SignIn();
+        Finish(UILinkHelper.Open(LinkType.Shop, new LinkTypeParam_Shop(at, LinkType.Shop)));
+        return Opened<UIShopPage>();
+    }
+
+    private static UIShopItemTpl Cell(UIShopPage page, int id) => Rows<UIShopItemTpl>(page).Single(cell => cell.config.id == id);
+
+    [BothLanguages]
+    public void An_offer_is_bought_until_it_is_sold_out_and_stays_so_after_a_restart()
+    {
+        Me.Set(Gold(500));
+        var page = OpenShop();
+        Shot("daily");
+        var price = Cell(page, CoinBag)._CostCount();
+        for (var i = 0; i < 2; i++)
+        {
+            Assert.False(IsVisible(Cell(page, CoinBag), "img_sold"));
+            Tap(Cell(page, CoinBag), "btn_cost");
+            CloseRewards();
+        }
+        Assert.Equal(500 - 2 * price, Data<MoneyComponent>().GetCount(MoneyType.Gold));
+
+        Assert.True(RedDotManager.GetState("ShopDailyFree"));
+        Tap(page, "btn_free");
+        CloseRewards();
+        Assert.False(RedDotManager.GetState("ShopDailyFree") || IsVisible(page, "btn_free"));
+        Shot("sold-out");
+        Assert.True(IsVisible(Cell(OpenShop(), CoinBag), "img_sold"));
+    }
+
+    [Fact]
+    public void A_refresh_is_paid_in_the_money_that_it_names_until_none_is_left()
+    {
+        Me.Set(Gold(0));
+        Me.Set(Coins(100_000));
+        var daily = OpenShop()._type__tpl[ShopType.Daily];
+        Tap(daily, "btn_refresh");
+        Assert.Empty(Sent(SERVER_API_SHOP_REFRESH));
+        Assert.NotEqual(Color.White, daily.text_refresh_cost.Color);
+
+        Me.Set(Coins(0));
+        Give(Gold(170));
+        CloseRewards();
+        Assert.Equal(Color.White, daily.text_refresh_cost.Color);
+        for (var i = 0; i < 3; i++)
+        {
+            Tap(daily, "btn_refresh");
+            Play(1);
+        }
+        Assert.Equal(("0/3", false, 0), (daily.text_refresh_count.Value, daily.btn_refresh.Interactable, Me.Count(MoneyType.Gold)));
+        Assert.Equal(6, Rows<UIShopItemTpl>(daily).Count);
+    }
+
+    [Fact]
+    public void After_the_restock_a_take_buys_nothing_and_fetches_the_shops_once()
+    {
+        var page = OpenShop();
+        var (shops, artifacts) = (Sent(SERVER_API_SHOP_GET_ALL).Count, Sent(SERVER_API_ARTIFACT_GET).Count);
+        Server.SkipToNextDay();
+        Play(5);
+        Assert.Equal("", page._type__tpl[ShopType.Daily].txt_time.Value);
+        Assert.Equal(artifacts + 1, Sent(SERVER_API_ARTIFACT_GET).Count);
+
+        Tap(page, "btn_free");
+        Play(2);
+        Assert.Equal((shops + 1, 0), (Sent(SERVER_API_SHOP_GET_ALL).Count, Sent(SERVER_API_SHOP_BUY).Count));
+        Assert.NotEqual("", page._type__tpl[ShopType.Daily].txt_time.Value);
+    }
+
+    [Fact]
+    public void A_shop_that_was_missing_shows_when_its_data_comes()
+    {
+        var page = OpenShop();
+        Data<ShopComponent>().shop_map.Remove(ShopType.Coin);
+        Tap(page, "Button_main");
+        Assert.False(page.gold_node.Active);
+        Finish(EventSystem.Instance.Publish(new EventType.ShopRefresh()));
+        Play(1);
+        Assert.True(page.gold_node.Active);
+    }
+
+    [BothLanguages]
+    public void Links_scroll_to_their_part_and_a_pack_loses_its_bonus_with_the_first_purchase()
+    {
+        var page = OpenShop(ShopLinkParamType.Diamond);
+        Assert.Equal(0, page.shop_panel.VerticalNormalizedPosition, 0.01);
+        var (pack, before) = (Rows<UIShopDiamondItemTpl>(page)[1], Me.Count(MoneyType.Gold));
+        Assert.Equal("+300", pack.txt_diamond_exc_count.Value);
+        Tap(pack, "btn_buy");
+        Answer(Opened<UIPopupWindow>(), "Submit_Btn");
+        CloseRewards();
+        Shot("packs");
+        Assert.Equal((before + 600, 30), (Data<MoneyComponent>().GetCount(MoneyType.Gold), Data<PaySumComponent>().pay_sum));
+        Assert.Equal([pack], Rows<UIShopDiamondItemTpl>(page).Where(cell => !cell.img_first.Active));
+
+        page.Scroll2Coin();
+        Shot("coins");
+        Assert.Equal(Top(page.shop_panel.Node), Top(page.gold_node), 0.01);
+        page.UpdatePanelPosition(ShopLinkParamType.MythicStone);
+        Shot("stones");
+
+        static float Top(Node node) => node.ToWorld(new(0, node.Size.Y * (1 - node.Pivot.Y), 0)).Y;
+    }
+
+    [BothLanguages]
+    public void The_dig_is_in_the_middle_and_takes_only_the_boxes_that_are_there()
+    {
+        Me.Set(new ThingMoneyParam(MoneyType.ArtifactBox, 10));
+        var page = OpenShop();
+        page.shop_panel.NormalizedPosition = new(0.5f);
+        Shot("dig");
+        var view = page.shop_panel.Node;
+        Assert.InRange(view.ToLocal(page.btn_dig.Node.Position).Y - view.Rect.Centre.Y, -view.Size.Y / 3, view.Size.Y / 3);
+
+        Tap(page, "btn_Dig");
+        Until(() => page.obj_artifactanim.Active);
+        Play(0.5);
+        Assert.False(UI.IsOpening<UICommonSpecialRewardWindow>());
+        Opened<UICommonSpecialRewardWindow>();
+        CloseRewards();
+        Assert.Single(Data<ArtifactComponent>().unlock_artifact_map);
+        Assert.Equal("9/10", page.artifact_tencost_tpl.txt_count.Value);
+        Tap(page, "btn_TenDig");
+        Assert.Equal(LocalizeKey.artifact_box_unenough, Opened<UIAutoAlert>().content_text.Value);
+        Assert.Single(Sent(SERVER_API_ARTIFACT_DIG));
+
+        Until(() => !UI.IsOpening<UIAutoAlert>());
+        Tap(page, "btn_rate");
+        var odds = Rows<UIArtifactDigProbabilityItemTpl>(Opened<UIArtifactDigProbabilityWindow>());
+        Shot("odds");
+        Assert.InRange(odds.Sum(row => decimal.Parse(row.txt_prob.Value!.TrimEnd('%'))), 99.5m, 100m);
+    }
+
+    [BothLanguages]
+    public void A_skin_is_bought_in_its_window_and_moves_behind_those_that_are_not_owned()
+    {
+        Me.Set(new ThingMoneyParam(MoneyType.SkinCurrency, 120));
+        var page = OpenShop();
+        Tap(page, "Button_skin");
+        Assert.Equal([2, 3, 1], Offers());
+
+        Tap(page, "btn_cost");
+        var window = Opened<UIShopSkinBuyWindow>();
+        Shot("buy");
+        Tap(window, "Btn_buy");
+        Until(() => !UI.IsOpening<UIShopSkinBuyWindow>());
+        CloseRewards();
+        Shot("skins");
+        Assert.Equal([3, 1, 2], Offers());
+        Assert.Equal(("20", true, false), (page.text_count.Value, IsVisible(page, "btn_own"), IsVisible(page, "btn_cost")));
+
+        IEnumerable<int> Offers() => Rows<UIShopSkinItemTpl>(page).Select(cell => cell.item_config.id);
+    }
+}
