@@ -1,4 +1,5 @@
 using System.Diagnostics;
+using System.Text.RegularExpressions;
 using Zanpari.Builder;
 using Zanpari.Tests;
 
@@ -21,6 +22,17 @@ public sealed class BenchServer : IDisposable
             RedirectStandardOutput = true,
             RedirectStandardError = true,
         })!;
+
+    /// <summary>Opens a window with the real account, and returns the milliseconds that the game names for a step on the way.</summary>
+    public double TimeOf(string step, string window)
+    {
+        using var game = Play("--open", window, "--shot", Path.Combine(Folder, "window.bmp"));
+        var said = game.StandardOutput.ReadToEnd();
+        game.WaitForExit();
+        return Regex.Match(said, $@"{step} after (\d+) ms") is { Success: true } line
+            ? double.Parse(line.Groups[1].Value)
+            : throw new InvalidOperationException(said + game.StandardError.ReadToEnd());
+    }
 
     public void Dispose()
     {

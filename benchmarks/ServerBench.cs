@@ -19,12 +19,7 @@ public static class ServerBench
     private static double FirstLogin()
     {
         using var bench = new BenchServer();
-        using var game = bench.Play("--open", nameof(UINoticeDetailWindow), "--shot", Path.Combine(bench.Folder, "notice.bmp"));
-        var said = game.StandardOutput.ReadToEnd();
-        game.WaitForExit();
-        return said.Split(' ') is [.., "after", var time, _]
-            ? double.Parse(time)
-            : throw new InvalidOperationException(said + game.StandardError.ReadToEnd());
+        return bench.TimeOf("Signed in", nameof(UINoticeDetailWindow));
     }
 
     private static double[] StoringRequests()

@@ -33,6 +33,9 @@ public abstract class Group : Component, ISized
         Layout.Mark(Node);
     }
 
+    // The children are back where the pattern has them, and a pattern is never laid out.
+    protected override void OnRestored() => Layout.Mark(Node);
+
     protected override void OnDestroy()
     {
         if (Node.Group == this) Node.Group = null;

@@ -12,6 +12,7 @@ public abstract class BattleGame : RealGame
 {
     protected const int FirstChapter = 100001;
 
+    protected static int Adventure => AdventureConfigCategory.Instance.GetAll().Values.First().room_cfg_id;
     protected static UIBattlePage Page => UIBattlePage.Instance!;
     protected static Room Battle => Room.Instance;
     protected static Player Own => PlayerCurrent.player;

@@ -1,5 +1,6 @@
 using Xunit;
 using Zanpari.Engine;
+using Zanpari.EventType;
 using Zanpari.Framework;
 using Zanpari.Model;
 
@@ -13,15 +14,234 @@ public sealed class BattlePageTests : BattleGame
         var page = StartBattle();
         Shot("start");
         Assert.Equal($"WAVE 1/{Waves.waves.Count}", TextOf(page, "Wave_Title"));
-        SetMoney(600, 12);
+        SetMoney(2000, 12);
         Summon(12);
         Play(12);
         Shot("fight");
         Assert.Equal($"12/{Own.hero_count_max}", TextOf(page, "text_hero_count"));
+        Assert.Equal($"{(int)Own.GetMoneyCount(InGameMoneyType.Coin)}", TextOf(page, "text_coin"));
+        Assert.Equal($"{(int)Own.GetSummonPrice()}", TextOf(page, "text_summon_cost"));
 
         Tap(Place(AnyHero(UnitRare.Rare), 3));
         Shot("hero");
         Tap(page, "extra_menu_btn");
         Shot("menu");
+        Tap(page, "close_menu");
+        Summon();
+        Tap(page, "Info_Btn");
+        Assert.Equal(Battle.config.level_desc, TextOf(page, "Standalone_Desc"));
     }
+
+    [Fact]
+    public void A_summon_is_refused_without_coins_or_room()
+    {
+        var page = StartBattle();
+        var price = Own.GetSummonPrice();
+        SetMoney(price - 1);
+        Summon();
+        Assert.Equal(0, Own.GetHeroCount());
+        Assert.Equal(new Color(1, 0, 0), page.text_summon_cost.Color);
+        Assert.Equal((price - 1) / price, page.summon_btn.Node.Get<Image>()!.FillAmount);
+
+        SetMoney(price);
+        Assert.Equal(Color.White, page.text_summon_cost.Color);
+        Place(AnyHero(UnitRare.Common), Own.hero_count_max);
+        Summon();
+        Assert.Equal(Own.hero_count_max, Own.GetHeroCount());
+        Assert.Equal(["人口已满".Text()], Feed());
+        Assert.True(IsVisible(page, "flag_hero_full"));
+    }
+
+    [Fact]
+    public void Three_alike_are_merged_and_a_stack_is_sold_one_by_one()
+    {
+        var page = StartBattle();
+        Tap(Place(AnyHero(UnitRare.Common), 3));
+        Assert.False(IsVisible(page, "Merge_Btn_mask"));
+        Tap(page, "Merge_Btn");
+        Play(0.3);
+        Assert.Equal(UnitRare.Uncommon, HeroConfigCategory.Instance.Get(Assert.Single<Unit>([.. Own.GetAllUnits()]).config_id)!.rare);
+        Assert.False(page.menu.active_self);
+        Assert.False(page.hero_detail.ActiveSelf());
+
+        SetMoney(0);
+        Tap(Place(AnyHero(UnitRare.Common), 2));
+        Assert.True(IsVisible(page, "Merge_Btn_mask"));
+        var offer = TextOf(page, "text_sell_price");
+        Tap(page, "Sell_Btn");
+        Play(0.3);
+        Assert.Equal(offer, $"+{TextOf(page, "text_coin")}");
+        Assert.Contains(offer, Feed()[^1]);
+        Tap(page, "Sell_Btn");
+        Play(0.3);
+        Assert.Equal(1, Own.GetHeroCount());
+        Assert.False(page.menu.active_self || page.hero_detail.ActiveSelf());
+    }
+
+    [Fact]
+    public void A_drag_swaps_two_cells_and_a_long_press_is_still_a_tap()
+    {
+        var page = StartBattle();
+        var (common, rare) = (AnyHero(UnitRare.Common), AnyHero(UnitRare.Rare));
+        var (from, to) = (Place(common), Place(rare));
+        Drag(from, to);
+        Play(2);
+        Assert.Equal((rare, common), (HeroOn(from), HeroOn(to)));
+        Assert.False(IsVisible(page, "Btn_Root"));
+
+        Hand.Press(PlaceOf(from));
+        Play(0.6);
+        Hand.Release();
+        Play(0.2);
+        Assert.True(IsVisible(page, "Sell_Btn") && page.hero_detail.ActiveSelf());
+        Hand.Click(new System.Numerics.Vector2(30, PlaceOf(from).Y));
+        Frame();
+        Assert.False(page.menu.active_self || page.hero_detail.ActiveSelf());
+    }
+
+    [Fact]
+    public void A_tutorial_accepts_only_its_own_drag_and_forbids_selling()
+    {
+        var page = StartBattle();
+        var common = AnyHero(UnitRare.Common);
+        var (from, wanted, other) = (Place(common), Place(AnyHero(UnitRare.Uncommon)), Place(AnyHero(UnitRare.Rare)));
+        Battle.AddComponent<TutorialMark>();
+        (page.tutorial_down_cell, page.tutorial_move_cell) = (from, wanted);
+        Drag(from, other);
+        Play(2);
+        Assert.Equal((false, common), (page.tutorial_send, HeroOn(from)));
+        Drag(from, wanted);
+        Play(2);
+        Assert.Equal((true, common), (page.tutorial_send, HeroOn(wanted)));
+        Tap(wanted);
+        Assert.Equal((true, false), (IsVisible(page, "Merge_Btn"), IsVisible(page, "Sell_Btn")));
+    }
+
+    [BothLanguages]
+    public void The_details_keep_the_chosen_skill_when_the_hero_is_enhanced()
+    {
+        var page = StartBattle();
+        var cell = Place(AnyHero(UnitRare.Mythic));
+        Tap(cell);
+        var first = TextOf(page, "txt_skill_name");
+        Tap(page, "Skill_Icon", index: 1);
+        var second = TextOf(page, "txt_skill_name");
+        Assert.NotEqual(first, second);
+        Shot("mythic");
+
+        EventSystem.Instance.PublishSync(new EnhanceUnits([]));
+        Play(0.2);
+        Assert.Equal(second, TextOf(page, "txt_skill_name"));
+        Tap(cell);
+        Assert.Equal(first, TextOf(page, "txt_skill_name"));
+    }
+
+    [BothLanguages]
+    public void The_alert_comes_with_the_monsters_and_goes_with_them()
+    {
+        SignIn();
+        var page = StartBattle(Adventure, with_partner: true);
+        SetMoney(2000);
+        Summon(14);
+        Play(15);
+        Assert.False(IsVisible(page, "Pause_Btn"));
+        EventSystem.Instance.PublishSync(new MonsterCountChange(Battle.monster_alert_count));
+        Frame();
+        Assert.True(IsVisible(page, "RedAlert_Img"));
+        Assert.Equal($"{Battle.monster_alert_count}/{Battle.max_monster_count}", TextOf(page, "Monster_Count"));
+        SavePicture($"UIBattlePage-alert-{Say("zh", "en")}");
+        EventSystem.Instance.PublishSync(new MonsterCountChange(Battle.monster_alert_count - 1));
+        Frame();
+        Assert.False(IsVisible(page, "RedAlert_Img"));
+        Shot("partner");
+    }
+
+    [Fact]
+    public void The_feed_keeps_five_lines_and_reads_no_tags_in_names()
+    {
+        var page = StartBattle();
+        for (var line = 1; line <= 6; line++) page.msg_panel.Show($"{line}");
+        Assert.Equal(["1"], Feed());
+        Play(3.5);
+        Assert.Equal(["2", "3", "4", "5", "6"], Feed());
+
+        Leave();
+        var tagged = new PlayerInfo("me", "<color=red>Eve", 1, "0", Data<HeroComponent>().ToBattleDic());
+        Finish(UIUtils.StartBattle(tagged, null, FirstChapter, "test", 1, OfflineBattleAdapter.Instance, "offline", direct_open: true));
+        var hero = Battle.GetCellUnits(Place(AnyHero(UnitRare.Mythic))).First();
+        EventSystem.Instance.PublishSync(new MythicSpawn(Own, hero));
+        Assert.Contains("[<color=red>Eve]", Assert.Single(Feed()));
+    }
+
+    [Fact]
+    public void Double_speed_needs_the_welfare_card()
+    {
+        var page = StartBattle();
+        Tap(page, "Speed_Btn");
+        Play(0.3);
+        Assert.Equal(["购买特权卡后解锁".Text()], Feed());
+        Assert.Equal("x1", TextOf(page, "Speed_Txt"));
+
+        page.speed_btn.State = ButtonExState.ActivateClick;
+        Tap(page, "Speed_Btn");
+        Play(0.3);
+        var frame = Battle.frame;
+        Play(1);
+        Assert.Equal("x2", TextOf(page, "Speed_Txt"));
+        Assert.InRange(Battle.frame - frame, 58, 62);
+
+        Leave();
+        Assert.Equal(1, Time.Scale);
+    }
+
+    [Fact]
+    public void A_battle_of_the_server_needs_both_players_and_starts_only_once()
+    {
+        SignIn();
+        var own = new MsgBattleUserInfo { uid = Me.Uid, user = new(), talent = new(), heroskins = new() { skins = "3|x|5" } };
+        Assert.Equal([3, 5], BattlePlayers.FromServer(own).owned_heroskin);
+        var alone = new MsgBattleRejoin { room = new() { player_list = [own] }, frame = new() };
+        Assert.False(Finish(UIUtils.StartBattle(alone)));
+        StartBattle();
+        Assert.False(Finish(UIUtils.StartBattle(alone)));
+        Assert.Equal(["初始化玩家战斗信息失败", "战斗重复初始化2"], Logged.Errors.Select(error => error.Split('\n')[0]));
+    }
+
+    [Fact]
+    public void Twenty_battles_leave_nothing_behind()
+    {
+        // The first ones fill the pools.
+        for (var battle = 0; battle < 2; battle++) Fight();
+        var before = Census();
+        for (var battle = 0; battle < 20; battle++) Fight();
+        Assert.Equal(before, Census());
+        AssertNoFaults(Logged.Errors);
+
+        // The page has come from the pool, and is laid out like a new one.
+        var strokes = StartBattle().pause_btn.Node;
+        Assert.True(strokes.Child(0).Position.X < strokes.Child(1).Position.X);
+
+        // It is left in the middle of shots, a menu, the feed's lines and a window.
+        void Fight()
+        {
+            StartBattle();
+            SetMoney(500);
+            Summon(6);
+            SkipToWave(2);
+            Play(4);
+            Tap(Own.GetAllUnits().First().cell);
+            Page.msg_panel.Show("one");
+            Page.msg_panel.Show("two");
+            Finish(UI.Open<UIBattleStatisticsWindow>());
+            Leave();
+            Play(3);
+        }
+
+        static (int entities, int nodes, int timers) Census() =>
+            (EventSystem.Instance.entity_count, Stage.TopNodes.Sum(Nodes), TimerComponent.Instance.Children.Count);
+
+        static int Nodes(Node node) => 1 + node.Children.Sum(Nodes);
+    }
+
+    private static int HeroOn(Vector2Int cell) => Battle.GetCellUnits(cell).First().config_id;
 }

@@ -61,7 +61,7 @@ public abstract class BattleAdapterBase : IBattleAdapter
         try
         {
             if (!await _InputCommand(uid, command)) return Fail("return false");
-            await Task.WhenAny(executed.Task, Wait.Milliseconds(timeout_ms, timeout.Token));
+            await Task.WhenAny(Executed(), Wait.Milliseconds(timeout_ms, timeout.Token));
             return executed.Task.IsCompleted ? executed.Task.Result : Fail("timeout");
         }
         catch (Exception e)
@@ -75,6 +75,9 @@ public abstract class BattleAdapterBase : IBattleAdapter
             // After a reset the number may be a command's of the next battle.
             if (_tcs_dic.GetValueOrDefault(key) == executed) _tcs_dic.Remove(key);
         }
+
+        // Awaited here it ends on the main thread. WhenAny alone would hear of it on the thread pool, any number of frames later.
+        async Task Executed() => await executed.Task;
 
         bool Fail(string why)
         {

@@ -24,7 +24,9 @@ public static class BattleNews
 
     internal static HeroConfig? HeroOf(Unit? unit) => unit?.hero == null ? null : HeroConfigCategory.Instance.Get(unit.config_id);
 
-    internal static string Name(HeroConfig hero) => ColorUtils.GetColorName(hero.rare, hero.name);
+    // The rarities' colours are made for light paper. On the dark feed they need lifting.
+    internal static string Name(HeroConfig hero) =>
+        ColorUtils.GetColorContent(hero.name, Color.Mix(ColorUtils.GetColor(hero.rare), Color.White, 0.4f));
 
     internal static string Gain(float amount) => ColorUtils.GetColorContent($"+{amount.ToString(CultureInfo.InvariantCulture)}", new(0, 1, 0));
 }

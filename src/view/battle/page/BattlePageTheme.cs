@@ -12,12 +12,17 @@ public sealed class BattlePageTheme : IThemeExtension
     {
         AddRange("range.near", Color.Parse("#ffd94a"));
         AddRange("range.far", Color.Parse("#8ae9ff"));
-        Theme.AddPanel("battle.stroke", 999, Ink.OnNight, brush =>
+        Theme.AddPanel("battle.stroke", 2, Ink.OnNight, brush =>
         {
             brush.Fill(Palette.Tones["blue"].Outline, grow: 2);
             brush.Fill(Color.White);
         });
         Theme.AddPanel("battle.trough", 20, Ink.OnNight, brush => brush.Fill(Color.Parse("#120d26b8")));
+        Theme.AddPanel("battle.band", 12, Ink.OnNight, brush =>
+        {
+            brush.Fill(Color.Parse("#ff5d73"), grow: 6);
+            brush.Fill(Color.Parse("#8f1630"), Color.Parse("#3d0a24"));
+        });
         Theme.AddPanel("battle.danger", 70, Ink.OnNight, brush =>
         {
             for (var depth = 0; depth < 66; depth += 3)

@@ -69,8 +69,10 @@ public static partial class UIBattleHeroDetailTplSystem
         (self.txt_name.Value, self.text_duty.Value, self.img_duty.Color) = (hero.name, hero.LangDuty(), ColorUtils.GetColor(hero.duty));
         self.img_quality.Swap((int)hero.rare - 1);
         self.ShowValues(hero);
-        // TODO(UIHeroFeatureTpl): ReplaceTpls under feature_node in the group "feature", one for each of hero.feture.
-        return self.ui.Latest("skill", token => self.ShowSkills(hero, token));
+        var features = hero.feture.Select(feature => new UIHeroFeatureTpl.OpenParam(feature));
+        return Task.WhenAll(
+            self.ui.Latest("skill", token => self.ShowSkills(hero, token)),
+            self.ui.ReplaceTpls<UIHeroFeatureTpl>(self.feature_node, features, "feature"));
     }
 
     public static void CheckUnitRemove(this UIBattleHeroDetailTpl self)
@@ -175,15 +177,16 @@ public sealed class HeroMoveInto_CloseUI : ABattleUIEvent<UIBattleHeroDetailTpl,
     protected override void Show(UIBattleHeroDetailTpl ui, HeroMoveInto args) => ui.SetActive(false);
 }
 
-[EventOrder(100)]
-public sealed class UnitRemove_CheckBattleUIOpen : AUIEvent<UIBattleHeroDetailTpl, HeroRemove>
+public sealed class UnitRemove_CheckBattleUIOpen : ABattleUIEvent<UIBattleHeroDetailTpl, HeroRemove>
 {
-    protected override Task Run(UIBattleHeroDetailTpl ui, HeroRemove args) => args.player.is_mirror || ui.last_cell == null
-        ? Task.CompletedTask
-        : ui.ui.Latest("remove", async token =>
+    protected override void Show(UIBattleHeroDetailTpl ui, HeroRemove args)
+    {
+        if (args.player.is_mirror || ui.last_cell == null) return;
+        // The hero leaves its cell after the event. Waiting under the lock would delay the panel's other events.
+        ui.ui.Latest("remove", async token =>
         {
-            // The hero leaves its cell after the event.
             await Wait.NextFrame(token);
             ui.CheckUnitRemove();
-        });
+        }).ForgetLog(nameof(UIBattleHeroDetailTpl));
+    }
 }

@@ -43,11 +43,10 @@ public static partial class UIBattlePageSystem
     // TODO(UIBattleLineUpWindow): return the task that opens it.
     public static Task OnClickbtn_lineup(this UIBattlePage self) => Task.CompletedTask;
 
-    // TODO(UIBattleStatisticsWindow): return the task that opens it.
-    public static Task OnClickstastics_btn(this UIBattlePage self) => Task.CompletedTask;
+    public static Task OnClickstastics_btn(this UIBattlePage self) => UIComponent.Instance.Open<UIBattleStatisticsWindow>();
 
-    // TODO(UIBattleStandalonePauseWindow): return the task that opens it.
-    public static Task OnClickPause_Btn(this UIBattlePage self) => Task.CompletedTask;
+    public static Task OnClickPause_Btn(this UIBattlePage self) =>
+        Room.Instance.is_over ? Task.CompletedTask : UIComponent.Instance.Open<UIBattleStandalonePauseWindow>();
 
     // These three are hidden and lead nowhere. The chat opens from the map.
     public static void OnClickSummon_Boss_Btn(this UIBattlePage self) { }
@@ -92,7 +91,10 @@ public static partial class UIBattlePageSystem
 
     public static async Task OnClickquit_btn(this UIBattlePage self)
     {
-        if (await UIUtils.Popup("提示", "是否退出")) await UIComponent.Instance.ResetStack(MainPages.Home);
+        if (!await UIUtils.Popup("提示", "是否退出")) return;
+        // A chapter that has just been won is settled by its result window, which is about to open.
+        if (Room.Instance is { level: BattleWaveLevel.Standalone, stage: BattleWaveStage.Success }) return;
+        await UIComponent.Instance.ResetStack(MainPages.Home);
     }
 
     public static Task LoadInGameWindow(this UIBattlePage self)

@@ -41,7 +41,10 @@ public sealed class DirectOpen : Entity
         var wanted = typeof(AOpenSample<>).MakeGenericType(window!);
         var sample = Game.EventSystem.GetTypes(typeof(OpenSampleAttribute)).FirstOrDefault(wanted.IsAssignableFrom);
         var param = sample == null ? null : await ((AOpenSample)Activator.CreateInstance(sample)!).Prepare();
+        start = Stopwatch.GetTimestamp();
         if (layer != UILayer.Page) await UIComponent.Instance.Open(name, param);
         else if (UIComponent.Instance.Peak() != name) await UIComponent.Instance.Push(name, param);
+        await Wait.NextFrame();
+        Console.WriteLine($"Opened after {Stopwatch.GetElapsedTime(start).TotalMilliseconds:0} ms");
     }
 }

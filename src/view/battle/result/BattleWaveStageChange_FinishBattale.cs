@@ -1,0 +1,62 @@
+using Zanpari.Engine;
+using Zanpari.EventType;
+using Zanpari.Framework;
+using Zanpari.Model;
+
+namespace Zanpari.View;
+
+/// <summary>Shows how a battle has ended: why it was lost, and then the result. It stops when the battle is left meanwhile.</summary>
+[EventOrder(100)]
+public sealed class BattleWaveStageChange_FinishBattale : AEvent<BattleWaveStageChange>
+{
+    private const int ChapterResultMs = 2000;
+
+    protected override Task Run(BattleWaveStageChange args) =>
+        args.new_stage >= BattleWaveStage.Finish && UIBattlePage.Instance is { } page ? Show(page, args).OrCancelled() : Task.CompletedTask;
+
+    private static async Task Show(UIBattlePage page, BattleWaveStageChange args)
+    {
+        var (room, shown) = (Room.Instance, page.ui.token);
+        var waves = room.GetComponent<BattleWaveComponent>();
+        var (success, passed_wave) = (args.new_stage == BattleWaveStage.Success, waves.GetPassedWave());
+
+        page.CloseHeroPanels();
+        AudioComponent.Play(SoundType.ingame_result_end);
+        if (success) AudioComponent.Play(SoundType.ingame_result_popup_clear);
+        await (args.new_stage switch
+        {
+            BattleWaveStage.MaxMonsterFailed => ShowBanner<UIBattleMaxCountFinishWindow>(),
+            BattleWaveStage.BossTimeoutFailed => ShowBanner<UIBattleBossFinishWindow>(new OpenParamInt(waves.cur_config.monster_id)),
+            BattleWaveStage.InGameTimeoutFailed => ShowBanner<UIBattleDungeonFinishWindow>(),
+            _ => Task.CompletedTask,
+        });
+        if (shown.IsCancellationRequested) return;
+        await (room.level == BattleWaveLevel.Standalone ? ShowChapter() : ShowAdventure());
+
+        async Task ShowChapter()
+        {
+            await Wait.Milliseconds(ChapterResultMs, shown);
+            await UIComponent.Instance.Open<UIBattleStandaloneFinishWindow>(
+                new UIBattleStandaloneFinishWindow.OpenParam(passed_wave, room.room_id, success));
+        }
+
+        async Task ShowAdventure()
+        {
+            var share = BattleStatisticComponent.Instance!.PlayerContributionPct();
+            var (rank, before_score) = (CooperationRankComponent.Instance, CooperationRankComponent.Instance.score);
+            var adventure = AdventureConfigCategory.Instance.GetConfigByRoomCfgId(room.room_id)!;
+            await rank.CooperationRankUpdate(adventure.id, passed_wave, BattleRecordUtil.TenThousandths(share));
+            if (shown.IsCancellationRequested) return;
+            await UIComponent.Instance.Open<UIBattleFinishWindow>(new UIBattleFinishWindow.OpenParam(
+                success, room.wave_group, passed_wave, [.. room.players.Select(player => player.info)], share, before_score, rank.score));
+        }
+    }
+
+    private static async Task ShowBanner<T>(IUIParam? param = null) where T : Entity
+    {
+        AudioComponent.Play(SoundType.ingame_result_popup_fail);
+        if (await UIComponent.Instance.Open<T>(param) is not { IsDisposed: false } banner) return;
+        await banner.ui.gameobject.Get<Animator>()!.PlayToEnd("Show", banner.ui.token);
+        await UIComponent.Instance.Close(banner.ui);
+    }
+}

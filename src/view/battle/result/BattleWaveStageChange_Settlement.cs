@@ -1,0 +1,38 @@
+using Zanpari.EventType;
+using Zanpari.Framework;
+using Zanpari.Model;
+
+namespace Zanpari.View;
+
+/// <summary>Reports the end of an adventure with both sides' records. A chapter is settled by its result window.</summary>
+[EventOrder(110)]
+public sealed class BattleWaveStageChange_Settlement : AEvent<BattleWaveStageChange>
+{
+    protected override Task Run(BattleWaveStageChange args)
+    {
+        if (args.new_stage < BattleWaveStage.Finish || UIBattlePage.Instance == null) return Task.CompletedTask;
+        var (room, statistics) = (Room.Instance, BattleStatisticComponent.Instance!);
+        var passed_wave = room.GetComponent<BattleWaveComponent>().GetPassedWave();
+        if (room.level == BattleWaveLevel.Standalone)
+        {
+            TADataSubmitUtils.SendGuankaLevel(room.room_id, passed_wave);
+            return Task.CompletedTask;
+        }
+        if (room.players.LastOrDefault(player => player.is_mirror) is not { info: var info } partner) return Task.CompletedTask;
+
+        var share = statistics.PlayerContributionPct();
+        var records = new MsgBattleRecordDetailList { list = [Record(PlayerCurrent.player, share), Record(partner, 1 - share)] };
+        // All computer players have one uid. The time keeps their teams apart in the rank list.
+        var (another_uid, ai_info) = info.is_ai ? ($"{info.uid}_{TimeUtil.Now()}", $"{info.name}|{info.level}|{info.icon}") : (info.uid, "");
+        return Game.Scene.GetComponent<AdventureComponent>().AdventureEnd(
+            room.battle_id, another_uid, AdventureConfigCategory.Instance.GetConfigByRoomCfgId(room.room_id)!.id, passed_wave,
+            statistics.GetScore(), ai_info, records, args.new_stage == BattleWaveStage.Success);
+    }
+
+    private static MsgBattleRecordDetail Record(Player player, float share)
+    {
+        var record = BattleRecordUtil.Of(player);
+        (record.uid, record.percent) = (player.info.uid, BattleRecordUtil.TenThousandths(share));
+        return record;
+    }
+}

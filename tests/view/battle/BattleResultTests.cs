@@ -1,0 +1,179 @@
+using Xunit;
+using Zanpari.Engine;
+using Zanpari.Framework;
+using Zanpari.Model;
+using static Zanpari.Model.ServerCommon;
+
+namespace Zanpari.View.Tests;
+
+public sealed class BattleResultTests : BattleGame
+{
+    [BothLanguages]
+    public void A_won_chapter_is_settled_once_and_opens_the_next()
+    {
+        Me.PassChapters(5);
+        StartBattle();
+        var (chapter, last) = (Battle.room_id, Waves.waves[^1]);
+        SetMoney(500);
+        Summon(4);
+        SkipToWave(Waves.waves.Count);
+        var owned = Me.Count(last.end_rewards[0]);
+        Battle.stage = BattleWaveStage.Success;
+        Tap(Page, "Pause_Btn");
+        Assert.False(UI.IsOpening<UIBattleStandalonePauseWindow>());
+
+        var result = Opened<UIBattleStandaloneFinishWindow>();
+        Play(1);
+        Shot("won");
+        Assert.Equal([true, true, true], Stars(result));
+        Assert.Equal($"{Waves.waves.Count}", TextOf(result, "wave_txt"));
+        Assert.Equal(last.end_rewards.Length, Rows<UIThingTpl>(result).Count);
+        Assert.True(Me.Count(last.end_rewards[0]) > owned);
+        Assert.Equal(chapter + 1, StandaloneComponent.Instance.cur_id);
+        Assert.Single(Sent(SERVER_API_STANDALONE_SETTLEMENT));
+        var report = Assert.Single(Sent(SERVER_API_ADVENTURE_REPORT_STATISTIC));
+        Assert.Equal(("4", "1", $"{chapter}"), (report["summon"], report["success"], report["room_cfg_id"]));
+    }
+
+    [BothLanguages]
+    public void A_pause_holds_the_battle_and_giving_up_counts_the_waves_passed()
+    {
+        var page = StartBattle();
+        var first_box = BattleStandloneConfigCategory.Instance.Get(Battle.room_id)!.box1_wave;
+        SkipToWave(first_box + 1);
+        var stage = Battle.stage;
+        Tap(page, "Pause_Btn");
+        var pause = Opened<UIBattleStandalonePauseWindow>();
+        var left = Waves.round_frame;
+        Shot("open");
+        Assert.Equal(left, Waves.round_frame);
+        Tap(pause, "Btn_Cancel");
+        Play(0.5);
+        Assert.Equal(stage, Battle.stage);
+        Assert.True(Waves.round_frame < left);
+
+        Tap(page, "Pause_Btn");
+        Tap(Opened<UIBattleStandalonePauseWindow>(), "Btn_out");
+        var result = Opened<UIBattleStandaloneFinishWindow>();
+        Shot("lost");
+        Assert.Equal([true, false, false], Stars(result));
+        Assert.Equal(first_box, StandaloneComponent.Instance.cur_wave);
+    }
+
+    [BothLanguages]
+    public void Each_defeat_has_its_banner_and_leaving_under_it_opens_nothing()
+    {
+        Lose<UIBattleMaxCountFinishWindow>(BattleWaveStage.MaxMonsterFailed);
+        Opened<UIBattleStandaloneFinishWindow>();
+        Assert.False(UI.IsOpening<UIBattleMaxCountFinishWindow>());
+        Leave();
+
+        Lose<UIBattleBossFinishWindow>(BattleWaveStage.BossTimeoutFailed);
+        Leave();
+        Lose<UIBattleDungeonFinishWindow>(BattleWaveStage.InGameTimeoutFailed);
+        Play(2);
+        Leave();
+        StartBattle();
+        Play(5);
+        Assert.False(UI.IsOpening<UIBattleStandaloneFinishWindow>());
+        AssertNoFaults(Logged.Errors);
+
+        void Lose<T>(BattleWaveStage how) where T : Entity
+        {
+            StartBattle();
+            SkipToWave(Waves.waves.Count);
+            Battle.stage = how;
+            Opened<T>();
+            Shot("shown");
+        }
+    }
+
+    [Fact]
+    public void A_refused_advertisement_doubles_nothing()
+    {
+        StartBattle();
+        Battle.stage = BattleWaveStage.Finish;
+        var result = Opened<UIBattleStandaloneFinishWindow>();
+        Finish(result.OnClickAd_Btn());
+        Assert.True(result.x2_txt.Active);
+
+        // The server pays only once for a battle.
+        result.x2_txt.Active = false;
+        Finish(result.OnClickAd_Btn());
+        Assert.False(result.x2_txt.Active);
+    }
+
+    [BothLanguages]
+    public void An_adventure_reports_both_sides_and_shows_their_shares()
+    {
+        SignIn();
+        StartBattle(Adventure, with_partner: true);
+        var cell = Place(AnyHero(UnitRare.Rare), 3);
+        SkipToWave(4);
+        var statistics = BattleStatisticComponent.Instance!;
+        (statistics.player.normal_kill, statistics.mirror.normal_kill) = (100, 200);
+        (statistics.player.damage, statistics.mirror.damage) = (700, 300);
+        (statistics.player.rare_gamble_success, statistics.player.rare_gamble_count) = (3, 4);
+        Battle.stage = BattleWaveStage.Finish;
+
+        var result = Opened<UIBattleFinishWindow>();
+        var end = Assert.Single(Sent(SERVER_API_ADVENTURE_END));
+        var records = ProtobufHelper.FromBytes<MsgBattleRecordDetailList>(Convert.FromBase64String(end["detail"])).list;
+        Assert.Equal([(Me.Uid, 3333), ("ai", 6666)], records.Select(record => (record.uid, record.percent)));
+        Assert.Equal([(3, cell.x, cell.y)], records[0].hero.Select(stack => (stack.count, stack.cell_x, stack.cell_y)));
+        Assert.Equal(("3", "Pip|7|0"), (end["wave"], end["ai_info"]));
+        Assert.Empty(Rows<UIThingTpl>(result));
+        Play(2);
+        Assert.NotEmpty(Rows<UIThingTpl>(result));
+        Assert.Equal(("33.33%", "66.67%"), (TextOf(result, "left"), TextOf(result, "right")));
+        // This battle had no seat on the server, which says so in an alert.
+        Logged.Errors.Clear();
+        Shot("lost");
+
+        Tap(result, "tip_btn");
+        var window = Opened<UIBattleStatisticsWindow>();
+        Shot("partner");
+        Assert.Equal((0.7f, "700"), Bar(window, 0));
+        Assert.Equal((0.75f, "75.00%"), Bar(window, 10));
+        Tap(window, "close_btn");
+        Finish(UI.Close(result.ui));
+
+        var won = new UIBattleFinishWindow.OpenParam(true, Battle.wave_group, 80, [Own.info, Computer], 0.625f, 495, 507);
+        result = Finish(UI.Open<UIBattleFinishWindow>(won))!;
+        Play(2);
+        Shot("won");
+        Assert.Equal("(+12)", TextOf(result, "Text_score_add"));
+        Finish(UI.Close(result.ui));
+        Finish(UI.Open<UIBattleFinishWindow>(won));
+        Leave();
+        Play(3);
+        AssertNoFaults(Logged.Errors);
+    }
+
+    [BothLanguages]
+    public void The_statistics_follow_a_battle_and_show_a_record()
+    {
+        var page = StartBattle();
+        SetMoney(2000);
+        Summon(12);
+        Tap(page, "extra_menu_btn");
+        Tap(page, "stastics_btn");
+        var window = Opened<UIBattleStatisticsWindow>();
+        var damage = Bar(window, 0);
+        Play(15);
+        Shot("alone");
+        Assert.NotEqual(damage, Bar(window, 0));
+        Assert.False(IsVisible(window, "mirror_side"));
+        Leave();
+
+        window = Finish(UI.Open<UIBattleStatisticsWindow>(new UIBattleStatisticsWindow.OpenParam(
+            new() { uid = "other" }, new() { uid = Me.Uid }, new() { statistic = new() { normal_kill = 2801 } }, null)))!;
+        Assert.Equal(1, Bar(window, 1).fill);
+        Assert.Equal((false, true), (IsVisible(window, "obj_tip"), IsVisible(window, "obj_anothertip")));
+    }
+
+    private static bool[] Stars(Entity result) => [IsVisible(result, "star_1"), IsVisible(result, "star_2"), IsVisible(result, "star_3")];
+
+    private static (float fill, string text) Bar(Entity window, int row) =>
+        (Find(window, "player_progress", row).Get<Image>()!.FillAmount, TextOf(window, "player_txt", row));
+}
