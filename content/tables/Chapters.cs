@@ -10,11 +10,11 @@ public sealed class Chapters : TableContent
 
     private static readonly Chapter[] All =
     [
-        new("晨光草地", "球球们从训练营里滚了出来，快拦住它们", "page.day", ["sunrise-over-mountains", "sunflower", "lady-beetle"],
+        new("晨光草地", "球球们从训练营里滚了出来，快拦住它们", "page.morning", ["house-with-garden", "sunflower", "lady-beetle"],
             new(5, 0.6, [Ladyball, Ladyball, Batball], [DoubleDozer, BlazeBully]) { BossWaves = [3, 5] }),
         new("蘑菇小径", "蘑菇底下也藏着球球", "page.day", ["deciduous-tree", "mushroom", "snail"],
             new(10, 0.7, [Ladyball, Sporeball, Slowball], [DoubleDozer, KingCroak]) { BossWaves = [5, 10] }),
-        new("迷雾森林", "雾里有翅膀拍打的声音", "page.dusk", ["evergreen-tree", "fog", "bat"],
+        new("迷雾森林", "雾里有翅膀拍打的声音", "page.dusk", ["evergreen-tree", "wood", "bat"],
             new(20, 1.05, [Batball, Boarball, Sporeball, Batball], [KingCroak, MistHowler])
             {
                 Hunted = [Gobbler, Pilferer],
@@ -27,7 +27,7 @@ public sealed class Chapters : TableContent
                 Halos = [Weather.Cobwebs],
                 Rules = Rooms.Swarm,
             }),
-        new("月光古堡", "灯是谁点亮的？", "page.dusk", ["crescent-moon", "castle", "ghost"],
+        new("月光古堡", "灯是谁点亮的？", "page.dusk", ["castle", "candle", "ghost"],
             new(30, 2.0, [Booball, Shuffleball, Batball, Webball], [DoubleDozer, MistHowler, CountNibble])
             {
                 Steepness = 1.01,
@@ -53,7 +53,7 @@ public sealed class Chapters : TableContent
                 Vanguard = Weather.Shields,
                 Rules = Rooms.Treasure,
             }),
-        new("魔球王座", "魔球大王等你很久了", "page.dusk", ["night-with-stars", "crown", "goblin"],
+        new("魔球王座", "魔球大王等你很久了", "page.dusk", ["japanese-castle", "crown", "goblin"],
             new(40, 4.0, [Boarball, Booball, Rockball, Emberball, Shuffleball], [BlazeBully, CountNibble, DeepDunker, GrandGoblin])
             {
                 BossWaves = [5, 10, 15, 20, 25, 30, 35, 40],
@@ -61,7 +61,7 @@ public sealed class Chapters : TableContent
                 Hunted = [Sleepwalker, Shellback],
                 Halos = [Weather.Decree],
             }),
-        new("冰霜雪原", "大王逃进了雪地，这里的路又窄又滑", "page.morning", ["snow-capped-mountain", "snowflake", "mammoth"],
+        new("冰霜雪原", "大王逃进了雪地，这里的路又窄又滑", "page.morning", ["snow-capped-mountain", "snowman", "mammoth"],
             new(40, 4.0, [Slideball, Woolball, Pinchball, Rockball], [MistHowler, DeepDunker, GrandGoblin, OldTusk])
             {
                 Steepness = 1.042,
@@ -70,7 +70,7 @@ public sealed class Chapters : TableContent
                 Vanguard = Weather.Stampede,
                 Rules = Rooms.Cramped,
             }),
-        new("星空裂隙", "天上破了一个洞，球球正往下掉", "page.great", ["milky-way", "ringed-planet", "flying-saucer"],
+        new("星空裂隙", "天上破了一个洞，球球正往下掉", "page.great", ["ringed-planet", "comet", "flying-saucer"],
             new(50, 6.0, [Starball, Beepball, Jellyball, Emberball, Woolball], [IronHorn, CountNibble, OldTusk, GrandGoblin, Mothership])
             {
                 Steepness = 1.05,

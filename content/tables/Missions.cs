@@ -207,7 +207,9 @@ public sealed class Missions : TableContent
         >= MissionGroup.SevenDay1 and <= MissionGroup.SevenDay7 =>
             new() { group = group, reddot = "MissionSevenDay", reddot_group = (group - MissionGroup.SevenDay1 + 1).ToString() },
         >= MissionGroup.Mainline1 => new() { group = group, reddot = "MissionMainline", reddot_group = "" },
-        _ => new() { group = group, reddot = $"Mission{group}", reddot_group = "" },
+        MissionGroup.Main => new() { group = group, reddot = "MissionMain", reddot_group = "" },
+        MissionGroup.Daily => new() { group = group, reddot = "MissionDaily", reddot_group = "" },
+        _ => new() { group = group, reddot = "MissionActivityHoliday", reddot_group = "" },
     };
 
     /// <summary>A counter is named after what it counts and who asks for it.</summary>

@@ -16,6 +16,8 @@ public static partial class SourceChecks
                 if (IsChinese(use.Groups[1].Value) && Regex.Unescape(use.Groups[1].Value) is var key && !hasText(key))
                     yield return $"{Place(file, text, use)}: '{key}' has no English in content/texts";
 
+        // The tables name the dots of missions and activity points.
+        code.AddRange(Read(repository, "*.cs", "content/tables"));
         var known = new Dictionary<string, bool>();
         foreach (var (file, text) in Read(repository, "*.xml"))
             foreach (Match badge in Badge().Matches(text))
@@ -27,9 +29,9 @@ public static partial class SourceChecks
                 }
     }
 
-    private static List<(string File, string Text)> Read(string repository, string pattern) =>
+    private static List<(string File, string Text)> Read(string repository, string pattern, string top = "src") =>
     [
-        .. from file in Directory.EnumerateFiles(Path.Combine(repository, "src"), pattern, SearchOption.AllDirectories)
+        .. from file in Directory.EnumerateFiles(Path.Combine(repository, top), pattern, SearchOption.AllDirectories)
            where !Path.GetRelativePath(repository, file).Split(Path.DirectorySeparatorChar).Any(folder => folder is "bin" or "obj")
            select (Path.GetFileName(file), File.ReadAllText(file)),
     ];

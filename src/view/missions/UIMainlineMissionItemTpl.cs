@@ -58,7 +58,7 @@ public static class UIMainlineMissionItemTplSystem
     {
         var category = self.config.Category();
         if (category.link == LinkType.None) return;
-        await UIComponent.Instance.Close(self.ui.Domain.ui);
+        await UIComponent.Instance.Close((UIBase)self.ui.Domain);
         await UILinkHelper.Open(category.link, category.link_param);
     }
 }

@@ -72,14 +72,11 @@ public static class AutoPopComponentSystem
         foreach (var (id, gift) in gifts.item_info.ToArray())
         {
             if (!gifts.CanBuy(id) || !gifts.IsOpen(id)) continue;
-            await OpenGift(gift);
+            await UIComponent.Instance.Open<UIDurationGiftWindow>(new UIDurationGiftWindow.OpenParam(gift));
             self.last_duration_gift_time = TimeUtil.Now();
             LocalData.SetUIDValue(LocalDataKey.DurationGiftLastPopTime, self.last_duration_gift_time);
         }
     }
-
-    // TODO(UIDurationGiftWindow): open it with this gift.
-    private static Task OpenGift(MsgUserDurationGiftItem gift) => Task.CompletedTask;
 }
 
 public sealed class AutoPopComponentAwakeSystem : AwakeSystem<AutoPopComponent>

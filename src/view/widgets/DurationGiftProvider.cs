@@ -2,10 +2,20 @@ using Zanpari.Engine;
 
 namespace Zanpari.View;
 
-/// <summary>Sits on the root of every timed gift's view and knows where its rewards go.</summary>
+/// <summary>Every timed gift's view has one, which knows where its rewards go.</summary>
 public sealed class DurationGiftProvider : Component
 {
     public Node? _reward_node;
 
     public Node? reward_node => _reward_node;
+}
+
+/// <summary>The row in a gift's view that takes the rewards.</summary>
+public sealed class DurationGiftProviderElement : RowElement
+{
+    public override Component Build(Node node)
+    {
+        base.Build(node);
+        return node.Add<DurationGiftProvider>(provider => provider._reward_node = node);
+    }
 }

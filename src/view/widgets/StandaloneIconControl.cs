@@ -1,3 +1,4 @@
+using System.Numerics;
 using Zanpari.Engine;
 using Zanpari.Framework;
 using Zanpari.Model;
@@ -72,17 +73,22 @@ public sealed class StandaloneIconControlElement : Element
         var locked = new Node("lock", node);
         return node.Add<StandaloneIconControl>(icon =>
         {
-            (icon._bg, icon._mid, icon._front) = (AddLayer("bg"), AddLayer("mid"), AddLayer("front"));
-            (icon._lock_root, icon._lock_txt, icon._cg) = (locked, AddText(locked, null, "headline"), node.Add<CanvasGroup>());
+            icon._bg = AddLayer("bg", new(0.06f, 0.16f), new(0.78f, 1.04f));
+            icon._mid = AddLayer("mid", new(0.6f, 0.1f), new(1, 0.62f));
+            icon._front = AddLayer("front", new(0.2f, -0.04f), new(0.58f, 0.42f));
+            icon._front.Node.Add<Animator>(alive => alive.Controller = new AnimatorController().Add("Idle", Motions.Get("idle")));
+            (icon._lock_root, icon._lock_txt, icon._cg) = (locked, AddText(locked, null, "label"), node.Add<CanvasGroup>());
             (icon._lock_color, icon._unlock_color) = (Palette.Qualities["grey"], Color.White);
             (icon._padding, icon._tween_time, icon._interval_time) = (Padding, 0.15f, 0.05f);
             locked.MoveLast();
         });
 
-        Image AddLayer(string name)
+        // A little stage: the landscape behind, a prop at its side and a creature in front.
+        Image AddLayer(string name, Vector2 min, Vector2 max)
         {
             var layer = new Node(name, node);
             layer.Stretch();
+            layer.SetAnchors(min, max);
             return layer.Add<Image>(static image => (image.KeepsShape, image.CatchesHits) = (true, false));
         }
     }

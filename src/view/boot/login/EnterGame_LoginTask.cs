@@ -24,7 +24,7 @@ public sealed class EnterGame_LoginTask : ALoginTask
             // TODO(UIEndlessAdventurePage): if U8SDKManager.query_room_id is neither empty nor "0", clear it, reset the stack to the page,
             // join that room by RoomCommand.Join, open UIRoomWindow if that succeeds, and return true.
         }
-        // TODO(UIHomePage): reset the stack to it.
+        await UIComponent.Instance.ResetStack<UIHomePage>();
         return true;
     }
 }

@@ -1,0 +1,76 @@
+using Zanpari.Engine;
+using Zanpari.Framework;
+using Zanpari.Model;
+
+namespace Zanpari.View;
+
+/// <summary>Where the home page's buttons lead.</summary>
+public static partial class UIHomePageSystem
+{
+    /// <summary>The stamina that one battle takes.</summary>
+    private const int BattlePower = 5;
+
+    private static bool HasBattlePower => ThingUtil.GetUserCount(ThingType.Power, 0) >= BattlePower;
+
+    public static async Task OnClickBtn_match(this UIHomePage self)
+    {
+        // TODO(TutorialBattleStandalone): if battle_02.NeedTutorial() has started the tutorial, wait 300 ms and return.
+        if (!HasBattlePower)
+        {
+            await UILinkHelper.Open(LinkType.PowerBuy);
+            return;
+        }
+        var chapter = StandaloneComponent.Instance.cur_select_id;
+        if (BattleStandloneConfigCategory.Instance.Get(chapter) == null)
+        {
+            UIUtils.AutoAlert("关卡还没有加载好，请稍后再试".Text());
+            return;
+        }
+        // TODO(UIBattleStartPage): return while its start flag is set.
+        await UIUtils.StartBattle(
+            BattlePlayers.Own(), mirror: null, chapter, Guid.NewGuid().ToString("N"), (uint)Random.Shared.Next(),
+            OfflineBattleAdapter.Instance, "offline", direct_open: true);
+    }
+
+    public static void OnClickBtn_UnenoughPlay(this UIHomePage self)
+    {
+        var chapters = StandaloneComponent.Instance;
+        if (!chapters.IsChapterUnlocked(chapters.cur_select_id)) UILinkHelper.Alert(chapters.cur_select_id);
+    }
+
+    public static Task OnClickBtn_afk(this UIHomePage self) => UIComponent.Instance.Open<UIAfkRewardWindow>();
+
+    public static void OnClickBtn_sym_menu(this UIHomePage self) => self.panel_sys.Active = true;
+
+    public static void OnClickBtn_close_panel(this UIHomePage self) => self.panel_sys.Active = false;
+
+    public static async Task OnClickBtn_notice(this UIHomePage self)
+    {
+        if (SignedIn.passport.notice_text is { Length: > 0 } text)
+            await UIComponent.Instance.Open<UINoticeDetailWindow>(new UINoticeDetailWindow.OpenParam(text));
+    }
+
+    // TODO(UIFriendWindow): open it.
+    public static Task OnClickBtn_friend(this UIHomePage self) => Task.CompletedTask;
+
+    // TODO(UIBagWindow): open it.
+    public static Task OnClickBtn_bag(this UIHomePage self) => Task.CompletedTask;
+
+    // TODO(UIMailWindow): open it.
+    public static Task OnClickBtn_mail(this UIHomePage self) => Task.CompletedTask;
+
+    // TODO(UIChatWindow): if CheckChatMessags(Show_Last_Channel) succeeds, SetCurrentChatType(Show_Last_Channel, true) and open it.
+    public static Task OnClickBtn_Message(this UIHomePage self) => Task.CompletedTask;
+
+    // TODO(UIRoomBeInviteWindow): open it.
+    public static Task OnClickbtn_room_invite(this UIHomePage self) => Task.CompletedTask;
+
+    // TODO(UIRankPage): push it.
+    public static Task OnClickBtn_ranks(this UIHomePage self) => Task.CompletedTask;
+
+    // TODO(UIRecruitPage): push it.
+    public static Task OnClickBtn_Recruit(this UIHomePage self) => Task.CompletedTask;
+
+    // TODO(UIEndlessAdventurePage): push it.
+    public static Task OnClickbtn_EndlessAdventure(this UIHomePage self) => Task.CompletedTask;
+}

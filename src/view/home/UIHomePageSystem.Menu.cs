@@ -1,0 +1,164 @@
+using Zanpari.Engine;
+using Zanpari.Framework;
+using Zanpari.Model;
+
+namespace Zanpari.View;
+
+/// <summary>The entries at the sides of the home page: when each shows, and where it leads.</summary>
+public static partial class UIHomePageSystem
+{
+    /// <summary>The numbers by which tutorials find an entry.</summary>
+    private const int MissionsIndex = 999, HatchIndex = 3;
+
+    /// <summary>The page fills up with the number of battles fought.</summary>
+    private static long Battles => MissionComponent.Instance.GetConditionValue(MissionCondition.Battle_Main, 0);
+
+    private static GlobalConfig Limits => GlobalConfigCategory.Single;
+
+    /// <summary>While a store reviews the game, nothing is on sale.</summary>
+    private static bool Sells => !SignedIn.passport.IsIOSReview();
+
+    internal static async Task _InitBtn(this UIHomePage self)
+    {
+        await Add(self.menu_firstcharge, "首充".Text(), "wrapped-gift", OpenFirstCharge);
+        await Add(self.menu_luck, "通行证".Text(), "admission-tickets", OpenBattlePass, MenuBtnType.BattlePass);
+        await Add(self.menu_share_invite, "邀请".Text(), "party-popper", OpenInviteRewards);
+        (await Add(self.menu_exploer, "任务".Text(), "scroll", OpenMissions)).index = MissionsIndex;
+        await Add(self.menu_sevendaytask, "七日".Text(), "spiral-calendar", OpenSevenDays);
+        await Add(self.menu_activityholiday, "活动".Text(), "jack-o-lantern", OpenHoliday);
+        await Add(self.menu_specialshop, "超值".Text(), "crown", OpenValueGifts);
+        await Add(self.menu_paysum, "累充".Text(), "money-bag", OpenPaySum);
+        await Add(self.menu_subscribe, "订阅".Text(), "bell", OpenSubscribe);
+        await Add(self.menu_gamecircle, "游戏圈".Text(), "circus-tent", OpenGameCircle);
+        (await Add(self.menu_hatch, "孵化".Text(), "hatching-chick", OpenHatch)).index = HatchIndex;
+
+        async Task<UITemplate> Add(Node node, string name, string icon, Func<Task> open, MenuBtnType type = MenuBtnType.None)
+        {
+            var entry = await self.ui.AddTpl<UIMenuBtnTpl>(node, new UIMenuBtnTpl.OpenParam(open, type));
+            entry.txt_name.Value = name;
+            entry.btn_bg.Picture().Show(entry, icon);
+            return (UITemplate)entry.ui;
+        }
+    }
+
+    public static void UpdateEntries(this UIHomePage self)
+    {
+        self.menu_firstcharge.Active = Sells && Game.Scene.GetComponent<NewChargeComponent>().IsOpen();
+        self.gift_menu.Active = Sells;
+        self.UpdatePaySumShow();
+        self.ui.Latest(nameof(PaySumCommand), async token =>
+        {
+            await PaySumCommand.CheckInitialize();
+            if (!token.IsCancellationRequested) self.UpdatePaySumShow();
+        }).ForgetLog("[UI]");
+        self.UpdateShopChaoZhiShow();
+        self.UpdateSevenDayBtnShow();
+        self.UpdateActivityHolidayIcon();
+        self.UpdateMenuBtnShow();
+    }
+
+    public static void UpdateShopChaoZhiShow(this UIHomePage self) =>
+        self.menu_specialshop.Active = Sells && Battles >= Limits.shop_chaozhi_challenge_limit;
+
+    public static void UpdateMenuBtnShow(this UIHomePage self)
+    {
+        self.btn_friend.Node.Active = Battles >= Limits.friend_challenge_limit;
+        self.btn_ranks.Node.Active = Battles >= Limits.ranks_challenge_limit;
+        self.menu_luck.Active = Sells && Battles >= Limits.battlepass_challenge_limit;
+        (self.afk_unlock_root.Active, self.afk_lock_root.Active) = (IsAfkUnlocked, !IsAfkUnlocked);
+    }
+
+    public static void UpdateActivityHolidayIcon(this UIHomePage self)
+    {
+        var running = Battles < Limits.activity_holiday_challenge_limit
+            ? null
+            : ActivityHolidayConfigManager.dic__global_id__global_config.Values.FirstOrDefault(ActivityHolidayConfigManager.IsDuring);
+        if (running != null) ActivityHolidayConfigManager.SetCurShowActivityId(running.activity_id);
+        self.menu_activityholiday.Active = running != null;
+    }
+
+    public static void RefreshWelfareButtonState(this UIHomePage self) => self.menu_welfare.Active = Battles > 2;
+
+    public static void UpdateSevenDayBtnShow(this UIHomePage self)
+    {
+        // TODO(SevendayMissionHelper): only while IsSevenDayTaskOpen(out left_time); then CheckAgain(left_time, self.UpdateSevenDayBtnShow).
+        self.menu_sevendaytask.Active = Battles >= Limits.seven_days_challenge_limit;
+    }
+
+    public static void UpdatePaySumShow(this UIHomePage self)
+    {
+        var pay_sum = Game.Scene.GetComponent<PaySumComponent>();
+        var left = pay_sum.act_end_time - TimeUtil.Now();
+        var runs = Sells && !pay_sum.is_end && left > 0;
+        self.menu_paysum.Active = runs && Battles >= Limits.pay_sum_challenge_limit;
+        if (self.menu_paysum.Active)
+        {
+            if (pay_sum.need_check_reddot) pay_sum.CheckRedDot();
+            pay_sum.need_check_reddot = false;
+            self.CheckAgain(left, self.UpdatePaySumShow);
+            return;
+        }
+        RedDotManager.Set("PaySumSum", false);
+        RedDotManager.Set("PaySumDay", false, group: nameof(PaySumType.Pay6Day));
+        RedDotManager.Set("PaySumDay", false, group: nameof(PaySumType.Pay30Day));
+        if (runs) pay_sum.need_check_reddot = true;
+    }
+
+    /// <summary>Lets an entry go by itself when its time is up. A page that was hidden meanwhile checks when it returns.</summary>
+    private static void CheckAgain(this UIHomePage self, long seconds, Action check) => self.ui.Latest(check.Method, async token =>
+    {
+        await Wait.Seconds(seconds, token);
+        check();
+    }).ForgetLog("[UI]");
+
+    private static async Task OpenFirstCharge()
+    {
+        await NewChargeCommand.RequestFetchNewChargeInfo();
+        // TODO(UINewChargeWindow): open it.
+    }
+
+    private static async Task OpenBattlePass()
+    {
+        await Game.Scene.GetComponent<BattlePassComponent>().CheckData(false);
+        // TODO(UIBattlePassPage): push it.
+    }
+
+    // TODO(UIInviteRewardsWindow): open it.
+    private static Task OpenInviteRewards() => Task.CompletedTask;
+
+    // TODO(UIMissionWindow): open it.
+    private static Task OpenMissions() => Task.CompletedTask;
+
+    // TODO(UISevenDayTaskWindow): open it, if SevendayMissionHelper.IsSevenDayTaskOpen.
+    private static Task OpenSevenDays() => Task.CompletedTask;
+
+    private static async Task OpenHoliday()
+    {
+        if (!await ActivityHolidayComponent.Instance.RequestInfo()) return;
+        // TODO(UIActivityHolidayPage): push it, and start its OnSwitchPanelType(ActivityHolidayTab.NONE) without waiting.
+    }
+
+    private static async Task OpenValueGifts()
+    {
+        var (timed, weekly) = (await ShopChaoZhiCommand.CheckTimeGiftInitialize(), await ShopChaoZhiCommand.CheckWeekDayGiftInitialize());
+        if (timed != 0 || weekly != 0) return;
+        // TODO(UIShopChaoZhiPage): push it on Card unless both month cards are unlocked; then on Time if there are time_gift_items, else on
+        // Discount if ShopNewGiftComponent.IsSoldOut(), else on Chance.
+    }
+
+    private static async Task OpenPaySum()
+    {
+        if (await PaySumCommand.CheckInitialize() != 0) return;
+        if (TimeUtil.Now() >= Game.Scene.GetComponent<PaySumComponent>().act_end_time) UIUtils.AutoAlert(LocalizeKey.Act_End);
+        // TODO(UIPaySumWindow): else open it.
+    }
+
+    // TODO(UIInviteSubscribeWindow): open it.
+    private static Task OpenSubscribe() => Task.CompletedTask;
+
+    // TODO(UIInviteGameCircleWindow): open it.
+    private static Task OpenGameCircle() => Task.CompletedTask;
+
+    // TODO(UIHatchPage): push it.
+    private static Task OpenHatch() => Task.CompletedTask;
+}

@@ -1,0 +1,104 @@
+using Zanpari.Engine;
+using Zanpari.EventType;
+using Zanpari.Framework;
+using Zanpari.Model;
+
+namespace Zanpari.View;
+
+/// <summary>What the home page shows.</summary>
+public static partial class UIHomePageSystem
+{
+    private const int StrikeSeconds = 10;
+
+    private static readonly Color LockedHero = new(97 / 255f, 97 / 255f, 97 / 255f);
+
+    private static bool IsAfkUnlocked => UnlockRuleComponent.Instance.Check(UnlockRule.AfkReward);
+
+    public static void UpdateView(this UIHomePage self)
+    {
+        self.UpdatePowerView();
+        self._UpdateRecruitView();
+        self._LoadAfkAni();
+    }
+
+    public static void UpdatePowerView(this UIHomePage self) => self.power_count.ShowPrice($"{BattlePower}", HasBattlePower);
+
+    public static void OnMoneyChange(this UIHomePage self, UserMoneyChange args)
+    {
+        if (args.info.ContainsKey(MoneyType.RecruitToken)) self._UpdateRecruitView();
+    }
+
+    public static void RegisterThingGetEffectDestination(this UIHomePage self)
+    {
+        if (self.btn_recruit.Node.Active)
+            UICommonThingGetEffectWidget.RegisterDestination(ThingType.Money, (int)MoneyType.RecruitToken, self.img_jingqiu_icon.Node);
+    }
+
+    public static void UnRegisterThingGetEffectDestination(this UIHomePage self) =>
+        UICommonThingGetEffectWidget.UnRegisterDestination(ThingType.Money, (int)MoneyType.RecruitToken, self.img_jingqiu_icon.Node);
+
+    /// <summary>Runs the idle entry until the page hides.</summary>
+    public static void StartAfkTimer(this UIHomePage self)
+    {
+        self.circle_times = 0;
+        self.ui.EverySecond(() =>
+        {
+            var idle = AfkRewardComponent.Instance;
+            self._ShowAfkTime();
+            if (self.circle_times % StrikeSeconds == 1) IdleHero.Strike(self.obj_afk_ani, self.fx_ui_box_hit_01);
+            if (self.circle_times % TimeUtil.MINUTE_SECONDS == 0) idle.RefreshAfkReward().ForgetLog("[UI]");
+            idle._CheckReddot();
+            self.circle_times++;
+        });
+    }
+
+    public static void UpdateLastMsg(this UIHomePage self)
+    {
+        // TODO(ChatComponent): show Show_Last_Data, if any, as Literal() text. World and P2P: "Name:Content"; System: the content; Recruit:
+        // "Name:" and Chat_Msg_Recruit; the channel as "【{0}】" with its Chat_Channel_ key. Other channels change nothing.
+        self.txt_channel.Value = self.txt_message.Value = "";
+    }
+
+    /// <summary>Dresses the page for a chapter. The button that explains a locked one lies over the battle button.</summary>
+    public static Task RefreshStandalone(this UIHomePage self, BattleStandloneConfig? config)
+    {
+        if (config == null) return Task.CompletedTask;
+        var is_open = StandaloneComponent.Instance.IsChapterUnlocked(config.id);
+        self.btn_match.active = self.btn_match.clickable = is_open;
+        self.btn_unenoughplay.Node.Active = !is_open;
+        return Task.WhenAll(self.color_bg.ShowAsync(self, config.home_bg), self.color_halo.ShowAsync(self, config.home_halo));
+    }
+
+    public static void RefreshRoomInviteButtonState(this UIHomePage self)
+    {
+        var count = Game.Scene.GetComponent<RoomInviteComponent>().GetCount();
+        (self.btn_room_invite.Node.Active, self.room_invite_text.Value) = (count > 0, $"{count}");
+    }
+
+    public static Task RefreshDurationGift(this UIHomePage self)
+    {
+        var gifts = Game.Scene.GetComponent<DurationGiftComponent>();
+        // In its last second a gift is still open, but its button would ask for this refresh again and again.
+        var on_sale =
+            from id in DurationGiftConfigCategory.Instance.GetAll().Keys
+            where gifts is { initialize: true, open: true } && gifts.CanBuy(id) && gifts.IsOpen(id) && gifts.Get(id)!.end > TimeUtil.Now()
+            select new UIDurationGiftMenuBtnTpl.OpenParam(gifts.Get(id)!);
+        return self.ui.ReplaceTpls<UIDurationGiftMenuBtnTpl>(self.gift_menu, on_sale, "duration_gift");
+    }
+
+    private static void _UpdateRecruitView(this UIHomePage self)
+    {
+        var count = Game.Scene.GetComponent<MoneyComponent>().GetCount(MoneyType.RecruitToken);
+        var price = RecruitConfigCategory.Instance.Get(RecruitType.One)!.consume;
+        (self.img_recruitprogress.Value, self.txt_recruitprogress.Value) = ((float)count / price, $"{count}/{price}");
+    }
+
+    private static void _LoadAfkAni(this UIHomePage self)
+    {
+        IdleHero.Show(self.obj_afk_ani, self);
+        self.obj_afk_ani.Renderer.Color = IsAfkUnlocked ? Color.White : LockedHero;
+    }
+
+    private static void _ShowAfkTime(this UIHomePage self) => self.text_afk_time.Value =
+        AfkRewardComponent.Instance is { Last_Pick_Afk_Reward_Time: > 0 } idle ? TimeUtil.GetColdDownText(idle.idle_seconds) : "";
+}

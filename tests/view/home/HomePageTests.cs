@@ -1,0 +1,198 @@
+using Xunit;
+using Zanpari.Framework;
+using Zanpari.Model;
+using Zanpari.Server;
+using static Zanpari.Model.ServerCommon;
+
+namespace Zanpari.View.Tests;
+
+public sealed class HomePageTests : AtHome
+{
+    [BothLanguages]
+    public void The_page_fills_up_with_the_battles_fought()
+    {
+        Me.SetBattleCount(1);
+        var home = GoHome();
+        Shot("beginner");
+        string[] later = ["Btn_friend", "Btn_ranks", "Menu_Luck", "Menu_SpecialShop", "Menu_PaySum", "Menu_SevenDayTask"];
+        Assert.DoesNotContain(later, key => IsVisible(home, key));
+
+        Me.SetBattleCount(GlobalConfigCategory.Single.pay_sum_challenge_limit);
+        Me.PassChapters(5);
+        home = GoHome();
+        Shot("veteran");
+        Assert.All(later, key => Assert.True(IsVisible(home, key), key));
+
+        Tap(home, "Btn_sym_menu");
+        Shot("more");
+        Assert.True(IsVisible(home, "Btn_mail"));
+        Tap(home, "Btn_close_panel");
+        Assert.False(IsVisible(home, "Btn_mail"));
+    }
+
+    [Fact]
+    public void A_return_to_the_page_keeps_its_entries_and_one_idle_timer()
+    {
+        Me.SetBattleCount(1);
+        var home = GoHome();
+        for (var i = 0; i < 3; i++)
+        {
+            Finish(UI.Push<UIGamePlayPage>());
+            Finish(UI.Pop());
+        }
+        Assert.False(IsVisible(home, "Menu_Luck"));
+        var before = Sent(SERVER_API_AFK_REWARD_REFRESH).Count;
+        Play(61);
+        Assert.Equal(before + 1, Sent(SERVER_API_AFK_REWARD_REFRESH).Count);
+    }
+
+    [Fact]
+    public void The_battle_button_takes_five_stamina_to_start_the_chapter_that_is_shown()
+    {
+        Me.PassChapters(3);
+        Me.Set(new ThingPowerParam(4));
+        var home = GoHome();
+        Assert.True(Data<TrainerSkinComponent>().initialize && Data<SpriteBallComponent>().initialize);
+        Tap(home, "Left_Btn");
+        Play(1);
+        Tap(home, "Btn_match");
+        Play(1);
+        Assert.Equal(nameof(UIHomePage), UI.Peak());
+        Assert.Equal(0, home.power_count.Color.G);
+
+        Finish(UI.CloseAll(UILayer.Window));
+        Give(new ThingPowerParam(1));
+        Assert.Equal(1, home.power_count.Color.G);
+        Tap(home, "Btn_match");
+        Assert.Equal(100003, ((UIBattleStartPage.OpenParam)Opened<UIBattlePage>().ui.open_param!).room_cfg_id);
+    }
+
+    [Fact]
+    public void Without_chapters_the_page_shows_and_refuses_a_battle()
+    {
+        Network.Change<MsgStandaloneInfo>(SERVER_API_STANDALONE_LOAD, reply => reply.progress = null!);
+        var home = GoHome();
+        Tap(home, "Btn_match");
+        Opened<UIAutoAlert>();
+        Assert.Equal(nameof(UIHomePage), UI.Peak());
+    }
+
+    [BothLanguages]
+    public void Three_locked_chapters_can_be_looked_at_but_not_played()
+    {
+        Me.PassChapters(3);
+        var home = GoHome();
+        Drag(home, "Left_Right_Btn", -150, 0);
+        Play(1);
+        for (var i = 0; i < 2; i++)
+        {
+            Tap(home, "Right_Btn");
+            Play(1);
+        }
+        Shot("locked");
+        Assert.Equal(100007, home.stanalone.config!.id);
+        Assert.False(IsVisible(home, "Right_Btn") || home.btn_match.clickable);
+        Assert.Empty(Sent(SERVER_API_STANDALONE_SELECTID));
+        Tap(home, "Btn_UnenoughPlay");
+        Opened<UIAutoAlert>();
+
+        Finish(UILinkHelper.Open(LinkType.Battle));
+        home = Opened<UIHomePage>();
+        Assert.Equal(100004, home.stanalone.config!.id);
+        Assert.True(home.btn_match.clickable);
+    }
+
+    [BothLanguages]
+    public void A_chest_that_is_reached_opens_and_any_other_shows_what_it_holds()
+    {
+        Me.PassChapters(3);
+        var home = GoHome();
+        Tap(home, "Box_3");
+        var tip = Opened<UIStandaloneRewardsWindow>();
+        Shot("tip");
+        Assert.Equal(2, Rows<UIThingTpl>(tip).Count);
+        Tap(tip, "Close_Btn");
+        Assert.True(IsVisible(home, "Reddot_Left_Btn"));
+
+        Tap(home, "Left_Btn");
+        Play(1);
+        var coins = Me.Count(MoneyType.Coin);
+        Tap(home, "Box_2");
+        Play(2);
+        Finish(UI.CloseAll(UILayer.Window));
+        Shot("chests");
+        Assert.Equal(coins + home.stanalone.config!.box1_reward[0].GetCount(), Me.Count(MoneyType.Coin));
+        Assert.True(IsVisible(home, "Box_1_Finish") && IsVisible(home, "Reddot_Box_2"));
+    }
+
+    [BothLanguages]
+    public void The_details_of_a_chapter_tell_of_its_monsters()
+    {
+        Me.PassChapters(9);
+        Tap(GoHome(), "dungeon_info_btn");
+        var details = Opened<UIStandaloneDetailWindow>();
+        Shot("details");
+        var monsters = RoomConfigCategory.Instance.Get(100010)!.monster_ids;
+        Assert.Equal(monsters.Length, Rows<UIMonsterClickableTpl>(details).Count);
+        Tap(details, "detail_btn", index: 3);
+        var tip = Opened<UIMonsterDescWindow>();
+        Shot("monster");
+        Assert.Contains(MonsterConfigCategory.Instance.Get(monsters[3])!.desc_main, tip.monster_desc.Value);
+    }
+
+    [BothLanguages]
+    public void The_mainline_entry_leads_through_a_step_and_keeps_an_award_that_failed()
+    {
+        var home = GoHome();
+        var missions = MissionConfigCategory.Instance.Get(MissionGroup.Mainline1)!.GetAll();
+        Me.PassChapters(9);
+        Me.Edit(player =>
+        {
+            foreach (var mission in missions)
+                Counters.Set(player, mission.condition, mission.target_condition_value);
+        });
+        home = GoHome();
+        Shot("mission-done");
+        while (IsVisible(home, "btn_mission_award"))
+        {
+            Tap(home, "btn_mission_award");
+            Play(2);
+            Finish(UI.CloseAll(UILayer.Window));
+        }
+        Shot("next-step");
+
+        Network.Answers[SERVER_API_MAINLINE_AWARD] = _ => Wire.Refusal(ResultCode.ServerError, "server/failed");
+        Tap(home, "btn_next_step");
+        Play(3);
+        Assert.Empty(Sent(SERVER_API_MAINLINE_NEXT));
+
+        Network.Answers.Clear();
+        Finish(UI.CloseAll(UILayer.Window));
+        var crystals = Me.Count(MoneyType.Gold);
+        Tap(home, "btn_next_step");
+        Until(() => Data<MainlineComponent>().mainline!.step == 2);
+        Assert.Equal(crystals + 50, Me.Count(MoneyType.Gold));
+    }
+
+    [Fact]
+    public void Every_mission_has_a_title_and_chapters_count_by_their_place()
+    {
+        Me.PassChapters(2);
+        GoHome();
+        var missions = MissionConfigCategory.Instance.GetAll().Values;
+        Assert.All(missions, mission => Assert.DoesNotMatch(@"\{\d\}|10000[1-9]", mission.Title()));
+        var fifth = missions.First(row => row.condition == MissionCondition.PassStandalone_Main && row.target_condition_value == 100005);
+        Assert.Equal((2, 5), fifth.Progress());
+    }
+
+    [BothLanguages]
+    public void The_modes_that_are_only_announced_say_what_they_need()
+    {
+        Me.PassChapters(3);
+        Tap(GoHome(), "Btn_Gameplay");
+        var page = Opened<UIGamePlayPage>();
+        Shot("modes");
+        Tap(page, "Button_4");
+        Assert.Contains("25", Opened<UIAutoAlert>().ui.gameobject.GetBelow<Engine.Text>()!.Value);
+    }
+}
