@@ -36,6 +36,8 @@ public sealed class Profile : ISynced
         create_time = create_time,
     };
 
+    public MsgUserBasicInfo ToBasicInfo() => new() { name = name, level = level, face = face, face_frame_id = face_frame_id };
+
     public MsgUserCompleteGuide GuideRecord() => new() { complete_guides = string.Join('|', guides) };
 
     public IEnumerable<IMessage> Records() => [new MsgUserExp { exp = exp, level = level, old_level = level }];

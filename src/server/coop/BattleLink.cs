@@ -87,7 +87,7 @@ public sealed class BattleLink : Link
             return bytes.Length <= LargestCommand && MemoryPackSerializer.Deserialize<CommandMsg>(bytes) is { } message
                 && MemoryPackSerializer.Deserialize<ICommand>(message.data) is not (null or GMSpwanCommand);
         }
-        catch (MemoryPackSerializationException)
+        catch (Exception)
         {
             return false;
         }

@@ -12,7 +12,8 @@ public sealed class BattleRanks : Area
     /// <summary>A row for each battle. Its season is known by its end.</summary>
     public override string Schema => """
         CREATE TABLE IF NOT EXISTS battle_ranks (
-            battle_id INTEGER PRIMARY KEY, adventure_id INTEGER NOT NULL, season_end INTEGER NOT NULL, uid1 TEXT NOT NULL, uid2 TEXT NOT NULL,
+            battle_id INTEGER PRIMARY KEY, adventure_id INTEGER NOT NULL, season_end INTEGER NOT NULL,
+            uid1 TEXT NOT NULL, uid2 TEXT NOT NULL,
             wave INTEGER NOT NULL, score INTEGER NOT NULL, time INTEGER NOT NULL, ai_info TEXT NOT NULL);
         CREATE INDEX IF NOT EXISTS battle_ranks_order ON battle_ranks (adventure_id, season_end, wave DESC, score DESC, time);
         """;
@@ -61,14 +62,15 @@ public sealed class BattleRanks : Area
         var viewer = BattleRecords.Find(call, player.Uid, battle_id) != null
             ? player.Uid : call.Db.Text($"SELECT uid1 FROM battle_ranks WHERE battle_id = {battle_id}");
         if (viewer == null || BattleRecords.Find(call, viewer, battle_id) is not { } seat) return "";
-        return seat.Detail is { Length: > 0 } own ? own : BattleRecords.Mirror(BattleRecords.Find(call, seat.PartnerUid, battle_id)?.Detail);
+        return seat.Detail is { Length: > 0 } own
+            ? own : BattleRecords.Mirror(BattleRecords.Find(call, seat.PartnerUid, battle_id)?.Detail);
     }
 
     [Endpoint(SERVER_API_RANK_GET_DETAIL_SELF)]
     public static string OwnDetail(Call call, Player player, int room_cfg_id) =>
         Ranking(player, room_cfg_id).Find(row => row.Has(player.Uid)) is { } best ? Detail(call, player, best.BattleId) : "";
 
-    internal static MsgRankUser User(Player player) => new() { uid = player.Uid, info = Ties.Basic(player) };
+    internal static MsgRankUser User(Player player) => new() { uid = player.Uid, info = player.Profile.ToBasicInfo() };
 
     /// <summary>The battles that are the best of at least one of their players, the best first.</summary>
     private static List<Row> Ranking(Player player, int room_cfg_id)

@@ -1,9 +1,8 @@
-using ProtoBuf;
 using Zanpari.Framework;
 
 namespace Zanpari.Server;
 
-/// <summary>Who has had a seat in which battle, and what he has reported. This outlasts a restart, so a late result is still taken.</summary>
+/// <summary>Who has had a seat in which battle, and what he has reported. A late result is taken even after a restart.</summary>
 public sealed class BattleRecords : Area
 {
     private const int LongestDetail = 16 * 1024;
@@ -20,7 +19,8 @@ public sealed class BattleRecords : Area
     {
         var id = (int)call.Db.Number($"INSERT INTO battles (adventure_id) VALUES ({adventure_id}) RETURNING id");
         call.Db.Run($"INSERT INTO battle_seats (uid, battle_id, partner_uid) VALUES ({one}, {id}, {other})");
-        if (other != LiveBattle.RobotUid) call.Db.Run($"INSERT INTO battle_seats (uid, battle_id, partner_uid) VALUES ({other}, {id}, {one})");
+        if (other != LiveBattle.RobotUid)
+            call.Db.Run($"INSERT INTO battle_seats (uid, battle_id, partner_uid) VALUES ({other}, {id}, {one})");
         return id;
     }
 
@@ -33,14 +33,18 @@ public sealed class BattleRecords : Area
         SELECT id, adventure_id, partner_uid, detail FROM battle_seats JOIN battles ON id = battle_id
         WHERE uid = {uid} AND battle_id = {battle_id}
         """,
-        row => new StoredSeat(row.GetInt32(0), row.GetInt32(1), row.GetString(2), row.IsDBNull(3) ? null : row.GetString(3))).FirstOrDefault();
+        row => new StoredSeat(row.GetInt32(0), row.GetInt32(1), row.GetString(2), row.IsDBNull(3) ? null : row.GetString(3)))
+        .FirstOrDefault();
 
     internal static StoredSeat? Latest(Player player) =>
         Find(player.Call, player.Uid, $"{player.Call.Db.Number($"SELECT MAX(battle_id) FROM battle_seats WHERE uid = {player.Uid}")}");
 
     /// <summary>Other players get to see the detail. One that their clients couldn't read is left out, which costs no reward.</summary>
-    internal static void Report(Player player, StoredSeat seat, string detail) => player.Call.Db.Run(
-        $"UPDATE battle_seats SET detail = {(Read(detail) == null ? "" : detail)} WHERE uid = {player.Uid} AND battle_id = {seat.BattleId}");
+    internal static void Report(Player player, StoredSeat seat, string detail)
+    {
+        if (Read(detail) == null) detail = "";
+        player.Call.Db.Run($"UPDATE battle_seats SET detail = {detail} WHERE uid = {player.Uid} AND battle_id = {seat.BattleId}");
+    }
 
     /// <summary>A report as the partner would have sent it: each sees himself first, and on the lower half of the map.</summary>
     internal static string Mirror(string? detail)
@@ -56,10 +60,12 @@ public sealed class BattleRecords : Area
         if (detail is not { Length: <= LongestDetail }) return null;
         try
         {
-            return ProtobufHelper.FromBytes<MsgBattleRecordDetailList>(Convert.FromBase64String(detail)) is { list.Count: 2 } both ? both : null;
+            var report = ProtobufHelper.FromBytes<MsgBattleRecordDetailList>(Convert.FromBase64String(detail));
+            return report.list.Count == 2 ? report : null;
         }
-        catch (Exception error) when (error is FormatException or ProtoException or IOException or InvalidOperationException or OverflowException)
+        catch (Exception)
         {
+            // The decoder has many ways to say that bytes are no message.
             return null;
         }
     }

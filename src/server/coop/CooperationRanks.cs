@@ -33,7 +33,8 @@ public sealed class CooperationRanks : Area
 
     /// <summary>The form names no battle, so it counts for the caller's latest, once.</summary>
     [Endpoint(SERVER_API_COOPERATION_RANK_UPDATE)]
-    public static MsgUserCooperationRankInfo Update(Player player, int adventure_cfg_id, int passed_wave, [Range(0, Whole)] int self_percent)
+    public static MsgUserCooperationRankInfo Update(
+        Player player, int adventure_cfg_id, int passed_wave, [Range(0, Whole)] int self_percent)
     {
         if (BattleRecords.Latest(player) is not { } seat || seat.AdventureId != adventure_cfg_id) throw Refuse.Invalid();
         var state = player.Get<CooperationScore>();

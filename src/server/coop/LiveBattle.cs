@@ -2,7 +2,7 @@ using MemoryPack;
 
 namespace Zanpari.Server;
 
-/// <summary>A battle from its making until its last seat closes. It numbers frames and relays commands; the clients do the fighting.</summary>
+/// <summary>A battle until its last seat closes. It numbers frames and relays commands; the clients do the fighting.</summary>
 internal sealed class LiveBattle
 {
     public const string RobotUid = "ai";
@@ -42,8 +42,10 @@ internal sealed class LiveBattle
     public void Add(string uid, byte[] command)
     {
         var commands = _commands ??= new MsgBattleFrameCommand();
-        if (uid == _start.player_list[0].uid) (commands.player1_uid, commands.player1_command) = (uid, [.. commands.player1_command ?? [], command]);
-        else (commands.player2_uid, commands.player2_command) = (uid, [.. commands.player2_command ?? [], command]);
+        if (uid == _start.player_list[0].uid)
+            (commands.player1_uid, commands.player1_command) = (uid, [.. commands.player1_command ?? [], command]);
+        else
+            (commands.player2_uid, commands.player2_command) = (uid, [.. commands.player2_command ?? [], command]);
     }
 
     public void Begin()

@@ -66,7 +66,7 @@ public sealed class Matching : Area
     }
 
     private static bool Fit(Call call, Entry one, Entry other) =>
-        one.Adventure == other.Adventure && one.Version == other.Version && !Ties.Shun(call, one.Uid, other.Uid);
+        one.Adventure == other.Adventure && one.Version == other.Version && !Blacklist.Between(call, one.Uid, other.Uid);
 
     /// <summary>Returns those whose wait is over: all if the battle is made, else those who can't pay any more.</summary>
     private static Player[] Seat(Player[] players, AdventureConfig adventure)

@@ -42,7 +42,7 @@ public sealed class Rooms : Area
         var room = Find(room_id);
         if (room.Owner == player.Uid || (room.Guest ?? player.Uid) != player.Uid) throw Refuse.Because("server/room_full");
         if (player.Profile.level < room.LeastLevel) throw Refuse.Because("server/room_level");
-        if (Ties.Shun(call, room.Owner, player.Uid)) throw Refuse.Because("server/room_barred");
+        if (Blacklist.Between(call, room.Owner, player.Uid)) throw Refuse.Because("server/room_barred");
         // Joining by number, the client has checked whichever adventure it was showing.
         Adventures.Admit(player, room.Adventure.id);
 
@@ -79,7 +79,8 @@ public sealed class Rooms : Area
         if (!call.IsOnline(guest) || !call.IsOnline(player.Uid)) throw Refuse.Because("server/room_offline");
         var battle = call.Server.Area<Arena>().Create(call, room.Adventure, "room", [player, call.Get(guest)]);
         foreach (var seat in battle.Seats)
-            call.Push(seat.Uid, ProcDefination.BattleRoomStart, new MsgRoomStart { battle_id = battle.Id, battle_node_host = seat.Address });
+            call.Push(seat.Uid, ProcDefination.BattleRoomStart,
+                new MsgRoomStart { battle_id = battle.Id, battle_node_host = seat.Address });
         call.AfterCommit(() => _rooms.Remove(room_id));
     }
 
@@ -89,7 +90,7 @@ public sealed class Rooms : Area
         var room = Owned(player, room_id);
         foreach (var uid in target_uids.Split('|').Distinct())
         {
-            if (!Ties.AreFriends(call, player.Uid, uid) || Ties.Shun(call, player.Uid, uid)) continue;
+            if (!Friends.Are(call, player.Uid, uid) || Blacklist.Between(call, player.Uid, uid)) continue;
             call.AfterCommit(() => room.Invited.Add(uid));
             call.Push(uid, ProcDefination.ROOM_INVITE, Invitation(call, room));
         }
@@ -125,7 +126,8 @@ public sealed class Rooms : Area
 
     private Room Find(string room_id) => _rooms.GetValueOrDefault(room_id) ?? throw Refuse.Because("server/room_unknown");
 
-    private Room Owned(Player player, string room_id) => Find(room_id) is var room && room.Owner == player.Uid ? room : throw Refuse.Because();
+    private Room Owned(Player player, string room_id) =>
+        Find(room_id) is var room && room.Owner == player.Uid ? room : throw Refuse.Because();
 
     /// <summary>The push names no room, so only a present member may get it. Without a member it says that he has left.</summary>
     private static void Tell(Call call, string whom, string about, MsgRoomMember? member) =>
@@ -141,7 +143,7 @@ public sealed class Rooms : Area
     private static MsgBattleInviteItem Invitation(Call call, Room room) => new()
     {
         uid = room.Owner,
-        invite_user_info = Ties.Basic(call.Get(room.Owner)),
+        invite_user_info = call.Get(room.Owner).Profile.ToBasicInfo(),
         room_id = room.Id,
         adventure_cfg_id = room.Adventure.id,
     };

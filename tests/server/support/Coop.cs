@@ -26,7 +26,8 @@ public static class Coop
     public static int CreateRoom(this ScriptedPlayer owner, int adventure_cfg_id = 1) =>
         owner.Post<MsgRoomInfo>(SERVER_API_ROOM_CREATE, new { adventure_cfg_id }).room_id;
 
-    public static MsgRoomInfo JoinRoom(this ScriptedPlayer guest, int room_id) => guest.Post<MsgRoomInfo>(SERVER_API_ROOM_JOIN, new { room_id });
+    public static MsgRoomInfo JoinRoom(this ScriptedPlayer guest, int room_id) =>
+        guest.Post<MsgRoomInfo>(SERVER_API_ROOM_JOIN, new { room_id });
 
     public static void Prepare(this ScriptedPlayer guest, int room_id, bool value = true) =>
         guest.Post(SERVER_API_ROOM_PREPARE, new { room_id, value });

@@ -32,8 +32,8 @@ public sealed class ScriptedSeat
 
     public static ScriptedLink Open(TestServer server, string address) => new(server, new Uri(address).AbsolutePath + NotifyLink.Path);
 
-    public static byte[] Pack(ICommand command) =>
-        MemoryPackSerializer.Serialize(new CommandMsg(CmdMsgID.Summon, MemoryPackSerializer.Serialize(command), command.idx));
+    public static byte[] Pack(ICommand? command) =>
+        MemoryPackSerializer.Serialize(new CommandMsg(CmdMsgID.Summon, MemoryPackSerializer.Serialize(command), command?.idx ?? 0));
 
     public ScriptedSeat Ready()
     {

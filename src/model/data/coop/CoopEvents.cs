@@ -1,3 +1,5 @@
+using Zanpari.Model;
+
 namespace Zanpari.EventType;
 
 /// <summary>The queue has found a partner, and the battle waits at this address; or the player can no longer pay.</summary>
@@ -7,3 +9,9 @@ public readonly record struct MatchResult(bool success, string battle_node_host)
 public readonly record struct RoomInviteEvent;
 
 public readonly record struct CooperationRankRefreshEvent;
+
+/// <summary>The other member of the room has joined or changed; without <c>info</c>, he has left.</summary>
+public readonly record struct RoomMemberChangeEvent(MsgRoomMemberChange change);
+
+/// <summary>The room's owner has started the battle, which waits at this address.</summary>
+public readonly record struct RoomStartEvent(string battle_node_host);

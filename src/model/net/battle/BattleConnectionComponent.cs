@@ -5,7 +5,7 @@ using Zanpari.Framework;
 
 namespace Zanpari.Model;
 
-/// <summary>The socket to the battle server. Every loss publishes <see cref="BattleNodeDisconnected"/>, whose listener reconnects.</summary>
+/// <summary>The socket to the battle server. Every loss publishes <see cref="BattleNodeDisconnected"/>.</summary>
 public sealed class BattleConnectionComponent : Entity
 {
     public const int reconect_retry_count = 3;
@@ -166,8 +166,8 @@ public static class BattleConnectionComponentSystem
     private static void ProcessReceive(this BattleConnectionComponent self, NetData data)
     {
         if (data.getPackType() == PackType.PACK_TYPE__DISPATCH) ProcHandler.Dispatch(data);
-        if (data.getPackType() != PackType.PACK_TYPE__PROCREPLY || !self.reply_succ_map.Remove(data.getClientOder(), out var callback)) return;
-        Answer(callback, data.has_more && data.readByte() == NotifyConst.REPLY_RESULT_SUCC ? data : null, "ProcessReceive");
+        else if (data.getPackType() == PackType.PACK_TYPE__PROCREPLY && self.reply_succ_map.Remove(data.getClientOder(), out var callback))
+            Answer(callback, data.has_more && data.readByte() == NotifyConst.REPLY_RESULT_SUCC ? data : null, "ProcessReceive");
     }
 
     private static void Fail(this BattleConnectionComponent self, NodeDisconnectedReason reason, string message)

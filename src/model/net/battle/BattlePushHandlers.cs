@@ -19,3 +19,15 @@ public sealed class BattleChatHandler : ProcHandlerBase<MsgBattleChat>
         return Task.CompletedTask;
     }
 }
+
+[ProcHandler(ProcDefination.BattleRoomMemberChange)]
+public sealed class BattleRoomMemberChangeHandler : ProcHandlerBase<MsgRoomMemberChange>
+{
+    protected override Task Handle(MsgRoomMemberChange message) => EventSystem.Instance.Publish(new RoomMemberChangeEvent(message));
+}
+
+[ProcHandler(ProcDefination.BattleRoomStart)]
+public sealed class BattleRoomStartHandler : ProcHandlerBase<MsgRoomStart>
+{
+    protected override Task Handle(MsgRoomStart message) => EventSystem.Instance.Publish(new RoomStartEvent(message.battle_node_host));
+}

@@ -3,7 +3,7 @@ using Zanpari.Framework;
 
 namespace Zanpari.Model;
 
-/// <summary>The client frames that have arrived, with their commands. It hands out none beyond a gap, and reloads what is missing.</summary>
+/// <summary>The client frames that have arrived, with their commands. It hands out none beyond a gap, which it reloads.</summary>
 public sealed class OnlineBattleAdapterFrameCache
 {
     private const int FramesPerPrepare = 1000, ReloadDelayMs = 200;

@@ -12,7 +12,8 @@ public static class MatchCommand
     /// <see cref="MatchResult"/> will follow; null is a failure.
     /// </summary>
     public static Task<string?> RequestMatchStart(int adventure_cfg_id) =>
-        Fetch<string>(SERVER_API_MATCH_START, ("adventure_cfg_id", adventure_cfg_id), ("client_version", $"{AppConfig.app_config.version}"));
+        Fetch<string>(
+            SERVER_API_MATCH_START, ("adventure_cfg_id", adventure_cfg_id), ("client_version", $"{AppConfig.app_config.version}"));
 
     public static Task<string?> RequestFakeMatchStart(int adventure_cfg_id) =>
         Fetch<string>(SERVER_API_MATCH_START_FAKE, ("adventure_cfg_id", adventure_cfg_id));

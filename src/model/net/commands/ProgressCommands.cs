@@ -1,3 +1,4 @@
+using Zanpari.Engine;
 using Zanpari.Framework;
 using static Zanpari.Model.ServerApi;
 using static Zanpari.Model.ServerCommon;
@@ -6,6 +7,8 @@ namespace Zanpari.Model;
 
 public static class AdventureCommand
 {
+    private static readonly int[] SecondsBetweenEnds = [1, 4, 15];
+
     public static Task<MsgAdventureList?> Load() => Fetch<MsgAdventureList>(SERVER_API_ADVENTURE_GET);
 
     public static Task<MsgAdventure?> GetReward(int adventure_cfg_id) =>
@@ -14,12 +17,24 @@ public static class AdventureCommand
     public static Task<ResultCode> AdventureStart(int adventure_cfg_id) =>
         Send(SERVER_API_ADVENTURE_START, ("adventure_cfg_id", adventure_cfg_id));
 
-    public static Task<MsgAdventure?> AdventureEnd(
+    /// <summary>The result window shows the rewards whatever comes of this, so a lost request is repeated. The server pays once.</summary>
+    public static async Task<MsgAdventure?> AdventureEnd(
         string? battle_id, string? another_uid, int cfg_id, int wave, long score, string? ai_info, MsgBattleRecordDetailList detail,
-        bool win) =>
-        Fetch<MsgAdventure>(
-            SERVER_API_ADVENTURE_END, ("battle_id", battle_id), ("another_uid", another_uid), ("cfg_id", cfg_id), ("wave", wave),
-            ("score", score), ("ai_info", ai_info), ("detail", Convert.ToBase64String(ProtobufHelper.ToBytes(detail))), ("win", win));
+        bool win)
+    {
+        using var form = ParamUtils.PackHttpParams().With(
+            ("battle_id", battle_id), ("another_uid", another_uid), ("cfg_id", cfg_id), ("wave", wave), ("score", score),
+            ("ai_info", ai_info), ("detail", Convert.ToBase64String(ProtobufHelper.ToBytes(detail))), ("win", win));
+        // The player hears only of the last failure.
+        foreach (var pause in SecondsBetweenEnds)
+        {
+            var response = await HttpComponent.Post<MsgAdventure>(SERVER_API_ADVENTURE_END, form, execute_error_handler: false);
+            if (response.is_success) return response.data;
+            if (response.code is ResultCode.InvalidParam or ResultCode.Reject) break;
+            await Wait.Seconds(pause, clock: WaitClock.Real);
+        }
+        return (await HttpComponent.Post<MsgAdventure>(SERVER_API_ADVENTURE_END, form)).data;
+    }
 
     public static async Task<ResultCode> ReportStatistic(HttpDictionary param) =>
         (await HttpComponent.Post(SERVER_API_ADVENTURE_REPORT_STATISTIC, param)).code;
