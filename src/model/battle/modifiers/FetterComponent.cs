@@ -40,8 +40,13 @@ public static class FetterComponentSystem
     public static int GetLayer(this FetterComponent self, int id) => self.effected_layer.GetValueOrDefault(id);
 
     /// <summary>How many different heroes of the fetter the player has on the field.</summary>
-    public static int ConfigHeroCount(this FetterComponent self, FetterBattleConfig row) =>
-        row.hero_ids.Count(id => UnitComponent.Instance.GetHeroCount(self.is_mirror, id) > 0);
+    public static int ConfigHeroCount(this FetterComponent self, FetterBattleConfig row)
+    {
+        var count = 0;
+        foreach (var id in row.hero_ids)
+            if (UnitComponent.Instance.GetHeroCount(self.is_mirror, id) > 0) count++;
+        return count;
+    }
 
     public static void Run(this FetterComponent self, Unit unit)
     {

@@ -22,7 +22,7 @@ public sealed class HeroCardSelect
 
     public bool is_valid => type != BattleCardType.None && hero != null;
 
-    private bool is_gamble => type is BattleCardType.PurpleGamble or BattleCardType.GoldGamble;
+    public bool is_gamble => type is BattleCardType.PurpleGamble or BattleCardType.GoldGamble;
 
     public void Clear()
     {

@@ -79,6 +79,7 @@ public sealed class UIBattlePage : Entity
     public UIHeroMenuTpl menu;
     public UIBattleHeroDetailTpl hero_detail;
     public UIBattleMessageTpl msg_panel;
+    public List<UIBattleQuickMythicMergeTpl> quick_mythic_merge = [];
     public MapDragController drag;
 
     /// <summary>A press on the map is tracked while this holds a cell.</summary>
@@ -114,13 +115,17 @@ public sealed partial class UIBattlePageLifeCycle : ATutorialLifeCycle<UIBattleP
     /// <summary>The group of the templates that last for one battle.</summary>
     private const string Parts = "battle";
 
-    public override Task AwakeAfterBinding(UIBattlePage self)
+    public override async Task AwakeAfterBinding(UIBattlePage self)
     {
         UIBattlePage.Instance = self;
-        // TODO(UIBattleQuickMythicMergeTpl): put one in the place of each quickmythicmerge_N box, AddTpl them into an array
-        // quick_mythic_merge, hide them and give each its index.
+        self.quick_mythic_merge = [];
+        foreach (var node in (Node[])[self.quickmythicmerge_1, self.quickmythicmerge_2, self.quickmythicmerge_3])
+        {
+            var button = await self.ui.AddTpl<UIBattleQuickMythicMergeTpl>(node);
+            (node.Active, button.GetParent<UITemplate>().index) = (false, self.quick_mythic_merge.Count);
+            self.quick_mythic_merge.Add(button);
+        }
         self.speed_btn.Node.Active = !SignedIn.passport.IsIOSReview();
-        return Task.CompletedTask;
     }
 
     public override async Task BeforeShow(UIBattlePage self, UIBattleStartPage.OpenParam param)
@@ -136,7 +141,7 @@ public sealed partial class UIBattlePageLifeCycle : ATutorialLifeCycle<UIBattleP
         self.menu.ingame_dungeon_pos = self.ingame_dungeon_root;
         self.hero_detail = await self.ui.CreateTpl<UIBattleHeroDetailTpl>(self.detail_root, null, Parts);
         self.CloseHeroPanels();
-        // TODO(UIBattleMissionTipTpl): create it under mission_tips_root in the group Parts, and hide it.
+        (await self.ui.CreateTpl<UIBattleMissionTipTpl>(self.mission_tips_root, null, Parts)).ui.gameobject.Active = false;
 
         AudioComponent.PlayBgm(BgmType.quorrelan_ingame_default);
         AudioComponent.Play(SoundType.ingame_ui_start);
@@ -153,8 +158,8 @@ public sealed partial class UIBattlePageLifeCycle : ATutorialLifeCycle<UIBattleP
         var is_chapter = Room.Instance.level == BattleWaveLevel.Standalone;
         (self.extra_menu_btn.Node.Active, self.pause_btn.Node.Active) = (true, is_chapter);
         await self.ui.CreateTpl<UIBattleWaveTpl>(self.wave_root, null, Parts);
-        // TODO(UIBattleHaloTpl): create it under halo_root in the group Parts.
-        // TODO(UIBattleFetterTpl): create it under fetter_root in the group Parts.
+        await self.ui.CreateTpl<UIBattleHaloTpl>(self.halo_root, null, Parts);
+        await self.ui.CreateTpl<UIBattleFetterTpl>(self.fetter_root, null, Parts);
         self.msg_panel = await self.ui.CreateTpl<UIBattleMessageTpl>(self.ingame_chat_root, null, Parts);
         self.CloseHeroPanels();
         self.ClearDrag();
@@ -196,8 +201,9 @@ public sealed partial class UIBattlePageLifeCycle : ATutorialLifeCycle<UIBattleP
             keeper.data.ShowInfo(param.player, param.mirror);
         }
         self.drag = keeper.data.drag;
-        // TODO(UIBattleInGameBtnTpl): if config.room_param_ref.dungeon_id >= 1, create it under ingame_dungeon_root in the group Parts,
-        // with self.LoadInGameWindow as its function.
+        if (config.room_param_ref?.dungeon_id > 0)
+            await self.ui.CreateTpl<UIBattleInGameBtnTpl>(
+                self.ingame_dungeon_root, new UIBattleInGameBtnTpl.OpenParam(self.LoadInGameWindow), Parts);
         self.ingame_dungeon_root.Active = false;
 
         var init = new RoomInitParam(keeper.data.ToMapData(), param.player, param.mirror, [], param.adapter, param.type);

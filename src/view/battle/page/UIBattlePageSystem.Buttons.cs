@@ -28,17 +28,13 @@ public static partial class UIBattlePageSystem
         }
     }
 
-    // TODO(UIBattleMythicHeroWindow): return the task that opens it.
-    public static Task OnClickMythic_Btn(this UIBattlePage self) => Task.CompletedTask;
+    public static Task OnClickMythic_Btn(this UIBattlePage self) => UIComponent.Instance.Open<UIBattleMythicHeroWindow>();
 
-    // TODO(UIBattleGambleWindow): return the task that opens it.
-    public static Task OnClickGamble_Btn(this UIBattlePage self) => Task.CompletedTask;
+    public static Task OnClickGamble_Btn(this UIBattlePage self) => UIComponent.Instance.Open<UIBattleGambleWindow>();
 
-    // TODO(UIBattleEnhanceWindow): return the task that opens it.
-    public static Task OnClickLevelup_Btn(this UIBattlePage self) => Task.CompletedTask;
+    public static Task OnClickLevelup_Btn(this UIBattlePage self) => UIComponent.Instance.Open<UIBattleEnhanceWindow>();
 
-    // TODO(UIBattleMissionWindow): return the task that opens it.
-    public static Task OnClickmission_btn(this UIBattlePage self) => Task.CompletedTask;
+    public static Task OnClickmission_btn(this UIBattlePage self) => UIComponent.Instance.Open<UIBattleMissionWindow>();
 
     // TODO(UIBattleLineUpWindow): return the task that opens it.
     public static Task OnClickbtn_lineup(this UIBattlePage self) => Task.CompletedTask;
@@ -100,8 +96,8 @@ public static partial class UIBattlePageSystem
     public static Task LoadInGameWindow(this UIBattlePage self)
     {
         EventSystem.Instance.PublishSync(new InGameBattleWindowChange(true));
-        // TODO(UIBattleInGameWindowTpl): create it under ingamewindow_root in InGameWindowGroup, with self._CloseInGameWindow as its close.
-        return Task.CompletedTask;
+        return self.ui.ReplaceTpls<UIBattleInGameWindowTpl>(
+            self.ingamewindow_root, [new UIBattleInGameWindowTpl.OpenParam(self._CloseInGameWindow)], InGameWindowGroup);
     }
 
     public static Task _CloseInGameWindow(this UIBattlePage self)

@@ -9,7 +9,7 @@ namespace Zanpari.View;
 /// <summary>Money, heroes, the summon price and the mythic marks.</summary>
 public static partial class UIBattlePageSystem
 {
-    private const int MaxSummonLevel = 10, Complete = 100;
+    private const int MaxSummonLevel = 10;
 
     public static void RefreshSummonTxt(this UIBattlePage self)
     {
@@ -54,10 +54,11 @@ public static partial class UIBattlePageSystem
     public static Task CheckMythicButton(this UIBattlePage self)
     {
         if (Room.Instance == null || IsTutorial) return Task.CompletedTask;
-        var ready = PlayerCurrent.player.merge_progress.Count(recipe => recipe.Value >= Complete);
+        var ready = PlayerCurrent.player.merge_progress.Count(recipe => recipe.Value >= MythicMerge.Complete);
         (self.mythic_reddot.Active, self.mythic_reddot_count.Value) = (ready > 0, $"{ready}");
-        // TODO(UIBattleQuickMythicMergeTpl): hide the three, then show one for each of QuickMerges(PlayerCurrent.player) and await its Set.
-        return Task.CompletedTask;
+        var heroes = QuickMerges(PlayerCurrent.player);
+        foreach (var (place, button) in self.quick_mythic_merge.Index()) button.ui.gameobject.Active = place < heroes.Count;
+        return Task.WhenAll(self.quick_mythic_merge.Zip(heroes, (button, hero_id) => button.Set(hero_id)));
     }
 
     /// <summary>The three mythic heroes at most that can be made with one tap, the player's favourites first.</summary>
@@ -65,7 +66,7 @@ public static partial class UIBattlePageSystem
     {
         var heroes = Game.Scene.GetComponent<HeroComponent>();
         return [.. player.merge_progress
-            .Where(recipe => recipe.Value >= Complete && player.owned_hero.GetValueOrDefault(recipe.Key) is { no_tips: false })
+            .Where(recipe => recipe.Value >= MythicMerge.Complete && player.owned_hero.GetValueOrDefault(recipe.Key) is { no_tips: false })
             .Select(recipe => recipe.Key)
             .OrderByDescending(heroes.IsHeroCollect)
             .Take(3)];

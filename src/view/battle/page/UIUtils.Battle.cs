@@ -28,7 +28,7 @@ public static partial class UIUtils
 
             var opened = await StartBattle(
                 player, mirror, room.room_cfg_id, room.room_id, (uint)room.room_seed, OnlineBattleAdapter.Instance, room.type);
-            // TODO(UIBattleLoadingTop): if opened and battle.frame.valid_server_frame >= 2, open it and wait.
+            if (opened && battle.frame?.valid_server_frame >= 2) await UIComponent.Instance.Open<UIBattleLoadingTop>();
             return opened;
         }
         finally

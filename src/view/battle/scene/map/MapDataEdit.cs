@@ -58,10 +58,8 @@ public sealed class MapDataEdit : Component
 
     public void OpenChatMsgPanel()
     {
-        // TODO(UIBattleChatWindow): if it is open, close it and return.
-        var sent = PlayerCurrent.player.GetComponent<BattleChatComponent>().send_time;
-        if (TimeUtil.Now() - sent <= GlobalConfigCategory.Single.battle_chat_cd) UIUtils.AutoAlert("消息发送过于频繁".Text());
-        // TODO(UIBattleChatWindow): else open it, without waiting.
+        if (UIComponent.Instance.GetOne<UIBattleChatWindow>() is { } open) UIComponent.Instance.Close(open.ui).ForgetLog("BattleChat");
+        else if (UIBattleChatWindowSystem.CheckCoolDown()) UIComponent.Instance.Open<UIBattleChatWindow>().ForgetLog("BattleChat");
     }
 
     public void SetChatForbid(bool active) => _forbid_chat = active;

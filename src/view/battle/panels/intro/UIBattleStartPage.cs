@@ -1,0 +1,102 @@
+using Zanpari.Engine;
+using Zanpari.EventType;
+using Zanpari.Framework;
+using Zanpari.Model;
+
+namespace Zanpari.View;
+
+/// <summary>Shows the two players over the map for two seconds, and hands over to the battle page.</summary>
+[UIAlias]
+public sealed class UIBattleStartPage : Entity
+{
+    /// <summary>A battle is starting, so no other may.</summary>
+    public static bool start { get; internal set; }
+
+    [Ref("Mirror_Orange")] public Node mirror_orange;
+    [Ref] public Node mirror_player;
+    [Ref] public Node self_player;
+    [Ref] public Text mirror_name;
+    [Ref] public Text player_name;
+
+    public UIHeadIconTpl self_player_tpl, mirror_player_tpl;
+
+    /// <summary>The map, until the battle page takes it over.</summary>
+    internal RoomKeeper? keeper;
+
+    /// <summary>Opens the intro, and after it the battle page.</summary>
+    /// <param name="player">The own side.</param>
+    /// <param name="mirror">The partner; null for a battle alone.</param>
+    /// <param name="room_cfg_id">The room's row.</param>
+    /// <param name="server_room_id">Becomes the battle's id.</param>
+    /// <param name="seed">Of the room's generator.</param>
+    /// <param name="adapter">Online or offline.</param>
+    /// <param name="type">The mode, as the statistics name it.</param>
+    public sealed record OpenParam(
+        PlayerInfo player, PlayerInfo? mirror, int room_cfg_id, string server_room_id, uint seed, IBattleAdapter adapter, string type)
+        : IUIParam;
+}
+
+public static class UIBattleStartPageSystem
+{
+    private const int IntroMilliseconds = 2000, ReadingMilliseconds = 1000;
+
+    public static async Task DelayClose(this UIBattleStartPage self)
+    {
+        var param = (UIBattleStartPage.OpenParam)self.ui.open_param!;
+        if (!await self.ui.Stays(IntroMilliseconds)) return;
+        var has_dungeon = RoomConfigCategory.Instance.Get(param.room_cfg_id)!.room_param_ref?.dungeon_id > 0;
+        var alert = has_dungeon ? await UIComponent.Instance.Open<UIBattleIngameAlertWindow>() : null;
+        var alert_window = alert?.ui;
+        self.keeper = null;
+        var page = await UIComponent.Instance.ResetStack<UIBattlePage>(param);
+        if (page == null || alert_window is not { is_active: true })
+        {
+            await UIComponent.Instance.Close(alert_window);
+            return;
+        }
+        if (!await alert_window.Stays(ReadingMilliseconds)) return;
+        var (entry, page_window) = (page.ingame_dungeon_root, page.ui);
+        await alert!.Move(Camera.For(page_window.gameobject)!, entry);
+        if (page_window.is_active) entry.Active = true;
+    }
+}
+
+public sealed partial class UIBattleStartPageLifeCycle : ATutorialLifeCycle<UIBattleStartPage, UIBattleStartPage.OpenParam>
+{
+    public override async Task AwakeAfterBinding(UIBattleStartPage self)
+    {
+        UIBattleStartPage.start = true;
+        self.self_player_tpl = await self.ui.AddTpl<UIHeadIconTpl>(self.self_player);
+        self.mirror_player_tpl = await self.ui.AddTpl<UIHeadIconTpl>(self.mirror_player);
+    }
+
+    public override async Task BeforeShow(UIBattleStartPage self, UIBattleStartPage.OpenParam param)
+    {
+        var config = RoomConfigCategory.Instance.Get(param.room_cfg_id)
+            ?? throw new ArgumentException($"There is no room {param.room_cfg_id}");
+        self.mirror_orange.Active = config.level != BattleWaveLevel.Standalone;
+        (self.player_name.Value, self.mirror_name.Value) = (param.player.name, param.mirror?.name ?? "");
+        Game.Scene.GetComponent<RoomKeeper>()?.Dispose();
+        var keeper = self.keeper = Game.Scene.AddComponent<RoomKeeper>();
+        await keeper.LoadData(config.res_path);
+        keeper.data.ShowInfo(param.player, param.mirror);
+        await self.mirror_player_tpl.Refresh(Head(param.player));
+        if (param.mirror != null) await self.self_player_tpl.Refresh(Head(param.mirror));
+
+        static UIHeadIconTpl.OpenParam Head(PlayerInfo player) => new(player.icon, player.face_frame_Id, player.level);
+    }
+
+    public override Task AfterShow(UIBattleStartPage self, UIBattleStartPage.OpenParam param)
+    {
+        self.DelayClose().ForgetLog(nameof(UIBattleStartPage));
+        return Task.CompletedTask;
+    }
+
+    // Not at hiding: a page that has failed to show is never hidden, and would bar every later battle.
+    public override void Destroy(UIBattleStartPage self)
+    {
+        UIBattleStartPage.start = false;
+        self.keeper?.Dispose();
+        self.keeper = null;
+    }
+}
