@@ -25,9 +25,11 @@ public abstract class BattleGame : RealGame
     protected UIBattlePage StartBattle(int room_id = 0, uint seed = 1, bool with_partner = false)
     {
         if (StandaloneComponent.Instance?.data == null) SignIn();
+        // Home may have greeted the player with an offer.
+        Finish(UI.CloseAll(UILayer.Window));
         Assert.True(Finish(UIUtils.StartBattle(
-            BattlePlayers.Own(), with_partner ? Computer : null, room_id == 0 ? StandaloneComponent.Instance!.cur_id : room_id, "test", seed,
-            OfflineBattleAdapter.Instance, "offline", direct_open: true)));
+            BattlePlayers.Own(), with_partner ? Computer : null, room_id == 0 ? StandaloneComponent.Instance!.cur_id : room_id,
+            "test", seed, OfflineBattleAdapter.Instance, "offline", direct_open: true)));
         return Opened<UIBattlePage>();
     }
 
@@ -56,7 +58,8 @@ public abstract class BattleGame : RealGame
     }
 
     /// <summary>The id of some hero of a rarity.</summary>
-    protected static int AnyHero(UnitRare rare) => HeroConfigCategory.Instance.GetAll().Values.First(hero => hero.rare == rare && !hero.Hide).id;
+    protected static int AnyHero(UnitRare rare) =>
+        HeroConfigCategory.Instance.GetAll().Values.First(hero => hero.rare == rare && !hero.Hide).id;
 
     /// <summary>Begins a wave at once, counted from 1. The monsters on the field stay.</summary>
     protected static void SkipToWave(int wave)
@@ -66,7 +69,8 @@ public abstract class BattleGame : RealGame
     }
 
     /// <summary>Where a cell is on the screen.</summary>
-    protected static Vector2 PlaceOf(Vector2Int cell) => Global.main_camera.WorldToScreen(Battle.Cell2Position(cell).ToVector()).AsVector2();
+    protected static Vector2 PlaceOf(Vector2Int cell) =>
+        Global.main_camera.WorldToScreen(Battle.Cell2Position(cell).ToVector()).AsVector2();
 
     protected static void Tap(Vector2Int cell)
     {

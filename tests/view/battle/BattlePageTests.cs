@@ -37,6 +37,8 @@ public sealed class BattlePageTests : BattleGame
     {
         var page = StartBattle();
         var price = Own.GetSummonPrice();
+        SetMoney(0);
+        Summon();
         SetMoney(price - 1);
         Summon();
         Assert.Equal(0, Own.GetHeroCount());
@@ -192,6 +194,63 @@ public sealed class BattlePageTests : BattleGame
 
         Leave();
         Assert.Equal(1, Time.Scale);
+    }
+
+    [Fact]
+    public void Quitting_asks_first_and_never_throws_a_victory_away()
+    {
+        var page = StartBattle();
+        Tap(page, "extra_menu_btn");
+        Quit("Cancel_Btn");
+        Assert.True(page.ui.is_active);
+        Quit("Submit_Btn");
+        Opened<UIHomePage>();
+        Assert.Null(Room.Instance);
+
+        page = StartBattle();
+        Tap(page, "extra_menu_btn");
+        SkipToWave(Waves.waves.Count);
+        Battle.stage = BattleWaveStage.Success;
+        Quit("Submit_Btn");
+        Tap(Opened<UIBattleStandaloneFinishWindow>(), "Close_Btn");
+        Opened<UIHomePage>();
+        Play(1);
+        Assert.False(UI.IsOpening<UIBattleStandaloneFinishWindow>());
+        AssertNoFaults(Logged.Errors);
+
+        void Quit(string answer)
+        {
+            Tap(page, "quit_btn");
+            Tap(Opened<UIPopupWindow>(), answer);
+            Play(0.5);
+        }
+    }
+
+    [Fact]
+    public void The_switches_are_kept_for_the_next_battle()
+    {
+        var page = StartBattle();
+        Tap(page, "extra_menu_btn");
+        foreach (var key in new[] { "hud_switch_btn", "bgm_switch_btn" }) Tap(page, key);
+        Leave();
+        SignIn();
+        page = StartBattle();
+        Assert.Equal((true, true, false), (page.hud_disable.Active, page.bgm_disable.Active, page.fx_disable.Active));
+    }
+
+    [Fact]
+    public void The_microphone_joins_the_voice_chat_and_leaving_ends_it()
+    {
+        Define.IsWebGL = true;
+        var page = StartBattle();
+        var requests = PalvexWxSDKBridge.Instance.requests;
+        page.my_voice.Active = true;
+        Tap(page, "my_voice_mkf");
+        Play(0.2);
+        Assert.Equal((false, true), (page.my_voice_mkf_lock.Active, page.my_voice_tt_lock.Active));
+        Assert.Equal("""{"muteConfig":{"muteMicrophone":false,"muteEarphone":true}}""", requests["UpdateVoIPChatMuteConfig"]);
+        Leave();
+        Assert.Contains("ExitVoIPChat", requests);
     }
 
     [Fact]

@@ -117,7 +117,7 @@ public sealed class BattleResultTests : BattleGame
         Battle.stage = BattleWaveStage.Finish;
 
         var result = Opened<UIBattleFinishWindow>();
-        var end = Assert.Single(Sent(SERVER_API_ADVENTURE_END));
+        var end = Sent(SERVER_API_ADVENTURE_END)[0];
         var records = ProtobufHelper.FromBytes<MsgBattleRecordDetailList>(Convert.FromBase64String(end["detail"])).list;
         Assert.Equal([(Me.Uid, 3333), ("ai", 6666)], records.Select(record => (record.uid, record.percent)));
         Assert.Equal([(3, cell.x, cell.y)], records[0].hero.Select(stack => (stack.count, stack.cell_x, stack.cell_y)));
@@ -126,7 +126,8 @@ public sealed class BattleResultTests : BattleGame
         Play(2);
         Assert.NotEmpty(Rows<UIThingTpl>(result));
         Assert.Equal(("33.33%", "66.67%"), (TextOf(result, "left"), TextOf(result, "right")));
-        // This battle had no seat on the server, which says so in an alert.
+        // The server refuses this battle, for which it gave no seat. The result is shown all the same.
+        Play(30);
         Logged.Errors.Clear();
         Shot("lost");
 

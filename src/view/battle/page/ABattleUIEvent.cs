@@ -5,7 +5,7 @@ using Zanpari.Model;
 
 namespace Zanpari.View;
 
-/// <summary>Brings a battle's event to a window that shows it at once. One that waited for the window's lock may find the battle gone.</summary>
+/// <summary>Brings a battle's event to a window, unless the battle has gone while it waited for the window's lock.</summary>
 [EventOrder(100)]
 public abstract class ABattleUIEvent<UI, T> : AUIEvent<UI, T> where UI : Entity where T : struct
 {

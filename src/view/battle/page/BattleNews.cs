@@ -15,8 +15,8 @@ public static class BattleNews
         if (BattleSummonLevelConfigCategory.Instance.GetLevelConfigs(player.summon_level) is not { } weights) return null;
         return weights.ContainsKey(rare) ? (float)Weight(rare) / weights.Keys.Sum(Weight) : null;
 
-        int Weight(UnitRare of) =>
-            weights[of] + weights[of] * (of == UnitRare.Rare ? player.summon_rare : of == UnitRare.Legend ? player.summon_legend : 0) / 1000;
+        int Weight(UnitRare of) => weights[of] + weights[of] * Bonus(of) / 1000;
+        int Bonus(UnitRare of) => of == UnitRare.Rare ? player.summon_rare : of == UnitRare.Legend ? player.summon_legend : 0;
     }
 
     /// <summary>"12.50%" in every culture.</summary>
@@ -28,14 +28,16 @@ public static class BattleNews
     internal static string Name(HeroConfig hero) =>
         ColorUtils.GetColorContent(hero.name, Color.Mix(ColorUtils.GetColor(hero.rare), Color.White, 0.4f));
 
-    internal static string Gain(float amount) => ColorUtils.GetColorContent($"+{amount.ToString(CultureInfo.InvariantCulture)}", new(0, 1, 0));
+    internal static string Gain(float amount) =>
+        ColorUtils.GetColorContent($"+{amount.ToString(CultureInfo.InvariantCulture)}", new(0, 1, 0));
 }
 
 public sealed class SummonHero_SyncMessageUI : ABattleUIEvent<UIBattleMessageTpl, SummonHero>
 {
     protected override void Show(UIBattleMessageTpl ui, SummonHero args)
     {
-        if (BattleNews.HeroOf(args.unit) is { rare: >= UnitRare.Uncommon } hero && BattleNews.SummonChance(args.player, hero.rare) is { } chance)
+        if (BattleNews.HeroOf(args.unit) is { rare: >= UnitRare.Uncommon } hero
+            && BattleNews.SummonChance(args.player, hero.rare) is { } chance)
             ui.Show(string.Format(
                 "[{0}]通过{1:P2}概率召唤了[{2}]".Text(), args.player.info.name.Literal(), BattleNews.Percent(chance), BattleNews.Name(hero)));
     }

@@ -80,7 +80,8 @@ public static partial class UIBattleHeroDetailTplSystem
         if (self.last_cell is { } cell && Room.Instance?.GetCellUnits(cell).Count == 0) self.SetActive(false);
     }
 
-    public static void SetActive(this UIBattleHeroDetailTpl self, bool active) => (self.last_cell, self.ui.gameobject.Active) = (null, active);
+    public static void SetActive(this UIBattleHeroDetailTpl self, bool active) =>
+        (self.last_cell, self.ui.gameobject.Active) = (null, active);
 
     public static bool ActiveSelf(this UIBattleHeroDetailTpl self) => self.ui.gameobject.Active;
 
@@ -148,7 +149,8 @@ public sealed class BattleHeroDetail_EnhanceUnitsListener : AUIEvent<UIBattleHer
 [EventOrder(100)]
 public sealed class SpecialHeroUpgradeClicked_SyncHeroInfoDisplay : AUIEvent<UIBattleHeroDetailTpl, SpecialHeroUpgradeClicked>
 {
-    protected override Task Run(UIBattleHeroDetailTpl ui, SpecialHeroUpgradeClicked args) => ui.RefreshCell(ui.ActiveSelf() ? args.cell : null);
+    protected override Task Run(UIBattleHeroDetailTpl ui, SpecialHeroUpgradeClicked args) =>
+        ui.RefreshCell(ui.ActiveSelf() ? args.cell : null);
 }
 
 public sealed class BattleHeroDetail_MergeHeroListener : ABattleUIEvent<UIBattleHeroDetailTpl, MergeHero>

@@ -17,7 +17,8 @@ public static partial class UIBattleHeroDetailTplSystem
         {
             attack += ArtifactLevelUpgradeConfigCategory.Instance.Get(artifact.level, artifact.quality)?.attack_addon ?? 0;
             foreach (var param in ArtifactBattleConfigCategory.Instance.Get(artifact.id, artifact.star)?.param ?? [])
-                if (param is Artifact_SkillEffect_Param effect && SkillEffectNumericConfigCategory.Instance.Get(effect.effect_id) is { } row)
+                if (param is Artifact_SkillEffect_Param effect
+                    && SkillEffectNumericConfigCategory.Instance.Get(effect.effect_id) is { } row)
                     numeric.Add(row.numeric_param.numeric_source, row.numeric_param.param, true);
         }
         numeric.Add(NumericType.AttackBasePct, attack, false);
@@ -33,7 +34,8 @@ public static partial class UIBattleHeroDetailTplSystem
             if (ArtifactStarLevelConfigCategory.Instance.Get(artifact.id, artifact.star) is { } row) Add(row.skill_field, row.value0);
         if (HeroSkinConfigCategory.Instance.Get(info.skin) is not { } skin) return bonuses;
         if (skin.hero_cid == info.cid) Add(skin.oneself.skill_field, skin.oneself.value_add);
-        if (skin.hero_cid == HeroConfigCategory.Instance.GetParent(info.cid) && skin.child is { } suit) Add(suit.skill_field, suit.value_add);
+        if (skin.hero_cid == HeroConfigCategory.Instance.GetParent(info.cid) && skin.child is { } suit)
+            Add(suit.skill_field, suit.value_add);
         return bonuses;
 
         void Add(SkillFieldType[] fields, float value)

@@ -145,7 +145,8 @@ public sealed partial class UIBattlePageLifeCycle : ATutorialLifeCycle<UIBattleP
 
         AudioComponent.PlayBgm(BgmType.quorrelan_ingame_default);
         AudioComponent.Play(SoundType.ingame_ui_start);
-        self.speed_btn.State = cards.IfMonthCardUnlock(MonthCardType.WelfareCard) ? ButtonExState.ActivateClick : ButtonExState.InActiveClick;
+        self.speed_btn.State =
+            cards.IfMonthCardUnlock(MonthCardType.WelfareCard) ? ButtonExState.ActivateClick : ButtonExState.InActiveClick;
         (self.speed_txt.Value, self.text_chip.Value, self.text_coin.Value, self.text_hero_count.Value) = ("x1", "0", "0", "0/20");
         self.ShowSwitches();
         self.redalert_img.Active = self.obj_unlock_area.Active = self.summon_boss_root.Active = false;
@@ -192,7 +193,8 @@ public sealed partial class UIBattlePageLifeCycle : ATutorialLifeCycle<UIBattleP
 
     private static async Task CreateBattle(UIBattlePage self, UIBattleStartPage.OpenParam param)
     {
-        var config = RoomConfigCategory.Instance.Get(param.room_cfg_id) ?? throw new ArgumentException($"There is no room {param.room_cfg_id}");
+        var config =
+            RoomConfigCategory.Instance.Get(param.room_cfg_id) ?? throw new ArgumentException($"There is no room {param.room_cfg_id}");
         // The versus intro has loaded the map already.
         if (Game.Scene.GetComponent<RoomKeeper>() is not { } keeper)
         {

@@ -98,7 +98,8 @@ public static partial class UIBattlePageSystem
         return units.Count > 0 && Room.Instance.Cell2Type(cell) != MapCellType.Road;
     }
 
-    private static bool _IsPosMovable(Vector2Int cell) => Room.Instance.IsCellValid(cell) && Room.Instance.Cell2Type(cell) == MapCellType.Hero;
+    private static bool _IsPosMovable(Vector2Int cell) =>
+        Room.Instance.IsCellValid(cell) && Room.Instance.Cell2Type(cell) == MapCellType.Hero;
 
     private static void _UpdateDrag(this UIBattlePage self, Vector2Int cell)
     {

@@ -99,7 +99,8 @@ public static partial class UIHeroMenuTplSystem
     {
         var hero = unit.unit_type == UnitType.Hero ? HeroConfigCategory.Instance.Get(unit.config_id) : null;
         var rarity = hero == null ? null : HeroRareConfigCategory.Instance.Get(hero.rare);
-        self.sell_btn.Node.Active = rarity is { can_sold: true } && Room.Instance.GetComponent<TutorialMark>() is null or { enable_sell: true };
+        self.sell_btn.Node.Active =
+            rarity is { can_sold: true } && Room.Instance.GetComponent<TutorialMark>() is null or { enable_sell: true };
         if (rarity is not { can_sold: true }) return;
         PlayerCurrent.player.GetSellPrice(rarity.sold!, out var money, out var price);
         self.text_sell_price.Value = $"+{(int)price}";
@@ -108,7 +109,8 @@ public static partial class UIHeroMenuTplSystem
 
     private static void _CheckMergeBtn(this UIHeroMenuTpl self, Unit unit)
     {
-        self.merge_btn.Node.Active = unit.unit_type == UnitType.Hero && HeroConfigCategory.Instance.Get(unit.config_id)?.rare < UnitRare.Legend;
+        self.merge_btn.Node.Active =
+            unit.unit_type == UnitType.Hero && HeroConfigCategory.Instance.Get(unit.config_id)?.rare < UnitRare.Legend;
         self.merge_btn_mask.Active = !PlayerCurrent.player.MergeHero_Enable(unit.cell);
     }
 

@@ -18,7 +18,8 @@ public sealed class BattleWaveStageChange_PostStatist : AEvent<BattleWaveStageCh
         var (room, statistics) = (Room.Instance, BattleStatisticComponent.Instance!);
         var (own, other, waves) = (statistics.player, statistics.mirror, room.GetComponent<BattleWaveComponent>());
         // The room may be gone when the server has answered.
-        var battle_over = room.players.FirstOrDefault(player => player.is_mirror) is not { } partner ? null : new Dictionary<string, object?>
+        var partner = room.players.FirstOrDefault(player => player.is_mirror);
+        var battle_over = partner == null ? null : new Dictionary<string, object?>
         {
             ["battle_mode"] = room.param.type,
             ["battle_type"] = room.level,

@@ -52,7 +52,8 @@ public static class UIBattleStandaloneFinishWindowSystem
 
     public static Task OnClickHero_Btn(this UIBattleStandaloneFinishWindow self) => UIComponent.Instance.ResetStack(MainPages.Heroes);
 
-    public static Task OnClickArtifact_Btn(this UIBattleStandaloneFinishWindow self) => UIComponent.Instance.ResetStack(MainPages.Artifacts);
+    public static Task OnClickArtifact_Btn(this UIBattleStandaloneFinishWindow self) =>
+        UIComponent.Instance.ResetStack(MainPages.Artifacts);
 
     public static async Task OnClickTalent_Btn(this UIBattleStandaloneFinishWindow self)
     {

@@ -44,7 +44,8 @@ public sealed class UIBattleStatisticsWindow : Entity
 
     /// <summary>A battle of a rank list.</summary>
     public sealed record OpenParam(
-        MsgRankUser? user_left, MsgRankUser? user_right, MsgBattleRecordDetail? detail_left, MsgBattleRecordDetail? detail_right) : IUIParam;
+        MsgRankUser? user_left, MsgRankUser? user_right, MsgBattleRecordDetail? detail_left, MsgBattleRecordDetail? detail_right)
+        : IUIParam;
 }
 
 public static class UIBattleStatisticsWindowSystem
@@ -117,11 +118,13 @@ public sealed partial class UIBattleStatisticsWindowLifeCycle : ATutorialLifeCyc
         if (online) return Task.CompletedTask;
 
         (self.player_name.Value, self.text_level.Value) = (user.name.Literal(), $"{user.level}");
-        return Task.WhenAll(UserFaceUtils.UpdateSelfFace(self.img_head, self), UserFaceUtils.UpdateSelfFaceFrame(self.img_face_frame, self));
+        return Task.WhenAll(
+            UserFaceUtils.UpdateSelfFace(self.img_head, self), UserFaceUtils.UpdateSelfFaceFrame(self.img_face_frame, self));
 
         string Name(MsgRankUser? recorded, bool is_mirror)
         {
-            var name = record != null ? recorded?.info?.name : Room.Instance?.players.LastOrDefault(side => side.is_mirror == is_mirror)?.info.name;
+            var name = record != null ? recorded?.info?.name
+                : Room.Instance?.players.LastOrDefault(side => side.is_mirror == is_mirror)?.info.name;
             return (name ?? "").Literal();
         }
     }
