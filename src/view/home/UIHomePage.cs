@@ -9,7 +9,7 @@ namespace Zanpari.View;
 [UIAlias]
 [ShowMoneyUI(typeof(UIHomePageSystem), nameof(UIHomePageSystem.OnMoneyChange))]
 [ActivityHolidayConfigUI(typeof(UIHomePageSystem), nameof(UIHomePageSystem.UpdateActivityHolidayIcon))]
-// TODO(ShowChatLastMessageUIAttribute): name UpdateLastMsg.
+[ShowChatLastMessageUI(typeof(UIHomePageSystem), nameof(UIHomePageSystem.UpdateLastMsg))]
 public sealed class UIHomePage : Entity
 {
     [Ref] public Node top_ui;
@@ -187,6 +187,9 @@ public sealed class RoomInvite_ShowChange : AUIEvent<UIHomePage, RoomInviteEvent
         return Task.CompletedTask;
     }
 }
+
+// TODO(UIBattlePassPage): beside it, GetBattlePassAwardEvent awaits its GetReward, and BuyBattlePassEvent its BuyBattlePass(args.type).
+// TODO(UITrainerPage): beside it, SelectTalentEvent brings TalentSelect to its OnSelectTalent.
 
 [UILink(LinkType.Battle)]
 public sealed class UILink_Battle_Handler : AUILinkHandler

@@ -26,7 +26,7 @@ public static partial class UIHomePageSystem
         (await Add(self.menu_exploer, "任务".Text(), "scroll", OpenMissions)).index = MissionsIndex;
         await Add(self.menu_sevendaytask, "七日".Text(), "spiral-calendar", OpenSevenDays);
         await Add(self.menu_activityholiday, "活动".Text(), "jack-o-lantern", OpenHoliday);
-        await Add(self.menu_specialshop, "超值".Text(), "crown", OpenValueGifts);
+        await Add(self.menu_specialshop, "特惠".Text(), "crown", OpenValueGifts);
         await Add(self.menu_paysum, "累充".Text(), "money-bag", OpenPaySum);
         await Add(self.menu_subscribe, "订阅".Text(), "bell", OpenSubscribe);
         await Add(self.menu_gamecircle, "游戏圈".Text(), "circus-tent", OpenGameCircle);
@@ -81,7 +81,7 @@ public static partial class UIHomePageSystem
 
     public static void UpdateSevenDayBtnShow(this UIHomePage self)
     {
-        // TODO(SevendayMissionHelper): only while IsSevenDayTaskOpen(out left_time); then CheckAgain(left_time, self.UpdateSevenDayBtnShow).
+        // TODO(SevendayMissionHelper): only while IsSevenDayTaskOpen(out left); then CheckAgain(left, self.UpdateSevenDayBtnShow).
         self.menu_sevendaytask.Active = Battles >= Limits.seven_days_challenge_limit;
     }
 

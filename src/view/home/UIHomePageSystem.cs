@@ -10,6 +10,9 @@ public static partial class UIHomePageSystem
 {
     private const int StrikeSeconds = 10;
 
+    /// <summary>In Latin letters; others count twice.</summary>
+    private const int ChatLineLength = 34;
+
     private static readonly Color LockedHero = new(97 / 255f, 97 / 255f, 97 / 255f);
 
     private static bool IsAfkUnlocked => UnlockRuleComponent.Instance.Check(UnlockRule.AfkReward);
@@ -54,9 +57,20 @@ public static partial class UIHomePageSystem
 
     public static void UpdateLastMsg(this UIHomePage self)
     {
-        // TODO(ChatComponent): show Show_Last_Data, if any, as Literal() text. World and P2P: "Name:Content"; System: the content; Recruit:
-        // "Name:" and Chat_Msg_Recruit; the channel as "【{0}】" with its Chat_Channel_ key. Other channels change nothing.
-        self.txt_channel.Value = self.txt_message.Value = "";
+        if (ChatComponent.Instance.Show_Last_Data is not { } last)
+        {
+            self.txt_channel.Value = self.txt_message.Value = "";
+            return;
+        }
+        var (channel, line) = ChatComponent.Instance.Show_Last_Channel switch
+        {
+            ChatChannelType.World => (LocalizeKey.Chat_Channel_World, $"{last.Name}:{last.Content}"),
+            ChatChannelType.P2P => (LocalizeKey.Chat_Channel_Private, $"{last.Name}:{last.Content}"),
+            ChatChannelType.System => (LocalizeKey.Chat_Channel_system, last.Content),
+            ChatChannelType.Recruit => (LocalizeKey.Chat_Channel_Recruit, $"{last.Name}:{LocalizeKey.Chat_Msg_Recruit}"),
+            _ => default,
+        };
+        if (line != null) (self.txt_channel.Value, self.txt_message.Value) = ($"【{channel}】", Shorten(line).Literal());
     }
 
     /// <summary>Dresses the page for a chapter. The button that explains a locked one lies over the battle button.</summary>
@@ -84,6 +98,14 @@ public static partial class UIHomePageSystem
             where gifts is { initialize: true, open: true } && gifts.CanBuy(id) && gifts.IsOpen(id) && gifts.Get(id)!.end > TimeUtil.Now()
             select new UIDurationGiftMenuBtnTpl.OpenParam(gifts.Get(id)!);
         return self.ui.ReplaceTpls<UIDurationGiftMenuBtnTpl>(self.gift_menu, on_sale, "duration_gift");
+    }
+
+    /// <summary>The chat bar holds one line, and a message may be much longer.</summary>
+    private static string Shorten(string line)
+    {
+        var room = ChatLineLength;
+        var shown = string.Concat(line.ReplaceLineEndings(" ").EnumerateRunes().TakeWhile(letter => (room -= letter.IsAscii ? 1 : 2) >= 0));
+        return room < 0 ? shown + "…" : shown;
     }
 
     private static void _UpdateRecruitView(this UIHomePage self)

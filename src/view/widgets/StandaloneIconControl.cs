@@ -73,9 +73,9 @@ public sealed class StandaloneIconControlElement : Element
         var locked = new Node("lock", node);
         return node.Add<StandaloneIconControl>(icon =>
         {
-            icon._bg = AddLayer("bg", new(0.06f, 0.16f), new(0.78f, 1.04f));
-            icon._mid = AddLayer("mid", new(0.6f, 0.1f), new(1, 0.62f));
-            icon._front = AddLayer("front", new(0.2f, -0.04f), new(0.58f, 0.42f));
+            icon._bg = AddLayer("bg", new(0, 0.16f), new(0.68f, 1.02f));
+            icon._mid = AddLayer("mid", new(0.66f, 0.18f), new(1, 0.64f));
+            icon._front = AddLayer("front", new(0.38f, -0.05f), new(0.76f, 0.41f));
             icon._front.Node.Add<Animator>(alive => alive.Controller = new AnimatorController().Add("Idle", Motions.Get("idle")));
             (icon._lock_root, icon._lock_txt, icon._cg) = (locked, AddText(locked, null, "label"), node.Add<CanvasGroup>());
             (icon._lock_color, icon._unlock_color) = (Palette.Qualities["grey"], Color.White);

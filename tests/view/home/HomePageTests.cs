@@ -33,14 +33,15 @@ public sealed class HomePageTests : AtHome
     [Fact]
     public void A_return_to_the_page_keeps_its_entries_and_one_idle_timer()
     {
-        Me.SetBattleCount(1);
+        Me.SetBattleCount(GlobalConfigCategory.Single.pay_sum_challenge_limit - 1);
         var home = GoHome();
         for (var i = 0; i < 3; i++)
         {
             Finish(UI.Push<UIGamePlayPage>());
             Finish(UI.Pop());
         }
-        Assert.False(IsVisible(home, "Menu_Luck"));
+        Assert.False(IsVisible(home, "Menu_PaySum"));
+        Assert.Single(Rows<UIDurationGiftMenuBtnTpl>(home));
         var before = Sent(SERVER_API_AFK_REWARD_REFRESH).Count;
         Play(61);
         Assert.Equal(before + 1, Sent(SERVER_API_AFK_REWARD_REFRESH).Count);
@@ -102,6 +103,21 @@ public sealed class HomePageTests : AtHome
         Assert.True(home.btn_match.clickable);
     }
 
+    [Fact]
+    public void The_arrow_leads_back_through_every_chapter()
+    {
+        Me.PassChapters(9);
+        var home = GoHome();
+        for (var chapter = 100009; chapter >= 100001; chapter--)
+        {
+            Tap(home, "Left_Btn");
+            Play(1);
+            Shot($"chapter-{chapter}");
+            Assert.Equal(chapter, Me.Get<ChapterProgress>().select_id);
+        }
+        Assert.False(IsVisible(home, "Left_Btn"));
+    }
+
     [BothLanguages]
     public void A_chest_that_is_reached_opens_and_any_other_shows_what_it_holds()
     {
@@ -143,7 +159,6 @@ public sealed class HomePageTests : AtHome
     [BothLanguages]
     public void The_mainline_entry_leads_through_a_step_and_keeps_an_award_that_failed()
     {
-        var home = GoHome();
         var missions = MissionConfigCategory.Instance.Get(MissionGroup.Mainline1)!.GetAll();
         Me.PassChapters(9);
         Me.Edit(player =>
@@ -151,7 +166,7 @@ public sealed class HomePageTests : AtHome
             foreach (var mission in missions)
                 Counters.Set(player, mission.condition, mission.target_condition_value);
         });
-        home = GoHome();
+        var home = GoHome();
         Shot("mission-done");
         while (IsVisible(home, "btn_mission_award"))
         {
@@ -172,6 +187,36 @@ public sealed class HomePageTests : AtHome
         Tap(home, "btn_next_step");
         Until(() => Data<MainlineComponent>().mainline!.step == 2);
         Assert.Equal(crystals + 50, Me.Count(MoneyType.Gold));
+    }
+
+    [BothLanguages]
+    public void The_chat_bar_shows_the_beginning_of_the_last_message()
+    {
+        var home = GoHome();
+        var chat = ChatComponent.Instance;
+        chat.Show_Last_Channel = ChatChannelType.World;
+        chat.Show_Last_Data = new ChannelChatData(null) { Content = "<b>有人一起冲关吗？我已经打到熔岩火山了，就差最后一波没守住" };
+        EventSystem.Instance.PublishSync(new EventType.UpdateChatLastMessageEvent());
+        Shot("chat");
+        Assert.Equal(Say("【世界】", "【World】"), TextOf(home, "Txt_Channel"));
+        Assert.Matches("有人一起.*…", TextOf(home, "Txt_Message"));
+    }
+
+    [BothLanguages]
+    public void A_row_of_the_mainline_offers_its_reward_once_the_target_is_reached()
+    {
+        var home = GoHome();
+        var mission = MissionConfigCategory.Instance.Get(MissionGroup.Mainline1)!.GetAll().First(MissionComponent.Instance.IfUnlock);
+        UIMainlineMissionItemTpl Draw() => Finish(home.ui.ReplaceTpls<UIMainlineMissionItemTpl>(
+            home.ui.gameobject, [new UIMainlineMissionItemTpl.OpenParam(mission, done: false)], "row"))[0];
+        Assert.False(IsVisible(Draw(), "btn_operation"));
+        Shot("row");
+
+        Me.Edit(player => Counters.Set(player, mission.condition, mission.target_condition_value));
+        Sync();
+        Tap(Draw(), "btn_operation");
+        Until(() => MissionComponent.Instance.GetState(mission.id) == MissionState.AWARD_RECEIVED);
+        Assert.True(IsVisible(Draw(), "btn_done"));
     }
 
     [Fact]

@@ -8,7 +8,7 @@ namespace Zanpari.View.Tests;
 public sealed class IdleRewardTests : AtHome
 {
     /// <summary>In the fourth chapter.</summary>
-    private const int CoinsPerHour = 400;
+    private const int CoinsPerHour = 400, ExpPerHour = 40;
 
     public IdleRewardTests() => Me.PassChapters(3);
 
@@ -22,10 +22,12 @@ public sealed class IdleRewardTests : AtHome
         var window = OpenWindow();
         Shot("full");
         Assert.Equal("12:00:00", TextOf(window, "afk_time"));
-        var coins = Me.Count(MoneyType.Coin);
+        Assert.Equal(12 * CoinsPerHour, Rows<UIThingTpl>(window)[0].thing!.count);
+        var exp = Data<UserComponent>().user.exp;
         Tap(window, "Button_get");
         Until(() => IsVisible(window, "text_not_valid"));
-        Assert.Equal(coins + 12 * CoinsPerHour, Me.Count(MoneyType.Coin));
+        Play(2);
+        Assert.Equal(exp + 12 * ExpPerHour, Data<UserComponent>().user.exp);
 
         window = OpenWindow();
         Tap(window, "Button_get");
@@ -39,7 +41,7 @@ public sealed class IdleRewardTests : AtHome
         for (var i = 0; i < GlobalConfigCategory.Single.max_afk_sweep_reward_free_count; i++)
         {
             Tap(OpenWindow(), "Button_ad");
-            Sync();
+            Play(2);
         }
         var window = OpenWindow();
         Shot("used-up");
@@ -64,7 +66,7 @@ public sealed class IdleRewardTests : AtHome
     {
         Tap(GoHome(), "Btn_afk");
         var window = Opened<UIAfkRewardWindow>();
-        Sync();
+        Play(1);
         return window;
     }
 }
