@@ -38,6 +38,9 @@ public abstract class RealGame : Screens
     /// </summary>
     protected TestAccount Me => _me ??= MakeVeteran();
 
+    /// <summary>Lets the day's timed gifts pop up after the login. Otherwise they count as seen, and cover nothing.</summary>
+    protected bool OffersGifts { get; set; }
+
     protected static ThingMoneyParam Gold(long count) => new(MoneyType.Gold, count);
     protected static ThingMoneyParam Coins(long count) => new(MoneyType.Coin, count);
 
@@ -108,6 +111,9 @@ public abstract class RealGame : Screens
     {
         var page = Start();
         var login = page.InstanceId;
+        if (_me != null && !OffersGifts)
+            LocalPrefsWrapper.SetValue(
+                $"{_me.Uid}_{LocalDataKey.DurationGiftLastPopTime}", (int)Server.Clock.GetUtcNow().ToUnixTimeSeconds());
         // The mini-game edition enters by itself.
         if (page.enter_btn.Node.Active)
         {

@@ -2,7 +2,7 @@ using Zanpari.Framework;
 
 namespace Zanpari.View.Tests;
 
-/// <summary>A signed-in player on the home page, with the day's offers closed.</summary>
+/// <summary>A signed-in player on the home page, with no window over it.</summary>
 public abstract class AtHome : RealGame
 {
     protected UIHomePage GoHome()

@@ -11,6 +11,7 @@ public sealed class DurationGiftTests : AtHome
     [BothLanguages]
     public void A_gift_is_offered_at_the_login_and_goes_when_it_is_bought()
     {
+        OffersGifts = true;
         SignIn();
         var window = Opened<UIDurationGiftWindow>();
         Shot("offer");
