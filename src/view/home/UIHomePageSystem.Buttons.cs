@@ -26,7 +26,7 @@ public static partial class UIHomePageSystem
             UIUtils.AutoAlert("关卡还没有加载好，请稍后再试".Text());
             return;
         }
-        // TODO(UIBattleStartPage): return while its start flag is set.
+        if (UIBattleStartPage.start) return;
         await UIUtils.StartBattle(
             BattlePlayers.Own(), mirror: null, chapter, Guid.NewGuid().ToString("N"), (uint)Random.Shared.Next(),
             OfflineBattleAdapter.Instance, "offline", direct_open: true);
