@@ -54,14 +54,15 @@ public abstract class BattleAdapterBase : IBattleAdapter
     public async Task<bool> InputCommand(string uid, ICommand command, int timeout_ms)
     {
         var key = (uid, command.idx = ++_input_command_tcs_idx);
-        // The wait is there before the command leaves, as it may run before the sending is confirmed. The sender resumes after the
-        // frame, never in the middle of it.
-        var executed = _tcs_dic[key] = new TaskCompletionSource<bool>(TaskCreationOptions.RunContinuationsAsynchronously);
+        // The wait is there before the command leaves, as it may run before the sending is confirmed.
+        var executed = _tcs_dic[key] = new TaskCompletionSource<bool>();
         using var timeout = new CancellationTokenSource();
         try
         {
             if (!await _InputCommand(uid, command)) return Fail("return false");
             await Task.WhenAny(Executed(), Wait.Milliseconds(timeout_ms, timeout.Token));
+            // The sender resumes after the frame, never in the middle of it.
+            await Task.Yield();
             return executed.Task.IsCompleted ? executed.Task.Result : Fail("timeout");
         }
         catch (Exception e)

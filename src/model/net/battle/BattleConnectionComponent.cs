@@ -55,10 +55,12 @@ public static class BattleConnectionComponentSystem
     {
         self._Reset(NodeDisconnectedReason.None);
         self.is_needed = true;
-        // Whoever waits may connect again right away, which must not happen in the middle of a reset.
-        var result = self.connect_result = new TaskCompletionSource<bool>(TaskCreationOptions.RunContinuationsAsynchronously);
+        var result = self.connect_result = new TaskCompletionSource<bool>();
         self.con.Connect(self.host);
-        return await result.Task.Within(timeout_ms) && result.Task.Result;
+        var is_verified = await result.Task.Within(timeout_ms) && result.Task.Result;
+        // The caller may connect again right away, which must not happen in the middle of a reset.
+        await Task.Yield();
+        return is_verified;
     }
 
     /// <summary>Sends a call and takes the packet over. The callback gets null if the call fails, maybe at once.</summary>

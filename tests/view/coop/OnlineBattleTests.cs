@@ -1,0 +1,210 @@
+using MemoryPack;
+using Xunit;
+using Zanpari.Engine;
+using Zanpari.EventType;
+using Zanpari.Framework;
+using Zanpari.Model;
+
+namespace Zanpari.View.Tests;
+
+/// <summary>The real client in a battle of the real server, beside a scripted partner or the computer's.</summary>
+public sealed class OnlineBattleTests : RealGame
+{
+    /// <summary>The state after each tick, of whichever client has run it.</summary>
+    private static readonly List<(long Frame, ulong Hash)> Ticks = [];
+
+    private readonly ScriptedPlayer _partner;
+
+    public OnlineBattleTests()
+    {
+        Ticks.Clear();
+        Me.UnlockAdventures();
+        _partner = Server.SignInPartner();
+        _partner.FinishTutorials();
+        _partner.UnlockAdventures();
+    }
+
+    private static OnlineBattleAdapter Adapter => OnlineBattleAdapter.Instance;
+    private static Player Own => PlayerCurrent.player;
+    private static Player Mirror => Room.Instance.players.Single(player => player.is_mirror);
+
+    [Fact]
+    public void Over_a_link_that_delays_splits_stalls_and_breaks_the_battle_ends_alike_on_both_sides()
+    {
+        var partner = BeginTogether();
+        var dice = new Random(1);
+        Network.PieceSize = 7;
+        for (var second = 0; !Room.Instance.is_over; second++)
+        {
+            Assert.True(second < 900, "the battle doesn't end");
+            Network.Latency = TimeSpan.FromMilliseconds(second % 9 == 8 ? 2500 : dice.Next(150));
+            if (second % 13 == 12) Network.DropLinks();
+            if (second == 20) partner.Send(new SpeedUpCommand { speed_up = true });
+            if (second is 1 or 30) partner.Send(new SummonCommand());
+            if (Own.summon_times < 2) Own.SummonHero_Send().ForgetLog();
+            Run(1);
+        }
+        Assert.True(Own.summon_times >= 2 && Mirror.summon_times == 2 && OnlineBattleStatistics.reload > 0);
+        var (seen, outcome) = (Ticks.ToList(), Room.Instance.stage);
+        Network.Latency = TimeSpan.Zero;
+        Until(() => Me.Read(player => player.Call.Server.Area<Zanpari.Server.Arena>().Address(player)) == "");
+
+        // The partner's seat is still open, so his own client finds the battle and plays it from the first frame.
+        Ticks.Clear();
+        Preferences.Set(LocalPlatform.Account, "partner");
+        SignIn();
+        RunUntil(() => Room.Instance is { is_over: true });
+        Assert.Equal((_partner.Uid, outcome), (Own.info.uid, Room.Instance.stage));
+        Assert.Equal(seen, Ticks);
+    }
+
+    [Fact]
+    public void A_killed_client_rejoins_catches_up_and_plays_on_while_its_partner_notices_nothing()
+    {
+        var partner = BeginTogether();
+        Assert.True(Finish(Own.SummonHero_Send()));
+        Run(20);
+        var before = Ticks.ToList();
+
+        Start();
+        partner.Send(new SummonCommand());
+        Run(10);
+        Ticks.Clear();
+        SignIn();
+        RunUntil(() => Room.Instance is { reconnecting: true });
+        Assert.False(Finish(Own.SummonHero_Send()));
+        RunUntil(() => !Room.Instance.reconnecting);
+        Assert.Equal(before, Ticks.Take(before.Count));
+        Assert.InRange(3 * partner.Frames.Count - Adapter.frame, -1, 6);
+
+        Assert.True(Finish(Own.SummonHero_Send()));
+        Until(() => !UI.IsOpening<UIBattleLoadingTop>());
+        Assert.Equal((2, 1), (Own.summon_times, Mirror.summon_times));
+        Assert.Equal(Enumerable.Range(1, partner.Link.Pushes.Count), partner.Frames.Select(frame => frame.frame));
+    }
+
+    [Fact]
+    public void A_lone_player_fights_beside_the_computer_enters_the_dungeon_and_is_paid_once()
+    {
+        SignIn();
+        Assert.Equal("", Finish(MatchCommand.RequestMatchStart(2)));
+        Run(5.5);
+        // The matching window does this when the push comes.
+        if (!BattleConnectionComponent.Instance.IsConnected()) Finish(UIUtils.StartBattle(Finish(BattleCommand.ReconnectIfNeed())!));
+        RunUntil(() => Room.Instance is { frame: > 30 });
+        Run(10);
+        Assert.True(Mirror is { info.is_ai: true, summon_times: > 2 });
+        Assert.True(Finish(Own.SummonHero_Send()));
+        var heroes = new List<Unit>();
+        Own.GetAllUnits().CopyTo(heroes);
+        Assert.True(Finish(Own.MoveIntoDungeon(heroes[0].cell)));
+        RunUntil(() => heroes[0].in_dungeon);
+
+        var (room, coins) = (Room.Instance, Me.Count(MoneyType.Coin));
+        var due = Zanpari.Server.Battles.EndRewards(room.room_id, 0, win: false)
+            .OfType<ThingMoneyParam>().Where(money => money.money_type == MoneyType.Coin).Sum(money => money.count);
+        room.stage = BattleWaveStage.MaxMonsterFailed;
+        Opened<UIBattleFinishWindow>();
+        Assert.True(due > 0);
+        Assert.Equal(coins + due, Me.Count(MoneyType.Coin));
+        Assert.True(Finish(Data<AdventureComponent>().AdventureEnd(room.battle_id, "ai_1", 2, 0, 0, "", new(), win: false)));
+        Assert.Equal(coins + due, Me.Count(MoneyType.Coin));
+        Assert.Null(Finish(BattleCommand.ReconnectIfNeed()));
+        Assert.False(BattleConnectionComponent.Instance.IsConnected());
+    }
+
+    [Fact]
+    public void Stale_and_damaged_frames_are_dropped_and_the_battle_goes_on()
+    {
+        var partner = BeginTogether();
+        var (key, next) = (partner.Reload().key, partner.Frames.Count + 1);
+        var summon = new MsgBattleFrameCommand { player1_uid = Own.info.uid, player1_command = [ScriptedSeat.Pack(new SummonCommand())] };
+        var stale = MemoryPackSerializer.Serialize(new MsgBattleFrame { frame = next, key = key + 1, command = summon });
+        var repeated = MemoryPackSerializer.Serialize(new MsgBattleFrame { frame = 1, key = key, command = summon });
+        foreach (var body in new[] { stale, repeated, repeated[..^9] })
+        {
+            var push = NetData.pop((int)ProcDefination.BattleFrame);
+            push.writeBytes(body);
+            ProcHandler.Dispatch(push);
+        }
+        partner.Send(new SummonCommand());
+        Run(2);
+        Assert.Equal((0, 1), (Own.summon_times, Mirror.summon_times));
+        Assert.InRange(3 * partner.Frames.Count - Adapter.frame, -1, 6);
+    }
+
+    [Fact]
+    public void After_a_restart_of_the_server_the_player_is_told_and_the_battle_is_lost()
+    {
+        BeginTogether();
+        var room = Room.Instance;
+        RestartServer();
+        var notice = Opened<UIPopupWindow>();
+        Assert.Equal("服务器关闭了当前战斗".Text(), TextOf(notice, "Title_Text"));
+        Tap(notice, "Submit_Btn");
+        Until(() => room.stage == BattleWaveStage.MaxMonsterFailed);
+    }
+
+    [Fact]
+    public void A_silent_link_is_reported_and_the_player_may_go_on()
+    {
+        BeginTogether();
+        Network.Latency = TimeSpan.FromSeconds(26);
+        Run(0.2);
+        Network.Latency = TimeSpan.Zero;
+        Run(27);
+        var question = Opened<UIPopupWindow>();
+        Assert.Equal("与战斗服务器断开连接".Text(), TextOf(question, "Title_Text"));
+        Tap(question, "Submit_Btn");
+        Run(4);
+        Assert.True(Finish(Own.SummonHero_Send()));
+    }
+
+    [Fact]
+    public void A_failed_entry_leaves_no_link_that_keeps_trying()
+    {
+        SignIn();
+        var (network, opened) = (Transport.Current, 0);
+        Transport.Current = new Transport(Network, (url, listener) =>
+        {
+            opened++;
+            return network.OpenSocket(url, listener);
+        });
+        Assert.Null(Finish(BattleCommand.ReconnectIfNeed("ws://127.0.0.1/nowhere")));
+        Run(5);
+        Assert.Equal(3, opened);
+    }
+
+    /// <summary>At sixty pictures a second: the jitter buffer lets out one frame a step.</summary>
+    private static void Run(double seconds)
+    {
+        for (var frames = 0; frames < seconds * 60; frames++) Frame();
+    }
+
+    private static void RunUntil(Func<bool> condition)
+    {
+        for (var frames = 0; !condition(); frames++, Frame()) Assert.True(frames < 60 * 120, "still waiting");
+    }
+
+    private ScriptedSeat BeginTogether()
+    {
+        SignIn();
+        var room_id = Finish(RoomCommand.Create(1))!.room_id;
+        _partner.JoinRoom(room_id);
+        _partner.Prepare(room_id);
+        Assert.True(Finish(RoomCommand.Start($"{room_id}")));
+        var seat = _partner.TakeSeat().Ready();
+        RunUntil(() => Room.Instance is { frame: > 30 });
+        return seat;
+    }
+
+    [EventOrder(100)]
+    public sealed class Recorder : AEvent<BattleTickEvent>
+    {
+        protected override Task Run(BattleTickEvent args)
+        {
+            if (Room.Instance is { adapter: OnlineBattleAdapter } room) Ticks.Add((room.frame, BattleState.Hash(room)));
+            return Task.CompletedTask;
+        }
+    }
+}
