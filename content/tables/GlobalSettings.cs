@@ -39,7 +39,7 @@ public sealed class GlobalSettings : TableContent
             recruit_common_unit_scale = 1,
             game_coin_2_score_ratio = 1,
             game_chip_2_score_ratio = 10,
-            skin_origin_bg = "page.dusk",
+            skin_origin_bg = "panel.night",
             show_first_charge_challenge_limit = 3,
             duartion_gift_challenge_limit = 5,
             seven_days_challenge_limit = 2,

@@ -86,15 +86,22 @@ public sealed class HeroGrowth : TableContent
                 yield return star switch
                 {
                     3 or 6 when HeroSkills.Group(hero.id, 2 + star / 3) is not 0 and var next =>
-                        Node(star, "学会一个新技能", new LevelUnlockNode { unlock = next }),
+                        Node(star, SkillText(next, "学会新技能", "Learns "), new LevelUnlockNode { unlock = next }),
                     5 or 9 when Better(hero.id, star / 4) is { Count: > 0 } better =>
-                        Node(star, "技能变得更厉害", new LevelReplaceNode { replace = better }),
+                        Node(star, SkillText(better.Keys.First(), "强化技能", "Improves "), new LevelReplaceNode { replace = better }),
                     _ when star % 2 == 0 => Node(star, "攻击力提高5%", Attribute(NumericType.AttackPct, 50)),
                     _ => Node(star, "暴击率提高1%", Attribute(NumericType.PhysicalCritBaseAdd, 10)),
                 };
 
             HeroStarNodeConfig Node(int star, string desc, LevelNode result) =>
                 new() { id = hero.id, level = star, _desc_key = desc, result = result };
+        }
+
+        // A link counts the skills that the hero's window shows, which are all but the basic attack.
+        static string SkillText(int group, string chinese, string english)
+        {
+            var link = $"<link=idx_{group / 10 % 10 - 1}><color=#2b66cf>[{{0}}]</color></link>";
+            return Text(chinese + link, english + link);
         }
 
         static LevelAttributeNode Attribute(NumericType key, long value) => new() { kv = new() { key = [key], value = [value] } };

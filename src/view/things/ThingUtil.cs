@@ -94,8 +94,8 @@ public static class ThingUtil
         {
             // TODO(UIBagHelper): Goods: start OpenItemDetailWindows(ui, id, false) without waiting for it.
 
-            // TODO(UIHeroInfoWindow): Hero: open it with the hero's config and hide_btn set.
-
+            ThingType.Hero =>
+                windows.Open<UIHeroInfoWindow>(new UIHeroInfoWindow.OpenParam(HeroConfigCategory.Instance.Get(id)!, hide_btn: true)),
             ThingType.HeroSkin => windows.Open<UIHeroSkinDetailWindow>(new UIHeroSkinDetailWindow.OpenParam(id)),
             ThingType.Artifact => windows.Open<UIThingArtifactDetailWindow>(new UIThingArtifactDetailWindow.OpenParam(id)),
             ThingType.UserFace => windows.Open<UIThingUserFaceDetailWindow>(new UIThingUserFaceDetailWindow.OpenParam(id)),

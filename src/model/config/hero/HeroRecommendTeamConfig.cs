@@ -27,6 +27,7 @@ public sealed class HeroRecommendTeamConfig
     [Not(TeamRecommendType.None)] public TeamRecommendType recommend;
     public string _des_key;
     [NotEmpty, Picture] public string team_icon;
+    [NotEmpty, Refers<HeroConfigCategory>] public int[] hero_ids = [];
 
     public string team_name => _team_name_key.Text();
     public string des => _des_key.Text();

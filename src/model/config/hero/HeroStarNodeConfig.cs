@@ -12,7 +12,16 @@ public sealed class HeroStarNodeConfig
     [Replaces] public LevelNode? result;
 
     public HeroConfig? id_ref => HeroConfigCategory.Instance.Get(id);
-    public string desc => _desc_key.Text();
+
+    /// <summary>"{0}" in its text is the name of the skill that it brings.</summary>
+    public string desc => _desc_key.Text().Replace("{0}", UnitSkillGroupConfigCategory.Instance.Get(skill_group)?.name);
+
+    private int skill_group => result switch
+    {
+        LevelUnlockNode more => more.unlock,
+        LevelReplaceNode better => better.replace.Values.FirstOrDefault(),
+        _ => 0,
+    };
 
     /// <summary>No two groups are replaced by the same one, and none leads back to itself: each has one root.</summary>
     private sealed class ReplacesAttribute : RuleAttribute

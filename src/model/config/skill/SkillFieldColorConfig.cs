@@ -1,3 +1,5 @@
+using System.Text.RegularExpressions;
+
 namespace Zanpari.Model;
 
 /// <summary>Words that stand out in skill texts. Each column is such a word and holds its colour.</summary>
@@ -9,11 +11,11 @@ public sealed class SkillFieldColorConfig
 
     public void Add(string key, string color) => _field_color[key] = color;
 
-    /// <summary>Puts each word into a format that takes its colour and the word.</summary>
+    /// <summary>Puts each word into a format that takes its colour and the word: in the player's language, and with its ending.</summary>
     public string Replace(string origin, string format)
     {
         foreach (var (word, color) in _field_color)
-            origin = origin.Replace(word, string.Format(format, color, word));
+            origin = Regex.Replace(origin, Regex.Escape(word.Text()) + "[a-z]*", found => string.Format(format, color, found.Value));
         return origin;
     }
 }

@@ -17,6 +17,10 @@ public sealed class HeroComponent : Entity, IAccountData
     /// <summary>Skins that the player hasn't looked at yet. They are kept on the device.</summary>
     public readonly HashSet<int> hero_skin_new = [];
 
+    /// <summary>The critical damage that all heroes' stars add together, in thousandths.</summary>
+    public int growth_add =>
+        id_dic.Values.Sum(hero => HeroStarConfigCategory.Instance.Get(hero.config.rare, hero.star)?.critical_damage_addon ?? 0);
+
     public void Forget()
     {
         foreach (var id in id_dic.Keys)

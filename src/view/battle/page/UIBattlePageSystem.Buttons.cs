@@ -36,8 +36,7 @@ public static partial class UIBattlePageSystem
 
     public static Task OnClickmission_btn(this UIBattlePage self) => UIComponent.Instance.Open<UIBattleMissionWindow>();
 
-    // TODO(UIBattleLineUpWindow): return the task that opens it.
-    public static Task OnClickbtn_lineup(this UIBattlePage self) => Task.CompletedTask;
+    public static Task OnClickbtn_lineup(this UIBattlePage self) => UIComponent.Instance.Open<UIBattleLineUpWindow>();
 
     public static Task OnClickstastics_btn(this UIBattlePage self) => UIComponent.Instance.Open<UIBattleStatisticsWindow>();
 
