@@ -116,7 +116,7 @@ public abstract partial class Screens
         Binders(window).Select(binder => binder.GetRefComponent<Node>(key)).OfType<Node>().Where(node => node.ActiveInHierarchy);
 
     /// <summary>A point at which a tap gets to the control.</summary>
-    private static Vector2 Reach(Node control)
+    protected static Vector2 Reach(Node control)
     {
         for (var frames = 0; frames < Patience; frames++)
         {

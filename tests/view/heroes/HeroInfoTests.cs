@@ -138,7 +138,7 @@ public sealed class HeroInfoTests : HeroScreens
         Tap(info, "Btn_tips");
         var fetter = Opened<UIBattleFetterDetailWindow>();
         Shot("from-hero");
-        Assert.Equal(Say("雷雨乐团", "Thunderstorm Band"), TextOf(fetter, "txt_name"));
+        Assert.Equal(Say("雷雨乐团", "Thunder Band"), TextOf(fetter, "txt_name"));
     }
 
     [BothLanguages]
@@ -250,6 +250,20 @@ public sealed class HeroInfoTests : HeroScreens
 
         info = OpenInfo(OpenPage(), Crackle);
         Assert.Equal(Racer, info.normal_tpl.stage.skin_id);
+    }
+
+    [BothLanguages]
+    public void The_link_of_a_skin_leads_to_the_shop()
+    {
+        Me.PassChapters(5);
+        var info = OpenInfo(OpenPage(), 4001);
+        Tap(info, "Button_skin");
+        Tap(Rows<UIHeroSkinItemTpl>(info)[1], "btn_click");
+        Shot("link");
+        Tap(info, "Btn_link");
+        Opened<UIShopPage>();
+        Shot("from-skin");
+        Assert.False(UI.IsOpening<UIHeroInfoWindow>());
     }
 
     [BothLanguages]

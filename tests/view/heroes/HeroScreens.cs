@@ -47,14 +47,12 @@ public abstract class HeroScreens : BattleGame
         Play(0.4);
     }
 
-    /// <summary>Clicks in successive frames, faster than any reply.</summary>
+    /// <summary>Taps a button, and goes on tapping that place, whatever comes to lie there.</summary>
     protected static void TapQuickly(Button button, int times)
     {
-        for (var i = 0; i < times; i++)
-        {
-            button.Click();
-            Frame();
-        }
+        Play(0.5);
+        var place = Reach(button.Node);
+        for (var i = 0; i < times; i++) Hand.Click(place);
         Play(2);
     }
 

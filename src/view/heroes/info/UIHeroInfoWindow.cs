@@ -1,4 +1,5 @@
 using Zanpari.Engine;
+using Zanpari.EventType;
 using Zanpari.Framework;
 using Zanpari.Model;
 
@@ -98,5 +99,14 @@ public sealed partial class UIHeroInfoWindowLifeCycle : ATutorialLifeCycle<UIHer
     {
         (self.param, self.tab) = (param, UIHeroInfoWindow.HeroInfoTab.None);
         return self.ShowTab(UIHeroInfoWindow.HeroInfoTab.Detail);
+    }
+}
+
+public sealed class UIHeroInfoWindow_UserHeroSkinChange : AUIEvent<UIHeroInfoWindow, UserHeroSkinChange>
+{
+    protected override Task Run(UIHeroInfoWindow ui, UserHeroSkinChange args)
+    {
+        ui.OnHeroChange();
+        return Task.CompletedTask;
     }
 }

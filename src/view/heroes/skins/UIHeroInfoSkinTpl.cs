@@ -52,8 +52,14 @@ public static class UIHeroInfoSkinTplSystem
         return Task.CompletedTask;
     }
 
-    public static Task OnClickBtn_link(this UIHeroInfoSkinTpl self) =>
-        HeroSkinConfigCategory.Instance.Get(self.skin_id)?.gain is { } gain ? UILinkHelper.Open(gain.type, gain) : Task.CompletedTask;
+    public static async Task OnClickBtn_link(this UIHeroInfoSkinTpl self)
+    {
+        if (HeroSkinConfigCategory.Instance.Get(self.skin_id)?.gain is not { } gain) return;
+        var (windows, page) = (UIComponent.Instance, UIComponent.Instance.Peak());
+        await UILinkHelper.Open(gain.type, gain);
+        // The hero's window would cover the page that the link has led to.
+        if (windows.Peak() != page) await windows.CloseOne(nameof(UIHeroInfoWindow));
+    }
 
     public static Task OnClickbtn_preview(this UIHeroInfoSkinTpl self)
     {
