@@ -37,7 +37,7 @@ public sealed class Missions : TableContent
         }),
 
         .. Holiday(1, MissionCondition.KillMonster_Holiday, 500, 2000, 5000),
-        .. Holiday(2, MissionCondition.KillBoss_Holiday, 5, 20, 50),
+        .. Holiday(2, MissionCondition.KillBoss_Holiday, 5, 20, 50).Select(WithSkin),
         .. Holiday(3, MissionCondition.Gamble_Holiday, 5, 20, 50),
         .. Holiday(4, MissionCondition.Recruit_Holiday, 2, 6, 12),
 
@@ -189,6 +189,13 @@ public sealed class Missions : TableContent
             target_condition_value = target,
             reward = [Item(Goods.PumpkinCandy, 10 * (i + 1))],
         });
+
+    /// <summary>The painted egg isn't for sale: it comes with the last of the holiday's boss hunts.</summary>
+    private static MissionConfig WithSkin(MissionConfig mission)
+    {
+        if (mission.target_condition_value == 50) mission.reward = [.. mission.reward, new ThingHeroSkinParam(501501)];
+        return mission;
+    }
 
     private static MissionConfig Mainline(int step, int place, MissionCondition condition, int target, TutorialGroup hint) => new()
     {

@@ -92,7 +92,7 @@ public sealed class Skins : TableContent
         new ShopHeroSkinConfig { id = id, skin_id = id, param = new HeroSkinBuyParam_SkinCurrency { count = 25 * (int)quality } },
     ];
 
-    /// <summary>Whoever owns it has a stronger hero. On a hero that wears it, a second skill that comes by chance comes more often.</summary>
+    /// <summary>Whoever owns it has a stronger hero. Worn, it makes the second skill likelier, if that comes by chance.</summary>
     private static IEnumerable<object> Skin(
         int id, QualityType quality, string drawing, string name, string desc, string english, string icon, string? child = null)
     {

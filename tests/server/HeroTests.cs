@@ -24,7 +24,8 @@ public sealed class HeroTests : ServerRules
     [InlineData(0, 9, int.MaxValue, 9000, 9, 10, 7650)]
     [InlineData(1, 9, 3, 9000, 2, 10, 7650)]
     [InlineData(1, 10, 1, 9000, 3, 11, 7500)]
-    public void Levels_rise_as_far_as_they_are_paid_and_allowed(int star, int level, int level_add, long coins, long stones, int reached, long left)
+    public void Levels_rise_as_far_as_they_are_paid_and_allowed(
+        int star, int level, int level_add, long coins, long stones, int reached, long left)
     {
         Raise(Crackle, star, level);
         Me.Set(Coins(coins));
@@ -100,8 +101,9 @@ public sealed class HeroTests : ServerRules
             Me.Try(SERVER_API_USER_HERO_DEBRIS_EXCHANGE, new { cfg_id, hid = Hid(hero), count });
 
         Me.Set(new ThingMoneyParam(MoneyType.MythicStone, 10));
-        Assert.DoesNotContain(
-            ResultCode.Success, (ResultCode[])[Exchange(Crackle, Crackle, 1), Exchange(Bobo, Fenix, 1), Exchange(Fenix, Fenix, 0), Exchange(Fenix, Fenix, 11)]);
+        Assert.Equal(
+            [ResultCode.InvalidParam, ResultCode.InvalidParam, ResultCode.InvalidParam, ResultCode.GoodsNotEnough],
+            [Exchange(Crackle, Crackle, 1), Exchange(Bobo, Fenix, 1), Exchange(Fenix, Fenix, 0), Exchange(Fenix, Fenix, 11)]);
         Assert.Equal(ResultCode.Success, Exchange(Fenix, Fenix, 7));
         Assert.Equal((3, 7), (Me.Count(MoneyType.MythicStone), Me.Count(new ThingHeroDebrisParam(Fenix, 0))));
     }
@@ -122,7 +124,8 @@ public sealed class HeroTests : ServerRules
     [Fact]
     public void A_full_list_of_favourites_can_only_shrink()
     {
-        var hids = Me.Get<HeroCollection>().heroes.Values.Select(hero => hero.hid).Take(GlobalConfigCategory.Single.hero_collect_max + 1).ToList();
+        var hids = Me.Get<HeroCollection>().heroes.Values.Select(hero => hero.hid)
+            .Take(GlobalConfigCategory.Single.hero_collect_max + 1).ToList();
         foreach (var hid in hids[1..]) Me.Post(SERVER_API_HERO_COLLECT, new { hid });
         Assert.Equal(ResultCode.Reject, Me.Try(SERVER_API_HERO_COLLECT, new { hid = hids[0] }));
         Assert.False(Me.Post<MsgHero>(SERVER_API_HERO_COLLECT, new { hid = hids[1] }).collect);

@@ -79,7 +79,8 @@ public sealed record ShownHero(HeroConfig config, MsgHero? msg_hero = null)
     }
 
     /// <summary>Buys a hero that the player lacks, or tells him that he can't pay.</summary>
-    public Task Buy() => owned == null && (unlock.money is not { } price || ThingUtil.CheckMoneyEnoughAndTips(price.money_type, price.count))
-        ? HeroCommand.RequestUnlock(base_form.id)
-        : Task.CompletedTask;
+    public Task Buy() =>
+        owned == null && (unlock.money is not { } price || ThingUtil.CheckMoneyEnoughAndTips(price.money_type, price.count))
+            ? HeroCommand.RequestUnlock(base_form.id)
+            : Task.CompletedTask;
 }

@@ -27,7 +27,7 @@ public sealed class HeroInfoTests : HeroScreens
         Assert.Equal((left, $"{promised}"), (Me.Count(MoneyType.Coin), TextOf(info, "Text_attack")));
         Assert.Equal(("4/10", "Lv.4"), (TextOf(info, "Text_Level"), TextOf(Card(page, Crackle), "Text_level")));
         Tap(info, "Btn_up");
-        Assert.Equal(Say("升级材料不足", "Not enough materials"), Alert());
+        Assert.Equal("升级材料不足".Text(), Alert());
 
         Assert.Equal("Lv.4", TextOf(Card(OpenPage(), Crackle), "Text_level"));
         Assert.Single(Sent(SERVER_API_HERO_LEVEL_UP));

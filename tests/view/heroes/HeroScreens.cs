@@ -28,6 +28,9 @@ public abstract class HeroScreens : BattleGame
     protected UIHeroPage OpenPage()
     {
         SignIn();
+        // Home may greet a player who has come far with an offer.
+        Play(1);
+        Finish(UI.CloseAll(UILayer.Window));
         Finish(UILinkHelper.Open(LinkType.Hero));
         return Opened<UIHeroPage>();
     }

@@ -31,7 +31,8 @@ public static class UIHeroFetterBookTplSystem
         var config = self.config = param.config;
         (self.txt_name.Value, self.txt_des.Value) = (config.name, config.desc);
         await self.img_icon.ShowAsync(self, config.icon);
-        await self.ui.ReplaceTpls<UIHeroFetterTpl>(self.fetter_cont, config.effect_layers.Select(row => new UIHeroFetterTpl.OpenParam(row)));
+        await self.ui.ReplaceTpls<UIHeroFetterTpl>(
+            self.fetter_cont, config.effect_layers.Select(row => new UIHeroFetterTpl.OpenParam(row)));
         self.list_fetter_node_tpls = await self.ui.ReplaceTpls<UIHeroFetterNodeTpl>(
             self.group_com, config.hero_ids.Select(id => new UIHeroFetterNodeTpl.OpenParam(HeroConfigCategory.Instance.Get(id)!)));
         await self.award_thing_tpl.UpdateView(config.reward);
@@ -46,7 +47,8 @@ public static class UIHeroFetterBookTplSystem
         self.ige_progress.FillAmount = (float)count / total;
         self.text_progress.Value = string.Format("收集进度：{0}/{1}".Text(), count, total);
 
-        var (award, is_received) = (self.award_thing_tpl, Game.Scene.GetComponent<HeroFetterAwardComponent>().HeroFetterAwardIsGet(config.id));
+        var award = self.award_thing_tpl;
+        var is_received = Game.Scene.GetComponent<HeroFetterAwardComponent>().HeroFetterAwardIsGet(config.id);
         var can_claim = !is_received && count == total;
         award.SetImageMask(is_received);
         award.ShowRedDot(can_claim);

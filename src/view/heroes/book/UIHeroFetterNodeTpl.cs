@@ -19,7 +19,8 @@ public sealed class UIHeroFetterNodeTpl : Entity
 
 public static class UIHeroFetterNodeTplSystem
 {
-    public static void UpdateShow(this UIHeroFetterNodeTpl self) => self.img_unget.Active = ShownHero.Heroes.GetHero(self.config.id) == null;
+    public static void UpdateShow(this UIHeroFetterNodeTpl self) =>
+        self.img_unget.Active = ShownHero.Heroes.GetHero(self.config.id) == null;
 }
 
 public sealed partial class UIHeroFetterNodeTplLifeCycle : ATutorialLifeCycle<UIHeroFetterNodeTpl, UIHeroFetterNodeTpl.OpenParam>

@@ -19,7 +19,9 @@ public static class UIHeroComposeNodeTplSystem
 {
     /// <summary>These heroes, with plus signs between them.</summary>
     public static Task ShowHeroRow(this UIBase ui, Node parent, int[] heroes) => ui.ReplaceTpls<UIHeroComposeNodeTpl>(
-        parent, heroes.Select((id, place) => new UIHeroComposeNodeTpl.OpenParam(HeroConfigCategory.Instance.Get(id)!, place == 0)), "compose");
+        parent,
+        heroes.Select((id, place) => new UIHeroComposeNodeTpl.OpenParam(HeroConfigCategory.Instance.Get(id)!, place == 0)),
+        "compose");
 }
 
 public sealed partial class UIHeroComposeNodeTplLifeCycle : ATutorialLifeCycle<UIHeroComposeNodeTpl, UIHeroComposeNodeTpl.OpenParam>

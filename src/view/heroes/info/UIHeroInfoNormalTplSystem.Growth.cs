@@ -77,7 +77,8 @@ public static partial class UIHeroInfoNormalTplSystem
             widget.ui.gameobject.Active = need > 0 && !is_top;
             if (need == 0) return Task.CompletedTask;
             var (loading, held) = (widget.UpdateView(cost), ThingUtil.GetUserCount(cost.thing_type, cost.GetThingId()));
-            widget.UpdateView(cost is ThingGoodsParam ? $"{HeroViews.Short(held)}/{HeroViews.Short(need)}" : HeroViews.Short(need), held >= need);
+            var price = HeroViews.Short(need);
+            widget.UpdateView(cost is ThingGoodsParam ? $"{HeroViews.Short(held)}/{price}" : price, held >= need);
             return loading;
         }
     }

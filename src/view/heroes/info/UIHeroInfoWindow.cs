@@ -71,7 +71,8 @@ public static class UIHeroInfoWindowSystem
     }
 
     private static HeroConfig? Neighbour(this UIHeroInfoWindow self, int step) =>
-        self is { tab: UIHeroInfoWindow.HeroInfoTab.Detail, param.show_hero_list: { } list } && list.IndexOf(self.param.config) is >= 0 and var at
+        self is { tab: UIHeroInfoWindow.HeroInfoTab.Detail, param.show_hero_list: { } list }
+        && list.IndexOf(self.param.config) is >= 0 and var at
             ? list.ElementAtOrDefault(at + step)
             : null;
 

@@ -47,7 +47,8 @@ public sealed class UIHeroItemTpl : Entity
 
     /// <param name="click_callback">What a tap does, unless it unlocks the hero.</param>
     /// <param name="on_create">Gets the card before it is drawn.</param>
-    public sealed record OpenParam(HeroConfig config, Func<Task>? click_callback = null, Action<UIHeroItemTpl>? on_create = null) : IUIParam;
+    public sealed record OpenParam(
+        HeroConfig config, Func<Task>? click_callback = null, Action<UIHeroItemTpl>? on_create = null) : IUIParam;
 }
 
 public static class UIHeroItemTplSystem

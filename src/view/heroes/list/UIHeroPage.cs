@@ -92,7 +92,8 @@ public static class UIHeroPageSystem
     internal static Task BuildBook(this UIHeroPage self) => Task.WhenAll(
         self.ui.ShowRecommendedTeams(self.content_book),
         self.ui.ReplaceTpls<UIHeroFetterBookTpl>(
-            self.content_fetter, FetterBattleConfigCategory.Instance.GetAll().Values.Select(row => new UIHeroFetterBookTpl.OpenParam(row))));
+            self.content_fetter,
+            FetterBattleConfigCategory.Instance.GetAll().Values.Select(row => new UIHeroFetterBookTpl.OpenParam(row))));
 
     internal static Task SelectTab(this UIHeroPage self, string key)
     {

@@ -25,7 +25,8 @@ public static class UIHeroSkinPreviewWindowSystem
     public static Task OnClickBtn_CloseLittle(this UIHeroSkinPreviewWindow self) => self.OnClickBtn_Close();
 }
 
-public sealed partial class UIHeroSkinPreviewWindowLifeCycle : ATutorialLifeCycle<UIHeroSkinPreviewWindow, UIHeroSkinPreviewWindow.OpenParam>
+public sealed partial class UIHeroSkinPreviewWindowLifeCycle
+    : ATutorialLifeCycle<UIHeroSkinPreviewWindow, UIHeroSkinPreviewWindow.OpenParam>
 {
     public override async Task AwakeAfterBinding(UIHeroSkinPreviewWindow self) =>
         self.stage = await self.ui.AddTpl<UIHeroStageTpl>(self.stage_node);

@@ -23,7 +23,7 @@ public sealed class UIHeroLevelNodeTpl : Entity
     /// <param name="unlock">The star is reached.</param>
     /// <param name="can_unlock">It is the next one, and within reach.</param>
     /// <param name="click_node_callback">Gets a link's place among the hero's skills, from 0, and the node's place in the world.</param>
-    /// <param name="redirect_callback">For a node that is borrowed from the hero's other form: switches to that form before a link opens.</param>
+    /// <param name="redirect_callback">For a node that is borrowed from the other form: switches to it before a link opens.</param>
     public sealed record OpenParam(
         HeroStarNodeConfig config, bool unlock, bool can_unlock, Action<int, Vector2>? click_node_callback = null,
         Action? click_empty_callback = null, Func<Task>? redirect_callback = null) : IUIParam;

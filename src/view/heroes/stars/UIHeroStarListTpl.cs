@@ -60,5 +60,6 @@ public static class UIHeroStarListTplSystem
 
 public sealed partial class UIHeroStarListTplLifeCycle : ATutorialLifeCycle<UIHeroStarListTpl>
 {
-    public override async Task AwakeAfterBinding(UIHeroStarListTpl self) => self.tip = await self.ui.AddTpl<UIHeroSkillTipTpl>(self.tip_root);
+    public override async Task AwakeAfterBinding(UIHeroStarListTpl self) =>
+        self.tip = await self.ui.AddTpl<UIHeroSkillTipTpl>(self.tip_root);
 }

@@ -68,7 +68,8 @@ public static class UIHeroStarUpWindowSystem
         self.star_bg.Active = own;
         self.up_max.Active = own && !has_next;
         self.btn_up_star.Node.Active = self.tpl_cost.Active = has_next;
-        self.imag_star_arrow.Active = self.hero_next_star.Active = self.img_level_arrow.Active = self.hero_next_level.Node.Active = has_next;
+        self.imag_star_arrow.Active = self.hero_next_star.Active = has_next;
+        self.img_level_arrow.Active = self.hero_next_level.Node.Active = has_next;
         self.hero_cur_star_tpl.Refresh(hero.star);
         self.hero_next_star_tpl.Refresh(hero.star + 1);
         self.hero_cur_level.Value = $"{row.starup_max}";
@@ -90,7 +91,8 @@ public static class UIHeroStarUpWindowSystem
             if (await HeroCommand.RequestStarUp(owned.hid) && !self.IsDisposed) self.effect.Play(hero.config.rare);
         }
         else if (self.CanExchange())
-            await UIComponent.Instance.Open<UIHeroDebrisExchangeWindow>(new UIHeroDebrisExchangeWindow.OpenParam(owned.hid, hero.base_form));
+            await UIComponent.Instance.Open<UIHeroDebrisExchangeWindow>(
+                new UIHeroDebrisExchangeWindow.OpenParam(owned.hid, hero.base_form));
         else if (hero is { is_mythic: false, can_show_next: true })
             ThingUtil.CheckMoneyEnoughAndTips(MoneyType.Coin, hero.star_row.GetCostCount(MoneyType.Coin));
         else
@@ -121,7 +123,8 @@ public static class UIHeroStarUpWindowSystem
             Show(self.ui_thing_debris_tpl, material, hero.star_material),
             Show(self.ui_thing_gold_tpl, new ThingMoneyParam(MoneyType.Coin, coins), HeroViews.Held(MoneyType.Coin)));
         // A hero's cell would open the hero's window, from which the player has just come.
-        if (!hero.is_mythic) self.ui_thing_debris_tpl.SetThingAction((cell, thing) => ThingUtil.OpenThingDetailDefault(cell, thing.type, thing.id));
+        if (!hero.is_mythic)
+            self.ui_thing_debris_tpl.SetThingAction((cell, thing) => ThingUtil.OpenThingDetailDefault(cell, thing.type, thing.id));
         return loading;
 
         static Task Show(UIThingTpl cell, ThingParam cost, long held)
