@@ -53,7 +53,7 @@ public sealed class WindowGenerator : IIncrementalGenerator
 
         var faults = ImmutableArray.CreateBuilder<Diagnostic>();
         var binding = new StringBuilder();
-        foreach (var field in window.GetMembers().OfType<IFieldSymbol>())
+        foreach (var field in Fields(window))
         {
             var (mark, isClicked) = (Attribute(field, "RefAttribute"), Attribute(field, "ClickAttribute") != null);
             if (isClicked && (mark == null || !TakesClicks(field.Type)))
@@ -68,6 +68,10 @@ public sealed class WindowGenerator : IIncrementalGenerator
         }
         return new Window(window.Name, Write(window, lifeCycle, found.SemanticModel.Compilation, binding), faults.ToImmutable());
     }
+
+    /// <summary>Those of its base classes too, so that templates of one kind can share their controls.</summary>
+    private static IEnumerable<IFieldSymbol> Fields(INamedTypeSymbol? type) =>
+        type == null ? [] : Fields(type.BaseType).Concat(type.GetMembers().OfType<IFieldSymbol>());
 
     private static INamedTypeSymbol? Neighbour(INamedTypeSymbol window, string ending) =>
         window.ContainingNamespace.GetTypeMembers(window.Name + ending).FirstOrDefault();

@@ -106,8 +106,8 @@ public static class UIUserTopInfoTplSystem
     public static async Task OnClickHead_Btn(this UIUserTopInfoTpl self)
     {
         AudioComponent.Play(SoundType.click_btn);
-        await CheckUserComponent.Instance.OpenCheckUserDataDialog(SignedIn.user.uid);
-        // TODO(UISetWindow): if that returns data, open the window with it.
+        if (await CheckUserComponent.Instance.OpenCheckUserDataDialog(SignedIn.user.uid) is { } data)
+            await UIComponent.Instance.Open<UISetWindow>(new UISetWindow.OpenParam(data));
     }
 
     public static void RegisterThingGetEffectDestination(this UIUserTopInfoTpl self) =>

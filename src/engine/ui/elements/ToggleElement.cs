@@ -9,6 +9,9 @@ public sealed class ToggleElement : Element
 
     public bool On { get; set; }
 
+    /// <summary>The switch looks off while it is on, as suits one that mutes something.</summary>
+    public bool Inverted { get; set; }
+
     public override Component Build(Node node)
     {
         var toggle = node.Add<Toggle>();
@@ -16,6 +19,7 @@ public sealed class ToggleElement : Element
         {
             Size ??= Usual;
             (toggle.OffMark, toggle.OnMark) = (AddSwitch("switch.off", 0), AddSwitch("switch.on", 1));
+            if (Inverted) (toggle.OffMark, toggle.OnMark) = (toggle.OnMark, toggle.OffMark);
         }
         toggle.IsOn = On;
         return toggle;

@@ -33,6 +33,10 @@ public sealed class PartnerConfig
         public string share_image_id;
         public string pay_image_url;
 
+        /// <summary>The messages that players can subscribe to: stamina is full, the shop has new goods.</summary>
+        public string power_template_id;
+        public string shop_template_id;
+
         /// <summary>Where the platform reports payments: of debug builds, of review and white-list servers, of all others.</summary>
         public string test_pay_server;
         public string review_pay_server;
