@@ -153,11 +153,9 @@ public static partial class UIHomePageSystem
         // TODO(UIPaySumWindow): else open it.
     }
 
-    // TODO(UIInviteSubscribeWindow): open it.
-    private static Task OpenSubscribe() => Task.CompletedTask;
+    private static Task OpenSubscribe() => UIComponent.Instance.Open<UIInviteSubscribeWindow>();
 
-    // TODO(UIInviteGameCircleWindow): open it.
-    private static Task OpenGameCircle() => Task.CompletedTask;
+    private static Task OpenGameCircle() => UIComponent.Instance.Open<UIInviteGameCircleWindow>();
 
     // TODO(UIHatchPage): push it.
     private static Task OpenHatch() => Task.CompletedTask;

@@ -147,7 +147,8 @@ public static class UISetWindowSystem
     {
         var heroes = shown?.best_hero_list ?? [];
         self.no_hero.Active = heroes.Count == 0;
-        return self.ui.ReplaceTpls<UIHeroViewItemTpl>(self.panel_hero, heroes.Select(hero => new UIHeroViewItemTpl.OpenParam(hero)), "hero");
+        return self.ui.ReplaceTpls<UIHeroViewItemTpl>(
+            self.panel_hero, heroes.Select(hero => new UIHeroViewItemTpl.OpenParam(hero)), "hero");
     }
 
     private static Task _UpdateArtifactData(this UISetWindow self, MsgCheckUserArtifact? shown)

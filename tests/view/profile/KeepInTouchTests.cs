@@ -25,7 +25,10 @@ public sealed class KeepInTouchTests : OnHubPage
         Assert.Equal(("4/4", -3 * 560), (TextOf(window, "text_desc"), window.collet_tpl.item_panel.AnchoredPosition.X));
 
         Tap(window, "Button_Get");
-        Finish(UI.Close(Opened<UICommonRewardWindow>().ui));
+        var reward = Opened<UICommonRewardWindow>();
+        Play(3);
+        Finish(UI.Close(reward.ui));
+        Play(3);
         Shot("claimed");
         Assert.Equal((Say("已领取", "Claimed"), false), (TextOf(window, "Button_Get"), window.collet_tpl.button_get.Interactable));
         Tap(window, "Button_WeChat");
@@ -44,7 +47,8 @@ public sealed class KeepInTouchTests : OnHubPage
         Assert.Single(Sent(SERVER_API_START_WX_FRIST_SUB));
 
         Answer("RequestSubscribeMessage", "{}");
-        Answer("GetSetting", $$"""{"subscriptionsSetting":{"mainSwitch":true,"itemSettings":{"{{WXButtonUtil.PowerTemplate}}":"accept"} } }""");
+        var power = WXButtonUtil.PowerTemplate;
+        Answer("GetSetting", $$"""{"subscriptionsSetting":{"mainSwitch":true,"itemSettings":{"{{power}}":"accept"} } }""");
         Play(3);
         Shot("reminders");
         Assert.Equal((true, false), (window.sub_tpl.ui_power.panel_select.Active, window.sub_tpl.ui_shop.panel_select.Active));

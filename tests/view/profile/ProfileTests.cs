@@ -46,16 +46,39 @@ public sealed class ProfileTests : OnHubPage
         Opened<UIServerChooseWindow>();
     }
 
+    [BothLanguages]
+    public void Every_name_fits_its_cell()
+    {
+        var window = OpenSettings();
+        var heroes = HeroConfigCategory.Instance.GetAll().Values.Where(row => !row.Hide)
+            .Select(row => new UIHeroViewItemTpl.OpenParam(new() { config_id = row.id }));
+        var artifacts = ArtifactConfigCategory.Instance.GetAll().Keys.Select(id => new UIArtifactViewitemTpl.OpenParam(new() { id = id }));
+        foreach (var four in heroes.Chunk(4))
+        {
+            Finish(window.ui.ReplaceTpls<UIHeroViewItemTpl>(window.panel_hero, four, "hero"));
+            Shot("names");
+        }
+        window.no_artifact.Active = false;
+        foreach (var four in artifacts.Chunk(4))
+        {
+            Finish(window.ui.ReplaceTpls<UIArtifactViewitemTpl>(window.panel_artifact, four, "artifact"));
+            Shot("names");
+        }
+    }
+
     [Fact]
     public void Switches_take_effect_at_once_and_outlast_a_restart()
     {
         var window = OpenSettings();
         foreach (var key in new[] { "btn_music", "btn_hud", "btn_shake", "btn_shake" }) Tap(window, key);
-        for (var start = 0; start < 2; start++, window = OpenSettings())
+        foreach (var restart in new[] { false, true })
         {
+            if (restart) window = OpenSettings();
             var device = UserSettingComponent.Instance;
-            Assert.Equal([false, true, true, false], [AudioComponent.enable_bgm, AudioComponent.enable_effect, device.open_shake, device.open_hud]);
-            Assert.Equal([true, false, false, true], [window.btn_music.IsOn, window.btn_sound.IsOn, window.btn_shake.IsOn, window.btn_hud.IsOn]);
+            Assert.Equal([false, true, true, false],
+                [AudioComponent.enable_bgm, AudioComponent.enable_effect, device.open_shake, device.open_hud]);
+            Assert.Equal([true, false, false, true],
+                [window.btn_music.IsOn, window.btn_sound.IsOn, window.btn_shake.IsOn, window.btn_hud.IsOn]);
         }
     }
 
@@ -69,7 +92,8 @@ public sealed class ProfileTests : OnHubPage
         Type(window, "InputField_Giftcode", " hello");
         Tap(window, "btn_duihuan");
         Opened<UICommonRewardWindow>();
-        Assert.Equal((" hello", ""), (Assert.Single(Sent(SERVER_API_GIFT_CODE_EXCHANGE))["gift_code_id"], window.inputfield_giftcode.Value));
+        Assert.Equal(" hello", Assert.Single(Sent(SERVER_API_GIFT_CODE_EXCHANGE))["gift_code_id"]);
+        Assert.Equal("", window.inputfield_giftcode.Value);
     }
 
     [BothLanguages]
@@ -86,6 +110,7 @@ public sealed class ProfileTests : OnHubPage
         Tap(window, "btn_rename");
         Until(() => !UI.IsOpening<UIRenameWindow>());
         Assert.Equal(("Robin", "Robin"), (TextOf(settings, "text_name"), _page.bar.text_name.Value));
+        Play(4);
 
         window = OpenRename(OpenSettings());
         Shot("priced");
@@ -113,7 +138,7 @@ public sealed class ProfileTests : OnHubPage
         Type(window, "txt_name", typed);
         if (typed == left) Tap(window, "btn_rename");
         Assert.Equal([alert], Alerts());
-        Assert.Equal((left, 0), (window.txt_name.Value, SignedIn.user.rename_times));
+        Assert.Equal((left, 0), (window.txt_name.Value, Data<UserComponent>().user.rename_times));
     }
 
     [Fact]
@@ -149,8 +174,11 @@ public sealed class ProfileTests : OnHubPage
         Tap(window, "btn_activate");
         Tap(window, "btn_dress");
         Shot("frames");
-        for (var start = 0; start < 2; start++, _page = OpenPage())
-            Assert.Equal((Pictures.Get("owl"), Pictures.Get("frame-flower")), (_page.bar.img_head.Sprite, _page.bar.img_face_frame.Sprite));
+        AssertWorn(_page.bar);
+        AssertWorn(OpenPage().bar);
+
+        static void AssertWorn(UIUserTopInfoTpl bar) =>
+            Assert.Equal((Pictures.Get("owl"), Pictures.Get("frame-flower")), (bar.img_head.Sprite, bar.img_face_frame.Sprite));
     }
 
     [Fact]
@@ -173,13 +201,15 @@ public sealed class ProfileTests : OnHubPage
         U8SDKManager.avatarUrl = address;
         Tap(window, "btn_wechat");
         Sync();
-        Assert.Equal((is_taken ? address : "fox", !is_taken), (SignedIn.user.face, IsVisible(window, "btn_dressed")));
+        Assert.Equal((is_taken ? address : "fox", !is_taken), (Data<UserComponent>().user.face, IsVisible(window, "btn_dressed")));
     }
 
     private static List<string?> Alerts()
     {
         Sync();
-        return [.. UI.GetAll<UIAutoAlert>().Select(alert => alert.content_text.Value)];
+        using var alerts = ListComponent<UIAutoAlert>.Create();
+        UI.GetAll(alerts, only_active: false);
+        return [.. alerts.List.Select(alert => alert.content_text.Value)];
     }
 
     private static UIRenameWindow OpenRename(UISetWindow settings)
@@ -211,7 +241,7 @@ public sealed class ProfileTests : OnHubPage
     private void Collect()
     {
         Me.Give([new ThingHeroParam(Hero(UnitRare.Legend, owned: false).id, 1),
-            .. Enumerable.Range(1, 5).Select(quality => new ThingArtifactParam(Artifact((QualityType)quality).id, 1))]);
+            .. Enumerable.Range(2, 4).Select(quality => new ThingArtifactParam(Artifact((QualityType)quality).id, 1))]);
         Me.Edit(player =>
         {
             foreach (var hero in player.Get<HeroCollection>().heroes.Values) (hero.star, hero.level) = (7, 12);
