@@ -35,7 +35,7 @@ public sealed class GlobalSettings : TableContent
             battle_chat_cd = 3,
             battle_chat_stay = 3,
             recruit_unit_speed = 2.5f,
-            recruit_spawn_unit_time = 0.3f,
+            recruit_spawn_unit_time = 0.5f,
             recruit_common_unit_scale = 1,
             game_coin_2_score_ratio = 1,
             game_chip_2_score_ratio = 10,

@@ -22,7 +22,14 @@ public sealed class RewardPools : TableContent
         (500, new ThingHatchEggParam(1, 1)),
         (220, new ThingHatchEggParam(2, 1)),
         (200, Crystals(10)),
-    ]);
+    ]).Select(PastTheTrap);
+
+    /// <summary>The weight tells how often a unit sets off; the stored chance, how often it arrives.</summary>
+    private static RewardPoolConfig PastTheTrap(RewardPoolConfig outcome)
+    {
+        outcome.prob = (int)Math.Round(outcome.prob * (100 - RecruitConfig.CaughtPercent) / 100.0);
+        return outcome;
+    }
 
     /// <summary>All heroes of a rarity, with the weight shared evenly among them.</summary>
     private static IEnumerable<(int, ThingParam)> AnyHero(UnitRare rare, int weight)

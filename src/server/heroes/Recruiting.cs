@@ -6,8 +6,6 @@ namespace Zanpari.Server;
 [Section("recruiting")]
 public sealed class Recruiting
 {
-    private const double CaughtChance = 0.3;
-
     /// <summary>So many more units walk than a free wave takes, where the table doesn't give their number.</summary>
     private const int SpareUnits = 2;
 
@@ -60,7 +58,7 @@ public sealed class Recruiting
         {
             var unit = call.Draw(pool, outcome => outcome.weight);
             result.select_reward_ids.Add(unit.id);
-            if (call.Random.NextDouble() < CaughtChance) result.not_gain_reward_index.Add(i);
+            if (call.Random.Next(100) < RecruitConfig.CaughtPercent) result.not_gain_reward_index.Add(i);
             else gains.Add(unit.reward[0].Times(row.id == RecruitType.Ten ? 10 : 1));
         }
         if (wave < row.free_require_counts.Length && gains.Count >= row.free_require_counts[wave]) result.next_wave_id = wave + 1;

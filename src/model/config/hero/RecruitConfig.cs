@@ -9,6 +9,9 @@ public enum RecruitType
 /// <summary>A way to recruit: one helper, or ten at once.</summary>
 public sealed class RecruitConfig
 {
+    /// <summary>So many of a hundred units walk into the trap.</summary>
+    public const int CaughtPercent = 30;
+
     [Key, EveryValue] public RecruitType id;
     /// <summary>In recruit tokens.</summary>
     [Min(1)] public int consume;
