@@ -68,8 +68,7 @@ public static partial class UIHomePageSystem
     // TODO(UIRankPage): push it.
     public static Task OnClickBtn_ranks(this UIHomePage self) => Task.CompletedTask;
 
-    // TODO(UIRecruitPage): push it.
-    public static Task OnClickBtn_Recruit(this UIHomePage self) => Task.CompletedTask;
+    public static Task OnClickBtn_Recruit(this UIHomePage self) => UIComponent.Instance.Push<UIRecruitPage>();
 
     // TODO(UIEndlessAdventurePage): push it.
     public static Task OnClickbtn_EndlessAdventure(this UIHomePage self) => Task.CompletedTask;

@@ -124,7 +124,7 @@ public sealed class RecruitTests : OnHubPage
         Assert.Empty(Sent(SERVER_API_USER_RECRUIT));
 
         Network.Latency = TimeSpan.FromSeconds(1);
-        foreach (var key in new[] { "btn_recruit", "btn_recruit", "btn_return" }) Tap(page, key);
+        foreach (var key in new[] { "btn_recruit", "btn_recruit", "btn_return" }) Hand.Click(Find(page, key));
         Until(() => page.all_reward_count > 0);
         Assert.Single(Sent(SERVER_API_USER_RECRUIT));
         Assert.Equal(8, Me.Count(MoneyType.RecruitToken));

@@ -30,6 +30,7 @@ public sealed class UIRecruitPage : Entity
     [Ref("Ige_TipBg")] public Node ige_tipbg;
     [Ref("Ige_TipBottom")] public Node ige_tipbottom;
     [Ref("Scroll_Rewards")] public LoopHorizontalScrollRect scroll_rewards;
+    [Ref] public Node audience;
     [Ref] public Node end_area;
     [Ref] public Node fx_complete;
     [Ref] public Node fx_recruit_success;
@@ -94,7 +95,7 @@ public static class UIRecruitPageSystem
     {
         (self.all_reward_count, self.get_reward_count, self.wave, self.is_busy) = (0, 0, 0, false);
         self.current_type = RecruitType.One;
-        self.panel_freechance.Active = self.panel_finish.Active = false;
+        self.panel_freechance.Active = self.panel_finish.Active = self.audience.Active = false;
         self.Once_Get_Rewards_List.Clear();
         self.scroll_rewards.totalCount = 0;
         self.ShowControls(true);
@@ -134,6 +135,7 @@ public static class UIRecruitPageSystem
     {
         (self.result, self.current_type) = (result, type);
         self.New_Hero_Ids.UnionWith(result.new_hero_ids_list);
+        self.audience.Active = true;
         self.ShowControls(false);
         self.ShowCount();
         self._SetWaveContent();
@@ -181,6 +183,7 @@ public static class UIRecruitPageSystem
 
     private static async Task EndWave(this UIRecruitPage self)
     {
+        self.audience.Active = false;
         if (self.result!.next_wave_id > 0)
         {
             (self.panel_freechance.Active, self.is_busy) = (true, false);
