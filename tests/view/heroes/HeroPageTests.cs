@@ -115,9 +115,11 @@ public sealed class HeroPageTests : HeroScreens
     }
 
     [Fact]
-    public void The_tutorial_finds_a_card_by_its_hero()
+    public void The_menu_leads_here_and_the_tutorial_finds_a_card_by_its_hero()
     {
-        var page = OpenPage();
+        SignIn();
+        Tap(Opened<UIHomePage>(), "Btn_Guardian");
+        var page = Opened<UIHeroPage>();
         Assert.True(page.ui.TryGetClickable("btn_click", out _, out var button, 1, _ => ("UIHeroItemTpl", Crackle)));
         Assert.Same(Card(page, Crackle).btn_click, button);
     }

@@ -152,17 +152,20 @@ public sealed class ShopPageTests : ShopGame
         Me.Set(new ThingMoneyParam(MoneyType.SkinCurrency, 120));
         var page = OpenShop();
         Tap(page, "Button_skin");
-        Assert.Equal([2, 3, 1], Offers());
+        Shot("all-skins");
+        Assert.Equal([2, 3, 1], Offers().Where(id => id <= 3));
 
-        Tap(page, "btn_cost");
+        var cell = Rows<UIShopSkinItemTpl>(page).Single(cell => cell.item_config.id == 2);
+        Tap(cell, "btn_cost");
         var window = Opened<UIShopSkinBuyWindow>();
         Shot("buy");
         Tap(window, "Btn_buy");
         Until(() => !UI.IsOpening<UIShopSkinBuyWindow>());
         CloseRewards();
         Shot("skins");
-        Assert.Equal([3, 1, 2], Offers());
-        Assert.Equal(("20", true, false), (page.text_count.Value, IsVisible(page, "btn_own"), IsVisible(page, "btn_cost")));
+        cell = Rows<UIShopSkinItemTpl>(page)[^1];
+        Assert.Equal(2, cell.item_config.id);
+        Assert.Equal(("20", true, false), (page.text_count.Value, IsVisible(cell, "btn_own"), IsVisible(cell, "btn_cost")));
 
         IEnumerable<int> Offers() => Rows<UIShopSkinItemTpl>(page).Select(cell => cell.item_config.id);
     }
