@@ -25,15 +25,15 @@ public static class AdventureCommand
         using var form = ParamUtils.PackHttpParams().With(
             ("battle_id", battle_id), ("another_uid", another_uid), ("cfg_id", cfg_id), ("wave", wave), ("score", score),
             ("ai_info", ai_info), ("detail", Convert.ToBase64String(ProtobufHelper.ToBytes(detail))), ("win", win));
-        // The player hears only of the last failure.
+        var response = await HttpComponent.Post<MsgAdventure>(SERVER_API_ADVENTURE_END, form);
         foreach (var pause in SecondsBetweenEnds)
         {
-            var response = await HttpComponent.Post<MsgAdventure>(SERVER_API_ADVENTURE_END, form, execute_error_handler: false);
-            if (response.is_success) return response.data;
-            if (response.code is ResultCode.InvalidParam or ResultCode.Reject) break;
+            if (response.code is ResultCode.Success or ResultCode.InvalidParam or ResultCode.Reject) break;
             await Wait.Seconds(pause, clock: WaitClock.Real);
+            // The player has heard of the first failure, and that is enough.
+            response = await HttpComponent.Post<MsgAdventure>(SERVER_API_ADVENTURE_END, form, execute_error_handler: false);
         }
-        return (await HttpComponent.Post<MsgAdventure>(SERVER_API_ADVENTURE_END, form)).data;
+        return response.data;
     }
 
     public static async Task<ResultCode> ReportStatistic(HttpDictionary param) =>
