@@ -128,6 +128,18 @@ public sealed class BattleAlertTests : BattleGame
     }
 
     [Fact]
+    public void An_alert_that_fails_does_not_hold_up_the_next()
+    {
+        StartBattle();
+        UIBattleAlert.Show(new UIBattleWaveStartAlertWindow.OpenParam(BattleAlertType.WaveStart, 41));
+        UIBattleAlert.Show(new UIBattleBossStartAlertWindow.OpenParam(BattleAlertType.BossStart, boss_id: -1, 60, 42));
+        UIBattleAlert.Show(new UIBattleWaveStartAlertWindow.OpenParam(BattleAlertType.WaveStart, 43));
+        Until(() => UI.GetOne<UIBattleWaveStartAlertWindow>()?.wave_count_txt.Value == "WAVE 43");
+        Assert.Contains(nameof(UIBattleBossStartAlertWindow), Assert.Single(Logged.Errors));
+        Logged.Errors.Clear();
+    }
+
+    [Fact]
     public void Leaving_ends_every_alert_and_those_that_wait()
     {
         StartBattle();
@@ -142,7 +154,7 @@ public sealed class BattleAlertTests : BattleGame
         UI.GetAll(UILayer.Window, windows);
         Assert.Empty(windows.List);
         Play(3);
-        Shot("left");
+        Assert.Empty(Logged.Errors);
     }
 
     private static void Publish<T>(T happened) where T : struct => EventSystem.Instance.PublishSync(happened);

@@ -263,6 +263,28 @@ public sealed class BattlePanelTests : BattleGame
         Assert.True(Game.Scene.MainCamera().Enabled);
     }
 
+    [Theory]
+    [InlineData("Gamble_Btn", "Btn_cost"), InlineData("Levelup_Btn", "Normal_Btn")]
+    [InlineData("Mythic_Btn", "btn_click"), InlineData("mission_btn", "Finish_Mission_Btn")]
+    public void Leaving_while_a_panel_comes_or_works_logs_no_error(string opener, string action)
+    {
+        StartBattle();
+        DelayLoads();
+        Tap(Page, opener);
+        Leave();
+
+        StartBattle();
+        SetMoney(500, 5);
+        Tap(Page, opener);
+        Play(1);
+        using var windows = ListComponent<UIBase>.Create();
+        UI.GetAll(UILayer.Window, windows);
+        Tap(windows.List.Single().ui, action);
+        Leave();
+        Play(4);
+        AssertNoFaults(Logged.Errors);
+    }
+
     [BothLanguages]
     public void The_first_answer_to_a_hunt_counts()
     {

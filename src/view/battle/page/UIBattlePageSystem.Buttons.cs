@@ -28,13 +28,13 @@ public static partial class UIBattlePageSystem
         }
     }
 
-    public static Task OnClickMythic_Btn(this UIBattlePage self) => UIComponent.Instance.Open<UIBattleMythicHeroWindow>();
+    public static Task OnClickMythic_Btn(this UIBattlePage self) => OpenPanel<UIBattleMythicHeroWindow>();
 
-    public static Task OnClickGamble_Btn(this UIBattlePage self) => UIComponent.Instance.Open<UIBattleGambleWindow>();
+    public static Task OnClickGamble_Btn(this UIBattlePage self) => OpenPanel<UIBattleGambleWindow>();
 
-    public static Task OnClickLevelup_Btn(this UIBattlePage self) => UIComponent.Instance.Open<UIBattleEnhanceWindow>();
+    public static Task OnClickLevelup_Btn(this UIBattlePage self) => OpenPanel<UIBattleEnhanceWindow>();
 
-    public static Task OnClickmission_btn(this UIBattlePage self) => UIComponent.Instance.Open<UIBattleMissionWindow>();
+    public static Task OnClickmission_btn(this UIBattlePage self) => OpenPanel<UIBattleMissionWindow>();
 
     public static Task OnClickbtn_lineup(this UIBattlePage self) => UIComponent.Instance.Open<UIBattleLineUpWindow>();
 
@@ -111,4 +111,7 @@ public static partial class UIBattlePageSystem
         self.bgm_disable.Active = !AudioComponent.enable_bgm;
         self.fx_disable.Active = !AudioComponent.enable_effect;
     }
+
+    /// <summary>The battle may end while a panel is still coming, which is no error.</summary>
+    private static Task OpenPanel<T>() where T : Entity => UIComponent.Instance.Open<T>().OrCancelled();
 }
