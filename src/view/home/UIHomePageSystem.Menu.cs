@@ -114,7 +114,7 @@ public static partial class UIHomePageSystem
     private static async Task OpenFirstCharge()
     {
         await NewChargeCommand.RequestFetchNewChargeInfo();
-        // TODO(UINewChargeWindow): open it.
+        await UIComponent.Instance.Open<UINewChargeWindow>();
     }
 
     private static async Task OpenBattlePass()
@@ -142,15 +142,14 @@ public static partial class UIHomePageSystem
     {
         var (timed, weekly) = (await ShopChaoZhiCommand.CheckTimeGiftInitialize(), await ShopChaoZhiCommand.CheckWeekDayGiftInitialize());
         if (timed != 0 || weekly != 0) return;
-        // TODO(UIShopChaoZhiPage): push it on Card unless both month cards are unlocked; then on Time if there are time_gift_items, else on
-        // Discount if ShopNewGiftComponent.IsSoldOut(), else on Chance.
+        await UIComponent.Instance.Push<UIShopChaoZhiPage>(new UIShopChaoZhiPage.OpenParam(UIShopChaoZhiPageSystem.FirstTab()));
     }
 
     private static async Task OpenPaySum()
     {
         if (await PaySumCommand.CheckInitialize() != 0) return;
         if (TimeUtil.Now() >= Game.Scene.GetComponent<PaySumComponent>().act_end_time) UIUtils.AutoAlert(LocalizeKey.Act_End);
-        // TODO(UIPaySumWindow): else open it.
+        else await UIComponent.Instance.Open<UIPaySumWindow>();
     }
 
     private static Task OpenSubscribe() => UIComponent.Instance.Open<UIInviteSubscribeWindow>();

@@ -25,7 +25,7 @@ public static class UIMonthCardBuyTipsWindowSystem
     internal static async Task LeaveForMonthCards(UIBase window)
     {
         await UIComponent.Instance.Close(window);
-        // TODO(UIShopChaoZhiPage): push it on its Card tab.
+        await UIComponent.Instance.Push<UIShopChaoZhiPage>(new UIShopChaoZhiPage.OpenParam(UIShopChaoZhiPage.Tab.Card));
     }
 }
 

@@ -1,3 +1,4 @@
+using Zanpari.Engine;
 using Zanpari.Framework;
 using Zanpari.Model;
 
@@ -14,9 +15,13 @@ public sealed class TriggerTimeGiftHandler : IProcHandler
         var gifts = Game.Scene.GetComponent<ShopChaoZhiComponent>();
         gifts.new_time_gift.UnionWith(msg.pop_list.Concat(msg.other_list).Select(gift => gift.gift_id));
         gifts.UnpackTimeGiftByDispatch(msg);
-        // TODO(UIShopChaoZhiGiftWindow): if TutorialMain.NeedMainTutorial() is true, queue the window on AutoPopComponent for each gift of
-        // pop_list, with the message's trigger_type, and await the queue's Check after the gifts are stored.
         RedDotManager.Set("NewTimeGift", true);
-        return Task.CompletedTask;
+
+        // TODO(TutorialMain): queue and check only if NeedMainTutorial() is true.
+        var (queue, trigger) = (AutoPopComponent.Instance, (GiftTriggerType)msg.trigger_type);
+        foreach (var gift in msg.pop_list)
+            queue.Enqueue(new AutoPopItem(typeof(UIShopChaoZhiGiftWindow), new UIShopChaoZhiGiftWindow.OpenParam(gift), trigger));
+        // The player may close the window before it has finished opening.
+        return queue.Check().OrCancelled();
     }
 }

@@ -1,3 +1,4 @@
+using System.Numerics;
 using Zanpari.Framework;
 using Zanpari.Model;
 
@@ -15,6 +16,45 @@ public abstract class ShopGame : RealGame
     }
 
     protected static void Purchase(int iap_id, int gift_id) => Answer(StartPurchase(iap_id, gift_id), "Submit_Btn");
+
+    /// <summary>Taps a button that asks for real money, and says yes.</summary>
+    protected static void Pay(Entity window, string key)
+    {
+        Tap(window, key);
+        Answer(Opened<UIPopupWindow>(), "Submit_Btn");
+    }
+
+    /// <summary>Signs in with enough battles for every offer, and taps an entry of the home page.</summary>
+    protected T OpenFromHome<T>(string entry) where T : Entity
+    {
+        Me.SetBattleCount(10);
+        SignIn();
+        var home = Opened<UIHomePage>();
+        CloseRewards();
+        TapEntry(home, entry);
+        return Opened<T>();
+    }
+
+    /// <summary>Taps a card where this label is: its middle is taken by item cells.</summary>
+    protected static void TapOver(Entity card, string label)
+    {
+        Play(0.5);
+        Hand.Click(Find(card, label).ScreenPoint().AsVector2());
+        Play(0.1);
+    }
+
+    protected static void TapEntry(UIHomePage home, string entry) =>
+        Tap(Rows<UIMenuBtnTpl>(home).Single(tpl => tpl.ui.gameobject == Find(home, entry)), "Btn_Bg");
+
+    /// <summary>Closes what shows the player his rewards, and leaves the window below it open.</summary>
+    protected static void DismissRewards()
+    {
+        Until(() => UI.IsOpening<UICommonRewardWindow>() || UI.IsOpening<UICommonSpecialRewardWindow>());
+        Play(1);
+        Finish(UI.CloseOne(nameof(UICommonSpecialRewardWindow)));
+        Finish(UI.CloseOne(nameof(UICommonRewardWindow)));
+        Play(3);
+    }
 
     protected static void CloseRewards()
     {

@@ -101,9 +101,8 @@ public sealed class ShopPageTests : ShopGame
         Assert.Equal(0, page.shop_panel.VerticalNormalizedPosition, 0.01);
         var (pack, before) = (Rows<UIShopDiamondItemTpl>(page)[1], Me.Count(MoneyType.Gold));
         Assert.Equal("+300", pack.txt_diamond_exc_count.Value);
-        Tap(pack, "btn_buy");
-        Answer(Opened<UIPopupWindow>(), "Submit_Btn");
-        CloseRewards();
+        Pay(pack, "btn_buy");
+        DismissRewards();
         Shot("packs");
         Assert.Equal((before + 600, 30), (Data<MoneyComponent>().GetCount(MoneyType.Gold), Data<PaySumComponent>().pay_sum));
         Assert.Equal([pack], Rows<UIShopDiamondItemTpl>(page).Where(cell => !cell.img_first.Active));

@@ -19,8 +19,10 @@ public static class UIArtifactDigProbabilityWindowSystem
         var pool = RewardPoolConfigCategory.Instance.GetPoolCfgs(GlobalConfigCategory.Single.artifact_reward_pool);
         var total = pool.Sum(row => row.weight);
         // Cut off, not rounded: no chance is shown higher than it is.
-        var rows = pool.Where(row => row.reward is [_, ..])
-            .Select(row => new UIArtifactDigProbabilityItemTpl.OpenParam(row.reward[0], total == 0 ? 0 : row.weight * 10000L / total / 100f));
+        var rows =
+            from row in pool
+            where row.reward is [_, ..]
+            select new UIArtifactDigProbabilityItemTpl.OpenParam(row.reward[0], total == 0 ? 0 : row.weight * 10000L / total / 100f);
         return self.ui.ReplaceTpls<UIArtifactDigProbabilityItemTpl>(
             self.scroll_area.Content!, rows, nameof(UIArtifactDigProbabilityItemTpl));
     }

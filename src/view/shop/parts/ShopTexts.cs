@@ -13,6 +13,9 @@ public static class ShopTexts
         label.ShowPrice(text, enough);
     }
 
+    /// <summary>The time until an offer ends; nothing once it has passed.</summary>
+    public static string TimeLeft(int seconds) => seconds < 1 ? "" : $"{LocalizeKey.Left_Time_Str}{TimeUtil.GetColdDownText(seconds)}";
+
     /// <summary>The time until something is restocked; nothing once it has passed.</summary>
     public static string RefreshesIn(int seconds) =>
         seconds < 1 ? "" : LocalizeKey.Refresh_Time_Tips.Format(TimeUtil.GetColdDownText(seconds));
