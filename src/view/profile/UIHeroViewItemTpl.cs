@@ -42,8 +42,8 @@ public static class UIHeroViewItemTplSystem
         return self.img_hero.ShowAsync(self, config.GetAvatarPath(self.data.skin));
     }
 
-    // TODO(UIHeroInfoWindow): open it with config, hide_btn set, and data as msg_hero.
-    public static Task OnClickbtn_click(this UIHeroViewItemTpl self) => Task.CompletedTask;
+    public static Task OnClickbtn_click(this UIHeroViewItemTpl self) =>
+        UIComponent.Instance.Open<UIHeroInfoWindow>(new UIHeroInfoWindow.OpenParam(self.config, hide_btn: true, msg_hero: self.data));
 }
 
 public sealed partial class UIHeroViewItemTplLifeCycle : ATutorialLifeCycle<UIHeroViewItemTpl, UIHeroViewItemTpl.OpenParam>

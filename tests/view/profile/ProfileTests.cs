@@ -42,6 +42,12 @@ public sealed class ProfileTests : OnHubPage
         Assert.Equal(["0", "3", "80", "45210"],
             new[] { "normal_pass", "hard_pass", "hard_wave", "hard_points" }.Select(key => TextOf(window, $"text_{key}")));
         Assert.Equal((4, 4), (Rows<UIHeroViewItemTpl>(window).Count, Rows<UIArtifactViewitemTpl>(window).Count));
+        var second = Rows<UIHeroViewItemTpl>(window)[1];
+        Tap(second, "btn_click");
+        var hero = Opened<UIHeroInfoWindow>();
+        Play(1);
+        Assert.Equal((true, second.data), (hero.param.hide_btn, hero.param.msg_hero));
+        Finish(UI.Close(hero.ui));
         Tap(window, "Server_Btn");
         Opened<UIServerChooseWindow>();
     }
