@@ -26,7 +26,8 @@ public static class UIBattleAlert
     // The head of a queue is the alert on the screen.
     private static readonly Queue<AUIAlertParam> _low = [], _mid = [], _top = [], _player_skin_skill = [], _mirror_skin_skill = [];
 
-    private static bool HasPlayer => PlayerCurrent.player is { IsDisposed: false };
+    /// <summary>Alerts belong to the page: a room that runs without it has none.</summary>
+    private static bool InBattle => PlayerCurrent.player is { IsDisposed: false } && UIBattlePage.Instance is { IsDisposed: false };
 
     public static void Show(AUIAlertParam param)
     {
@@ -74,7 +75,7 @@ public static class UIBattleAlert
     private static async Task _StartQueue(Queue<AUIAlertParam> queue)
     {
         if (queue.Count > 1) return;
-        while (HasPlayer && queue.TryPeek(out var alert))
+        while (InBattle && queue.TryPeek(out var alert))
         {
             try
             {
@@ -100,7 +101,7 @@ public static class UIBattleAlert
         var window = (await UIComponent.Instance.Open(_alert_ui_type[alert.alert_type], alert)).ui;
         if (window is not { is_active: true }) return;
         var token = window.token;
-        var left = Wait.Until(static () => !HasPlayer, token);
+        var left = Wait.Until(static () => !InBattle, token);
         // The cards wait for their answer, and close by themselves.
         await (alert.alert_type == BattleAlertType.CardSelect
             ? Task.WhenAny(left)
