@@ -11,7 +11,7 @@ public sealed class Summons : TableContent
     public override IEnumerable<object> Rows() =>
     [
         .. Pool(new() { id = 1 }, UnitRare.Mythic, floor: 80, 4000, 3000, 2000, 800, 200),
-        .. Pool(new() { id = 2, open_time = Decade, up_hero = [5016] }, UnitRare.Mythic, floor: 60, 3500, 3000, 2200, 1000, 300),
+        .. Pool(new() { id = 2, open_time = Decade, up_hero = [5016, 5013] }, UnitRare.Mythic, floor: 60, 3500, 3000, 2200, 1000, 300),
         .. Pool(new() { id = 3, is_three_pool = true }, UnitRare.Legend, floor: 20, 0, 4000, 4000, 1800, 200),
 
         Price(1, 30),

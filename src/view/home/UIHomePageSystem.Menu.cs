@@ -156,6 +156,5 @@ public static partial class UIHomePageSystem
 
     private static Task OpenGameCircle() => UIComponent.Instance.Open<UIInviteGameCircleWindow>();
 
-    // TODO(UIHatchPage): push it.
-    private static Task OpenHatch() => Task.CompletedTask;
+    private static Task OpenHatch() => UIComponent.Instance.Push<UIHatchPage>();
 }

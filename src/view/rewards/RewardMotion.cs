@@ -11,11 +11,12 @@ public static class RewardMotion
     /// <summary>Lets the cells of a row or grid pop up one after the other.</summary>
     public static void PopChildren(this Node parent)
     {
-        for (var i = 0; i < parent.ChildCount; i++)
-        {
-            var cell = parent.Child(i);
-            cell.LocalScale = new Vector3(0, 0, 1);
-            cell.ScaleTo(1, 0.22).After(Math.Min(i, MostSteps) * Step).Eased(Ease.OutBack).RealTime();
-        }
+        for (var i = 0; i < parent.ChildCount; i++) parent.Child(i).Pop(Math.Min(i, MostSteps) * Step);
+    }
+
+    public static void Pop(this Node cell, double delay = 0)
+    {
+        cell.LocalScale = new Vector3(0, 0, 1);
+        cell.ScaleTo(1, 0.22).After(delay).Eased(Ease.OutBack).RealTime();
     }
 }

@@ -1,3 +1,4 @@
+using Zanpari.Framework;
 using Zanpari.Model;
 
 namespace Zanpari.View;
@@ -29,6 +30,6 @@ public sealed class ThingGiveProcHandler : IProcHandler
             : Task.CompletedTask;
     }
 
-    // TODO(UICommonPoolRewardWindow): open it with these heroes.
-    private static Task ShowSummoned(List<ThingHeroParam> heroes) => Task.CompletedTask;
+    private static Task ShowSummoned(List<ThingHeroParam> heroes) =>
+        UIComponent.Instance.Open<UICommonPoolRewardWindow>(new UICommonPoolRewardWindow.OpenParam(heroes));
 }

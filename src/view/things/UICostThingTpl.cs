@@ -22,6 +22,14 @@ public static class UICostThingTplSystem
 {
     private static readonly Color Lacking = new(1, 0, 0);
 
+    /// <summary>Binds a price that is written on a button: a tap on its icon then counts for the button.</summary>
+    public static async Task<UICostThingTpl> AddButtonPrice(this UIBase ui, Node node, UICostThingTpl.OpenParam? param = null)
+    {
+        var price = await ui.AddTpl<UICostThingTpl>(node, param);
+        price.btn_icon.Enabled = false;
+        return price;
+    }
+
     public static Task UpdateView(this UICostThingTpl self, ThingParam? cost)
     {
         if (cost == null) return Task.CompletedTask;

@@ -283,8 +283,8 @@ public sealed partial class UIRecruitPageLifeCycle : ATutorialLifeCycle<UIRecrui
         self.All_Get_Rewards_List.Clear();
         self.New_Hero_Ids.Clear();
         var token = new UICostThingTpl.OpenParam(ThingType.Money, (int)MoneyType.RecruitToken);
-        self.one_cost = await self.ui.AddTpl<UICostThingTpl>(self.cost_one, token);
-        self.ten_cost = await self.ui.AddTpl<UICostThingTpl>(self.cost_ten, token);
+        self.one_cost = await self.ui.AddButtonPrice(self.cost_one, token);
+        self.ten_cost = await self.ui.AddButtonPrice(self.cost_ten, token);
         LoopScrollComponentSystem.Init(
             self.scroll_rewards, self.ui, self.GetParam, UIRecruitPageSystem.RefreshTpl, typeof(UIRecruitItemTpl));
     }
