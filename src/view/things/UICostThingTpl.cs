@@ -23,11 +23,10 @@ public static class UICostThingTplSystem
     private static readonly Color Lacking = new(1, 0, 0);
 
     /// <summary>Binds a price that is written on a button: a tap on its icon then counts for the button.</summary>
-    public static async Task<UICostThingTpl> AddButtonPrice(this UIBase ui, Node node, UICostThingTpl.OpenParam? param = null)
+    public static Task<UICostThingTpl> AddButtonPrice(this UIBase ui, Node node, UICostThingTpl.OpenParam? param = null)
     {
-        var price = await ui.AddTpl<UICostThingTpl>(node, param);
-        price.btn_icon.Enabled = false;
-        return price;
+        node.GetOrAdd<CanvasGroup>().CatchesHits = false;
+        return ui.AddTpl<UICostThingTpl>(node, param);
     }
 
     public static Task UpdateView(this UICostThingTpl self, ThingParam? cost)
