@@ -126,8 +126,7 @@ public static partial class UIHomePageSystem
     // TODO(UIInviteRewardsWindow): open it.
     private static Task OpenInviteRewards() => Task.CompletedTask;
 
-    // TODO(UIMissionWindow): open it.
-    private static Task OpenMissions() => Task.CompletedTask;
+    private static Task OpenMissions() => UIComponent.Instance.Open<UIMissionWindow>();
 
     // TODO(UISevenDayTaskWindow): open it, if SevendayMissionHelper.IsSevenDayTaskOpen.
     private static Task OpenSevenDays() => Task.CompletedTask;

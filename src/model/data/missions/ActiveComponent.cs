@@ -26,7 +26,9 @@ public static class ActiveComponentSystem
 {
     /// <summary>Asks the server only until it has answered once.</summary>
     public static Task Load(this ActiveComponent self, ActiveType active_type) =>
-        self.loaded.Contains(active_type) ? Task.CompletedTask : ActiveCommand.Load(active_type);
+        self.IsLoaded(active_type) ? Task.CompletedTask : ActiveCommand.Load(active_type);
+
+    public static bool IsLoaded(this ActiveComponent self, ActiveType active_type) => self.loaded.Contains(active_type);
 
     public static void Update(this ActiveComponent self, MsgUserActivePack? msg)
     {
