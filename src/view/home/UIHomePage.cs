@@ -188,7 +188,6 @@ public sealed class RoomInvite_ShowChange : AUIEvent<UIHomePage, RoomInviteEvent
     }
 }
 
-// TODO(UIBattlePassPage): beside it, GetBattlePassAwardEvent awaits its GetReward, and BuyBattlePassEvent its BuyBattlePass(args.type).
 // TODO(UITrainerPage): beside it, SelectTalentEvent brings TalentSelect to its OnSelectTalent.
 
 [UILink(LinkType.Battle)]

@@ -81,8 +81,8 @@ public static partial class UIHomePageSystem
 
     public static void UpdateSevenDayBtnShow(this UIHomePage self)
     {
-        // TODO(SevendayMissionHelper): only while IsSevenDayTaskOpen(out left); then CheckAgain(left, self.UpdateSevenDayBtnShow).
-        self.menu_sevendaytask.Active = Battles >= Limits.seven_days_challenge_limit;
+        self.menu_sevendaytask.Active = SevendayMissionHelper.IsSevenDayTaskOpen(out var left) && Battles >= Limits.seven_days_challenge_limit;
+        if (self.menu_sevendaytask.Active) self.CheckAgain(left, self.UpdateSevenDayBtnShow);
     }
 
     public static void UpdatePaySumShow(this UIHomePage self)
@@ -120,7 +120,7 @@ public static partial class UIHomePageSystem
     private static async Task OpenBattlePass()
     {
         await Game.Scene.GetComponent<BattlePassComponent>().CheckData(false);
-        // TODO(UIBattlePassPage): push it.
+        await UIComponent.Instance.Push<UIBattlePassPage>();
     }
 
     // TODO(UIInviteRewardsWindow): open it.
@@ -128,13 +128,12 @@ public static partial class UIHomePageSystem
 
     private static Task OpenMissions() => UIComponent.Instance.Open<UIMissionWindow>();
 
-    // TODO(UISevenDayTaskWindow): open it, if SevendayMissionHelper.IsSevenDayTaskOpen.
-    private static Task OpenSevenDays() => Task.CompletedTask;
+    private static Task OpenSevenDays() =>
+        SevendayMissionHelper.IsSevenDayTaskOpen(out _) ? UIComponent.Instance.Open<UISevenDayTaskWindow>() : Task.CompletedTask;
 
     private static async Task OpenHoliday()
     {
-        if (!await ActivityHolidayComponent.Instance.RequestInfo()) return;
-        // TODO(UIActivityHolidayPage): push it, and start its OnSwitchPanelType(ActivityHolidayTab.NONE) without waiting.
+        if (await ActivityHolidayComponent.Instance.RequestInfo()) await UIActivityHolidayPageSystem.Push(ActivityHolidayTab.NONE);
     }
 
     private static async Task OpenValueGifts()

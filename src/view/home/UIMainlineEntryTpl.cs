@@ -93,8 +93,7 @@ public static class UIMainlineEntryTplSystem
     public static Task OnClickbtn_open_window_1(this UIMainlineEntryTpl self)
     {
         AudioComponent.Play(SoundType.click_btn);
-        // TODO(UIMainlineWindow): open it.
-        return Task.CompletedTask;
+        return UIComponent.Instance.Open<UIMainlineWindow>();
     }
 
     public static Task OnClickbtn_open_window_2(this UIMainlineEntryTpl self) => self.OnClickbtn_open_window_1();

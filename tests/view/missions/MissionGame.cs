@@ -9,7 +9,8 @@ public abstract class MissionGame : AtHome
     /// <summary>Taps an entry at the side of the home page.</summary>
     protected T Enter<T>(string entry) where T : Entity
     {
-        Tap(GoHome(), entry);
+        var home = GoHome();
+        Tap(Rows<UIMenuBtnTpl>(home).Single(button => button.ui.gameobject == Find(home, entry)), "Btn_Bg");
         return Opened<T>();
     }
 

@@ -1,3 +1,5 @@
+using Xunit;
+using Zanpari.Framework;
 using Zanpari.Model;
 
 namespace Zanpari.View.Tests;
@@ -13,8 +15,8 @@ public sealed class MissionWindowTests : MissionGame
     [BothLanguages]
     public void Claimed_missions_wake_a_chest_and_both_stay_claimed_after_a_restart()
     {
-        DelayLoads();
         var window = Open();
+        DelayLoads();
         Do(MissionConditionType.Summon, 45);
         Do(MissionConditionType.KillMonster, 200);
         Do(MissionConditionType.StandaloneBattle, 2);
@@ -35,17 +37,19 @@ public sealed class MissionWindowTests : MissionGame
         Assert.True(IsVisible(Row(window, Summons), "flag_done"));
         Assert.Equal([false, true, false, false, false], Rows<UIMissionActiveTpl>(window).Select(chest => chest.img_reddot.Active));
         Tap(Rows<UIMissionActiveTpl>(window)[4], "btn_tips");
-        Assert.Equal(2, Rows<UIThingTpl>(Opened<UIThingListTipsWindow>()).Count);
+        Assert.Equal(2, Rows<UIThingTipsTpl>(Opened<UIThingListTipsWindow>()).Count);
     }
 
     [Fact]
     public void The_open_window_starts_the_new_day_by_itself()
     {
+        Server.SkipToNextDay();
+        Server.Skip(hours: 23, minutes: 59, seconds: 40);
         var window = Open();
         Do(MissionConditionType.Summon, 30);
         Claim(Row(window, Summons), "btn_operation");
-        Server.SkipToNextDay();
-        Play(5);
+        Assert.Equal("15", TextOf(window, "text_active"));
+        Play(20);
         Assert.Equal(("0", "0/30"), (TextOf(window, "text_active"), TextOf(Row(window, Summons), "Text_prograss")));
         Assert.StartsWith("23", TextOf(window, "text_time"));
     }
