@@ -84,4 +84,58 @@ public sealed class RequestTests : ScriptedNetwork
         Frame();
         Assert.Equal((80, 4), (money.GetCount(MoneyType.Gold), power.Count));
     }
+
+    [Fact]
+    public void A_notice_that_wasnt_fetched_is_a_failure_and_one_that_was_is_kept()
+    {
+        _passport.SetNoticeLang(Engine.SystemLanguage.English, "old");
+        Refuse();
+        Assert.Equal((ResultCode.Reject, "old"), (Finish(PassportCommand.GetNotice()), _passport.notice_text));
+        Reply(new MsgNotice { notice_text = "new" });
+        Assert.Equal((ResultCode.Success, "new"), (Finish(PassportCommand.GetNotice()), _passport.notice_text));
+        Finish(PassportCommand.GetNotice());
+        Assert.Equal(["/api/notice_get lang=0", "/api/notice_get lang=0"], Requests);
+    }
+
+    [Fact]
+    public void The_subscription_flags_are_asked_for_again_after_a_failure()
+    {
+        var flags = Game.Scene.AddComponent<WXSubColletComponent>();
+        Refuse();
+        Assert.Throws<ResultCodeException>(() => Finish(WXPushCommand.CheckInitialize()));
+        Assert.False(flags.initialize);
+    }
+
+    [Fact]
+    public void Requests_that_no_screen_sends_keep_their_form()
+    {
+        Func<Task>[] requests =
+        [
+            () => AdventureCommand.AdventureStart(1),
+            () => MatchCommand.RequestFakeMatchStart(1),
+            () => MonthCardCommond.GetDayAward(MonthCardType.VideoCard),
+            () => UserCommand.ChangeName("Ann"),
+            () => ShopCommand.Get(ShopType.Daily),
+            SpriteBallCommand.UnDressBall,
+            () => ShareInviteCommand.TestAddInviteId("8"),
+            () => WXPushCommand.RemovwWXSubscribe("t"),
+        ];
+        foreach (var request in requests)
+        {
+            Refuse();
+            Finish(request());
+        }
+        Assert.Equal(
+            [
+                "/api/adventure/start uid=7&adventure_cfg_id=1",
+                "/api/match_start/fake uid=7&adventure_cfg_id=1",
+                "/api/monthcard/get_data_award uid=7&type=1",
+                "/api/user/change/name uid=7&name=Ann",
+                "/api/shop_get uid=7&shop_type=1",
+                "/api/sprite_ball/undress uid=7",
+                "/api/test_add_invite uid=7&invite_uid=8",
+                "/api/remove/wx/subscribe uid=7&template_id=t",
+            ],
+            Requests);
+    }
 }

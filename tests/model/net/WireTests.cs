@@ -40,6 +40,27 @@ public sealed class WireTests
     }
 
     [Fact]
+    public void A_body_is_copied_on_from_its_read_position()
+    {
+        var (source, copy) = (NetData.pop(1), NetData.pop(2));
+        source.writeInt16(-3);
+        source.writeFloat(1.5f);
+        source.writeDouble(-2.25);
+        source.writeBytes([7, 8]);
+        Assert.Equal(-3, source.readInt16());
+        copy.writeBytes(source, 0);
+
+        var bytes = copy.Pack(PackType.PACK_TYPE__DISPATCH).ToArray();
+        source.initialize();
+        source.setBuffer(bytes);
+        source.changeLastByte(9);
+        var rest = new byte[3];
+        Assert.Equal((1.5f, -2.25), (source.readFloat32(), source.readFloat64()));
+        source.readBytes(rest, 1, 0);
+        Assert.Equal([0, 7, 9], rest);
+    }
+
+    [Fact]
     public void A_packet_grows_up_to_the_limit_of_its_kind()
     {
         var packet = NetData.pop(1);

@@ -8,6 +8,8 @@ public static class ParamUtils
     /// <summary>A form with the signed-in player's uid.</summary>
     public static HttpDictionary PackHttpParams() => AppendDefault(HttpDictionary.Create());
 
+    public static HttpDictionary PackHttpParamsEmpty() => HttpDictionary.Create();
+
     public static HttpDictionary AppendDefault(HttpDictionary param)
     {
         param["uid"] = ServerApi.Data<PassportComponent>().uid;

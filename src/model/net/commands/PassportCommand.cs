@@ -25,7 +25,7 @@ public static class PassportCommand
     {
         var (passport, language) = (Data<PassportComponent>(), LocalizeComponent.Instance?.actual_language);
         if (passport.notice_lang == language) return ResultCode.Success;
-        using var form = ParamUtils.AppendLangParams(HttpDictionary.Create());
+        using var form = ParamUtils.AppendLangParams(ParamUtils.PackHttpParamsEmpty());
         return await HttpComponent.Post<MsgNotice>(SERVER_API_NOTICE_GET, form)
             .Then(reply => passport.SetNoticeLang(language, reply.notice_text));
     }

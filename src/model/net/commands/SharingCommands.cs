@@ -21,14 +21,7 @@ public static class WXPushCommand
     public static async Task CheckInitialize()
     {
         if (Data<WXSubColletComponent>().initialize) return;
-        try
-        {
-            await GetSubColletInfo();
-        }
-        catch (ResultCodeException)
-        {
-            // The player has been told, and the flags aren't worth a second try.
-        }
+        await GetSubColletInfo();
         Data<WXSubColletComponent>().initialize = true;
     }
 

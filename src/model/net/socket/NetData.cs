@@ -120,6 +120,9 @@ public sealed partial class NetData
         source.CopyTo(_buffer.AsSpan(fill_offset));
     }
 
+    /// <summary>Overwrites the last byte of the buffer, which is the body's last in one that <see cref="setBuffer"/> has adopted.</summary>
+    public void changeLastByte(byte value) => _buffer[^1] = value;
+
     public void makeHead()
     {
         var head = _buffer.AsSpan();

@@ -17,6 +17,9 @@ public static class NetUtils
     /// <summary>For the compact format of battle frames.</summary>
     public static T ReadCompact<T>(NetData data) => MemoryPackSerializer.Deserialize<T>(data.ReadRest())!;
 
+    /// <summary>The same into an object that is there already.</summary>
+    public static void ReadCompact<T>(NetData data, ref T? value) => MemoryPackSerializer.Deserialize(data.ReadRest(), ref value);
+
     /// <summary>
     /// Reads a user-data sync: a count, then each record's type name and bytes. Empty records are left out, and so are those of a type
     /// that this client doesn't know, so that a newer server can't make it lose the rest.

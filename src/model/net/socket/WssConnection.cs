@@ -1,120 +1,27 @@
 using Zanpari.Engine;
-using Zanpari.Framework;
 
 namespace Zanpari.Model;
 
-/// <summary>
-/// A WebSocket that carries packets, reused for every connect. <see cref="receive_event"/> may run on any thread; all other events run
-/// in <see cref="Update"/>, one a frame.
-/// </summary>
-public sealed class WssConnection(string name) : IDisposable
+/// <summary>Packets over a WebSocket: the way of the notify socket and of the battle socket.</summary>
+public sealed class WssConnection(string name) : PacketConnection(name)
 {
     public const float TIMEOUT_TIME = 5;
 
-    private Link? _link;
-    private bool _is_announced;
     private float _connect_time;
 
-    /// <summary>A whole packet with its header parsed. The receiver gives it back to the pool.</summary>
-    public event Action<NetData>? receive_event;
-    public event Action? connect_succ_event;
-    public event Action? connect_fail_event;
     public event Action? connect_timeout_event;
-    public event Action? disconnect_event;
-
-    public bool Connected => _link is { is_opened: true, is_closed: false };
 
     /// <param name="host">Scheme, host and port, and maybe a path.</param>
     public void Connect(string host)
     {
-        Reset();
-        _link = new Link(Receive);
-        _link.Open(host + "/websocket");
+        _connect_time = 0;
+        Open(Transport.Current.OpenSocket, host + "/websocket");
     }
 
-    public void Send(ReadOnlySpan<byte> bytes)
+    public override void Update()
     {
-        if (Connected) _link!.Send(bytes);
-        else Log.Error("[" + name + "] send failed case of socket disconnect");
-    }
-
-    /// <summary>Closes the socket without raising an event.</summary>
-    public void Reset()
-    {
-        _link?.Close();
-        (_link, _is_announced, _connect_time) = (null, false, 0);
-    }
-
-    public void Dispose() => Reset();
-
-    /// <summary>The owner calls this once a frame.</summary>
-    public void Update()
-    {
-        if (_link is not { } link) return;
-        if (link.is_closed)
-        {
-            End(_is_announced ? disconnect_event : connect_fail_event);
-        }
-        else if (!link.is_opened)
-        {
-            // Real time: a paused game must not wait for ever.
-            _connect_time += Time.RealDelta;
-            if (_connect_time >= TIMEOUT_TIME) End(connect_timeout_event);
-        }
-        else if (!_is_announced)
-        {
-            _is_announced = true;
-            connect_succ_event?.Invoke();
-        }
-    }
-
-    private void End(Action? notify)
-    {
-        Reset();
-        notify?.Invoke();
-    }
-
-    private void Receive(NetData data) => receive_event?.Invoke(data);
-
-    /// <summary>One socket with its own state and reassembly, so that nothing of a replaced socket reaches the next.</summary>
-    private sealed class Link(Action<NetData> receive) : ISocketListener
-    {
-        public volatile bool is_opened;
-        public volatile bool is_closed;
-
-        private readonly Lock _lock = new();
-        private readonly NetworkArgs _network_args = new();
-        private ISocket? _socket;
-
-        public void Open(string url) => _socket = Transport.Current.OpenSocket(url, this);
-        public void Send(ReadOnlySpan<byte> bytes) => _socket!.Send(bytes);
-
-        public void Close()
-        {
-            OnClose();
-            _socket?.Close();
-        }
-
-        public void OnOpen() => is_opened = true;
-
-        public void OnClose()
-        {
-            lock (_lock)
-            {
-                is_closed = true;
-                _network_args.Reset();
-            }
-        }
-
-        public void OnMessage(ReadOnlySpan<byte> message, bool is_binary)
-        {
-            lock (_lock)
-            {
-                if (is_closed) return;
-
-                // Anything but packets counts as a lost link, so that the owner learns of it and connects again.
-                if (!is_opened || !is_binary || message.IsEmpty || !_network_args.DecodeBuffer(message, receive)) OnClose();
-            }
-        }
+        // Real time: a paused game must not wait for ever.
+        if (IsConnecting && (_connect_time += Time.RealDelta) >= TIMEOUT_TIME) End(connect_timeout_event);
+        else base.Update();
     }
 }
