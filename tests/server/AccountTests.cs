@@ -181,4 +181,21 @@ public sealed class AccountTests : ServerRules
         Server.Settings.Dev = false;
         Assert.Equal(ResultCode.Reject, Me.Try(SERVER_API_DEV, new { command = "money 1 999" }));
     }
+
+    [Fact]
+    public void The_console_can_fill_the_rank_lists_and_move_the_ladder()
+    {
+        var (adventure, floor) = (AdventureConfigCategory.Instance.Get(1)!, CooperationRankConfigCategory.Instance.min_score);
+        foreach (var command in new[] { "adventure_rank_add 1 80 3165464", "standalone_rank_add 100004 10 77",
+            "cooperation_rank_score_change 300", "cooperation_rank_score_change -100" })
+            Me.Post(SERVER_API_DEV, new { command });
+
+        var battle = Me.Post<MsgBattleRankInfo>(SERVER_API_RANK_GET, new { adventure.room_cfg_id }).rank_list.Single();
+        var chapter = Me.Post<MsgStandaloneRankInfo>(SERVER_API_STANDALONE_RANK).rank_list.Single();
+        var ladder = Me.Post<MsgUserCooperationRankInfo>(SERVER_API_COOPERATION_RANK_PULL);
+        Assert.Equal((Me.Uid, 80, 3165464), (battle.user1!.uid, battle.wave, battle.score));
+        Assert.Equal((100004, 10, 77), (chapter.cfg_id, chapter.passed_wave, chapter.score));
+        Assert.Equal((floor + 200, floor + 300), (ladder.score, ladder.highest_score));
+        Assert.Equal(ResultCode.InvalidParam, Me.Try(SERVER_API_DEV, new { command = "standalone_rank_add 7 1 1" }));
+    }
 }

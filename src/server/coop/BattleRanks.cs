@@ -30,6 +30,15 @@ public sealed class BattleRanks : Area
             """);
     }
 
+    /// <summary>As if the player had fought this battle beside the computer.</summary>
+    [DevCommand(GMCode.adventure_rank_add)]
+    public static void Invent(Player player, int cfg_id, int wave, long score)
+    {
+        if (AdventureConfigCategory.Instance.Get(cfg_id) == null) throw Refuse.Invalid();
+        var battle_id = BattleRecords.Add(player.Call, cfg_id, player.Uid, LiveBattle.RobotUid);
+        Enter(player, new StoredSeat(battle_id, cfg_id, LiveBattle.RobotUid, null), wave, score, "GM|1|");
+    }
+
     [Endpoint(SERVER_API_RANK_GET)]
     public static MsgBattleRankInfo List(Call call, Player player, int room_cfg_id)
     {

@@ -43,9 +43,16 @@ public sealed class CooperationRanks : Area
         var changes = Changes(Table.Get(Table.GetRankFromScore(state.score))!, passed_wave);
         var change = changes.Length == 0 ? 0 : changes[Math.Min(changes.Length - 1, self_percent * changes.Length / Whole)];
         state.counted_battle = seat.BattleId;
+        Move(player, change);
+        return Pull(player);
+    }
+
+    [DevCommand(GMCode.cooperation_rank_score_change)]
+    public static void Move(Player player, [Range(int.MinValue, int.MaxValue)] int change)
+    {
+        var state = player.Get<CooperationScore>();
         state.score = Math.Max(Table.min_score, state.score + change);
         state.highest_score = Math.Max(state.highest_score, state.score);
-        return Pull(player);
     }
 
     [Endpoint(SERVER_API_COOPERATION_RANK_GET_REWARD)]

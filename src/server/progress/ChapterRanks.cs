@@ -14,6 +14,10 @@ public sealed class ChapterRanks : Area
         WHERE (excluded.chapter_id, excluded.wave, excluded.score) > (chapter_id, wave, score)
         """);
 
+    [DevCommand(GMCode.standalone_rank_add)]
+    public static void Invent(Player player, int cfg_id, int wave, long score) =>
+        Enter(player, BattleStandloneConfigCategory.Instance.Get(cfg_id) != null ? cfg_id : throw Refuse.Invalid(), wave, score);
+
     [Endpoint(ServerCommon.SERVER_API_STANDALONE_RANK)]
     public static MsgStandaloneRankInfo List(Call call, Player player)
     {
