@@ -28,6 +28,8 @@ public static class UILoginTipsTplSystem
     {
         self.Hide();
         LocalData.SetValue(LocalDataKey.LoginAgreement, true);
+        // The title's switch asks for the same two texts, and nobody should have to agree twice.
+        UIComponent.Instance.GetOne<UILoginPage>()?.ui_toggle.IsOn = true;
     }
 
     public static void OnClickAgreement_btn(this UILoginTipsTpl self) => ShowTerms(agreement: true);

@@ -25,6 +25,19 @@ public sealed class BridgeTests : Screens
     }
 
     [Fact]
+    public void Each_answer_of_the_platform_reaches_the_request_of_its_name()
+    {
+        var (bridge, heard) = (PalvexWxSDKBridge.Instance, new List<string>());
+        var operations = typeof(PalvexWxSDKBridge).GetMethods().Where(method => method.GetParameters() is [{ Name: "data" }, _]).ToList();
+        foreach (var operation in operations)
+            operation.Invoke(bridge, [null, (Action<string>)(answer => heard.Add($"{operation.Name} {answer}"))]);
+        foreach (var name in operations.Select(operation => operation.Name))
+            bridge.CallBackFromJs(name + (name == nameof(bridge.DestoryUserInfoButton) ? "FromJs" : "CallBackFromJs"), name);
+        Assert.Equal(26, heard.Count);
+        Assert.Equal(operations.Select(operation => $"{operation.Name} {operation.Name}"), heard);
+    }
+
+    [Fact]
     public void Requests_to_a_platform_that_isnt_there_are_kept_and_never_logged()
     {
         PALVEXInitialize.Initializes();

@@ -169,7 +169,6 @@ public sealed class LoginTests : RealGame
     {
         Until(() => page.agreement_tips.Active);
         Tap(page, "btn_agree");
-        if (!page.ui_toggle.IsOn) Tap(page, "ui_toggle");
         Tap(page, "Enter_btn");
     }
 }

@@ -208,7 +208,7 @@ public sealed class StartTests : IDisposable
     {
         var tips = Await(() => page.agreement_tips.Active ? page.agreement_tips.Get<ReferenceBinder>() : null);
         Touch(Part<Button>(tips.Node, "btn_agree"));
-        Touch(page.ui_toggle);
+        Assert.True(page.ui_toggle.IsOn, "who has accepted the terms isn't asked again");
     }
 
     private static T Part<T>(Node tpl, string key) where T : Component => tpl.Get<ReferenceBinder>()!.GetRefComponent<T>(key)!;

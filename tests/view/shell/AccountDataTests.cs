@@ -1,4 +1,5 @@
 using Xunit;
+using Zanpari.EventType;
 using Zanpari.Framework;
 using Zanpari.Model;
 
@@ -78,5 +79,89 @@ public sealed class AccountDataTests : RealGame
                 ? throw new HttpRequestException("Connection reset") : Zanpari.Server.Wire.Refusal(ResultCode.PAY_TICKET_NOT_ENOUGH, "No");
         Finish(DulmoSDKManager.Buy(product.id));
         Assert.Equal(!is_lost, Logged.All.Any(line => line.Contains("[DulmoSDKManager] pay")));
+    }
+
+    [Fact]
+    public void Every_kind_of_item_has_its_count_and_its_quality()
+    {
+        SignIn();
+        var card = MonthCardConfigCategory.Instance.Get(MonthCardType.VideoCard)!;
+        var skin = HeroSkinConfigCategory.Instance.GetAll().Values.First();
+        (ThingParam Param, long Count, QualityType Quality)[] cases =
+        [
+            (new ThingExpParam(2), 2, QualityType.Blue),
+            (new ThingPowerParam(3), 3, QualityType.Blue),
+            (new ThingBattlePassExpParam(4), 4, QualityType.Green),
+            (new ThingHeroParam(5016, 1), 1, QualityType.Orange),
+            (new ThingHeroDebrisParam(5016, 5), 5, QualityType.Orange),
+            (new ThingHeroSkinParam(skin.id), 0, skin.quality),
+            (new ThingUserFaceParam(UserFaceConfigCategory.Instance.default_config!.face_id, 1), 1, QualityType.Orange),
+            (new ThingMonthCardDayParam(MonthCardType.VideoCard, 30), 30, card.quality),
+        ];
+        var things = ThingFactory.Instance.CreateThings(Game.Scene, [new ThingNewChargeParam(1), .. cases.Select(row => row.Param)]);
+        Assert.Equal(cases.Select(row => (row.Count, row.Quality)), things.Select(thing => (thing.count, thing.quality)));
+        Assert.Contains(Logged.Errors, error => error.Contains("[Thing] factory is null: NewCharge"));
+        Assert.Throws<ArgumentException>(() => ThingFactory.Instance.Create(Game.Scene, new ThingHeroParam(7, 1)));
+        Assert.Equal((0, false), (new EmptyThing().count, new EmptyThing().Merge(things[0])));
+    }
+
+    [Fact]
+    public void A_window_that_hears_of_a_change_finds_the_red_dots_up_to_date()
+    {
+        Me.Set(Coins(0));
+        SignIn();
+        Assert.False(RedDotManager.GetState("HeroLevelUp_New", "3007", "3007"));
+        DotReader.Seen = [];
+        Give(Coins(1_000_000));
+        (var seen, DotReader.Seen) = (DotReader.Seen, null);
+        Assert.Equal([true], seen);
+    }
+
+    [Fact]
+    public void A_first_fetter_award_is_marked_right_after_the_login()
+    {
+        var (id, fetter) = FetterBattleConfigCategory.Instance.GetAll().First();
+        Me.Give([.. fetter.hero_ids.Select(hero => new ThingHeroParam(hero, 1))]);
+        SignIn();
+        Assert.Equal((false, true), (Data<HeroFetterAwardComponent>().HeroFetterAwardIsGet(id), RedDotManager.GetState("Hero_Book_Award")));
+    }
+
+    [Fact]
+    public void A_ball_or_an_outfit_that_the_tables_lack_holds_back_no_other()
+    {
+        SignIn();
+        var (balls, skins) = (Data<SpriteBallComponent>(), Data<TrainerSkinComponent>());
+        var ball = SpriteBallConfigCategory.Instance.GetAll().Values.First().ball_id;
+        var skin = TrainerSkinConfigCategory.Instance.GetAll().Values.First().skin_id;
+        balls.UpdateBallItemList([new() { ball_id = -1 }, new() { ball_id = ball, star_level = 1 }]);
+        skins.UpdateSkinItemList([new() { skin_id = -1 }, new() { skin_id = skin, star_level = 1, count = 9999 }]);
+        Assert.Equal((1, 1, true), (balls.active_attrs_list.Count, skins.valid_attr_list.Count, RedDotManager.GetState("TrainerSkin")));
+    }
+
+    [Fact]
+    public void The_first_login_of_a_day_is_known_and_a_day_that_begins_meanwhile_is_reported_once()
+    {
+        SignIn();
+        Assert.True(Data<UserComponent>().today_first_login);
+        SignIn();
+        Assert.False(Data<UserComponent>().today_first_login);
+
+        var days = Me.Get<Zanpari.Server.Profile>().login_days;
+        Server.SkipToNextDay();
+        Play(4);
+        Assert.Single(Sent(ServerCommon.SERVER_API_MISSION_CHECK_LOGIN));
+        Assert.Equal((days + 1, 2), (Me.Get<Zanpari.Server.Profile>().login_days, Data<UserComponent>().GetUserCreatDay()));
+    }
+
+    /// <summary>Has no order of its own, like the listeners of windows.</summary>
+    public sealed class DotReader : AEvent<UserMoneyChange>
+    {
+        public static List<bool>? Seen;
+
+        protected override Task Run(UserMoneyChange args)
+        {
+            Seen?.Add(RedDotManager.GetState("HeroLevelUp_New", "3007", "3007"));
+            return Task.CompletedTask;
+        }
     }
 }

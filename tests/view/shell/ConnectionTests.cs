@@ -59,6 +59,29 @@ public sealed class ConnectionTests : RealGame
     }
 
     [Theory]
+    [InlineData(OfflineType.ServerStop, true)]
+    [InlineData(OfflineType.PassportStop, false)]
+    public void A_player_whom_the_server_logs_out_reads_why_unless_he_is_suspended(OfflineType type, bool is_told)
+    {
+        SignIn();
+        Me.Edit(player => player.Push(ProcDefination.Offline, new MsgUserOffline { type = type }));
+        Sync();
+        Assert.Equal(!is_told, Loop.IsQuitting);
+        if (is_told) Tap(Opened<UIPopupWindow>(), "Submit_Btn");
+        Until(() => Loop.IsQuitting);
+    }
+
+    [Fact]
+    public void A_blocked_battle_holds_the_waiting_overlay()
+    {
+        SignIn();
+        Finish(Game.EventSystem.Publish(new EventType.BattleOperationBlock(true)));
+        Assert.Equal((true, "1 battle"), (UI.IsOpening<UIWaitingTop>(), NetworkHelper.PackWaitingReason()));
+        Finish(Game.EventSystem.Publish(new EventType.BattleOperationBlock(false)));
+        Until(() => !UI.IsOpening<UIWaitingTop>());
+    }
+
+    [Theory]
     [InlineData(ResultCode.MoneyNotEnough, "ignored", "{gold}不足")]
     [InlineData(ResultCode.InvalidParam, "Anything at all", "Anything at all")]
     [InlineData(ResultCode.InvalidParam, " ", null)]

@@ -53,7 +53,7 @@ public static class ArtifactLevelUpComponentSystem
     }
 }
 
-[EventOrder(10)]
+[EventOrder(-90)]
 public sealed class ArtifactLevelUp_ArtifactChangeListener : AEvent<ArtifactDataChange>
 {
     protected override Task Run(ArtifactDataChange args)
@@ -63,7 +63,7 @@ public sealed class ArtifactLevelUp_ArtifactChangeListener : AEvent<ArtifactData
     }
 }
 
-[EventOrder(30)]
+[EventOrder(-70)]
 public sealed class ArtifactLevelUp_ThingChangeListener : AEvent<ThingChangeEvent>
 {
     protected override Task Run(ThingChangeEvent args)
@@ -73,7 +73,7 @@ public sealed class ArtifactLevelUp_ThingChangeListener : AEvent<ThingChangeEven
     }
 }
 
-[EventOrder(40)]
+[EventOrder(-60)]
 public sealed class ArtifactLevelUp_GoodsChangeListener : AEvent<UserMoneyChange>
 {
     protected override Task Run(UserMoneyChange args)

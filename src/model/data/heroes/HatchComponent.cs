@@ -5,10 +5,16 @@ namespace Zanpari.Model;
 
 /// <summary>The player's eggs, and the step of the loop of rewards that the hatch score buys.</summary>
 [SceneComponent(65)]
-public sealed class HatchComponent : Entity
+public sealed class HatchComponent : Entity, IAccountData
 {
     public int loop_cid;
     public readonly Dictionary<int, long> egg_map = [];
+
+    public void Forget()
+    {
+        this.Update(new MsgUserHatch());
+        RedDotManager.Set("HatchCanCostScore", false);
+    }
 }
 
 public static class HatchComponentSystem
@@ -48,7 +54,7 @@ public static class HatchComponentSystem
     }
 }
 
-[EventOrder(10)]
+[EventOrder(-90)]
 public sealed class HatchComponent_MoneyChangeListener : AEvent<UserMoneyChange>
 {
     protected override Task Run(UserMoneyChange args)

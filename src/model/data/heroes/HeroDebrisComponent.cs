@@ -31,7 +31,7 @@ public static class HeroDebrisComponentSystem
         if (msg == null) return;
         var is_new = !self.cfg_id_debris_dic.ContainsKey(msg.config_id);
         self.Store(msg);
-        // Fragments come last in a sync and a changed count has no event, so nobody else would correct the star-up dot.
+        // A changed count has no event, so nobody else would correct the star-up dot.
         HeroStarUpComponentSystem.UpdateAll();
         if (is_new) EventSystem.Instance.PublishSync(new HeroDebrisUpdate());
     }

@@ -34,7 +34,7 @@ public static class HeroFetterAwardComponentSystem
     }
 }
 
-[EventOrder(10)]
+[EventOrder(-90)]
 public sealed class HeroFetterAwardComponent_HeroFetterAwardChangeListener : AEvent<HeroFetterAwardChangeEvent>
 {
     protected override Task Run(HeroFetterAwardChangeEvent args)

@@ -63,19 +63,19 @@ public static class HeroLevelUpComponentSystem
     }
 }
 
-[EventOrder(10)]
+[EventOrder(-90)]
 public sealed class HeroLevelUp_HeroChangeListener : AEvent<UserHeroChange>
 {
     protected override Task Run(UserHeroChange args) => HeroLevelUpComponentSystem.Update(args.info.Keys);
 }
 
-[EventOrder(20)]
+[EventOrder(-80)]
 public sealed class HeroLevelUp_MoneyChangeListener : AEvent<UserMoneyChange>
 {
     protected override Task Run(UserMoneyChange args) => HeroLevelUpComponentSystem.UpdateAll();
 }
 
-[EventOrder(20)]
+[EventOrder(-80)]
 public sealed class HeroLevelUp_ThingChangeListener : AEvent<ThingChangeEvent>
 {
     protected override Task Run(ThingChangeEvent args) => HeroLevelUpComponentSystem.UpdateAll();

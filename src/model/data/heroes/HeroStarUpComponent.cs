@@ -43,13 +43,13 @@ public static class HeroStarUpComponentSystem
             : null;
 }
 
-[EventOrder(20)]
+[EventOrder(-80)]
 public sealed class HeroStarUp_HeroChangeListener : AEvent<UserHeroChange>
 {
     protected override Task Run(UserHeroChange args) => HeroStarUpComponentSystem.Update(args.info.Keys);
 }
 
-[EventOrder(30)]
+[EventOrder(-70)]
 public sealed class HeroStarUp_MoneyChangeListener : AEvent<UserMoneyChange>
 {
     protected override Task Run(UserMoneyChange args) => HeroStarUpComponentSystem.UpdateAll();

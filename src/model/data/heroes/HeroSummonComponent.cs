@@ -6,7 +6,7 @@ namespace Zanpari.Model;
 
 /// <summary>The summon pools as the server last described them. It draws, and it keeps every counter.</summary>
 [SceneComponent(70)]
-public sealed class HeroSummonComponent : Entity
+public sealed class HeroSummonComponent : Entity, IAccountData
 {
     public static HeroSummonComponent Instance { get; internal set; }
 
@@ -30,6 +30,12 @@ public sealed class HeroSummonComponent : Entity
     public bool IsSkipUpAnime;
     public bool IsSkipThreeAnime;
     public bool IsSkipNotEnoughTipsWindows;
+
+    public void Forget()
+    {
+        ThreePoolLuckyScore = ThreePoolTodayAdTimes = ThreePoolSummonIndex = ThreePoolLastRefreshTime = 0;
+        (ThreePoolSelectMultiple, ThreePoolSummonList, CommonPoolInfo, CurrentUpPoolInfo) = (1, null, null, null);
+    }
 }
 
 public static class HeroSummonComponentSystem

@@ -204,7 +204,7 @@ public sealed class ActivityHolidayComponentDestroySystem : DestroySystem<Activi
     }
 }
 
-[EventOrder(-1)]
+[EventOrder(-90)]
 public sealed class ActivityHoliday_ThingChangeListener : AEvent<ThingChangeEvent>
 {
     protected override Task Run(ThingChangeEvent args)

@@ -16,10 +16,12 @@ public sealed class BagComponent : Entity
 public sealed class BagItemData(MsgUserGoods msg)
 {
     public int Item_Id { get; } = msg.cfg_id;
-    public long Count { get; } = msg.count;
+    public long Count { get; private set; } = msg.count;
 
     /// <summary>Null for goods that this client doesn't know.</summary>
     public CommonGoodsConfig? Config { get; } = GoodsConfigCategory.Instance.Get(msg.cfg_id);
+
+    public void SetCount(long count) => Count = count;
 
     public bool IsBelongPage(BagPageType page_type) => page_type switch
     {

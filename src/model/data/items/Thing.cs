@@ -78,3 +78,19 @@ public abstract class ThingExtension<T> : Entity, IThing where T : Thing
 
     public bool Merge(IThing other) => throw new NotSupportedException("what an account owns is changed by the server only");
 }
+
+/// <summary>Stands where an item is asked for and there is none. It can only be counted and merged.</summary>
+public sealed class EmptyThing : IThing
+{
+    public ThingType type => throw new NotSupportedException("an empty item has no kind");
+    public int id => throw new NotSupportedException("an empty item has no id");
+    public QualityType quality => throw new NotSupportedException("an empty item has no quality");
+
+    public long count
+    {
+        get => 0;
+        set => throw new NotSupportedException("an empty item stays empty");
+    }
+
+    public bool Merge(IThing other) => false;
+}

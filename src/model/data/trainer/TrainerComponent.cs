@@ -70,7 +70,7 @@ public static class TrainerComponentSystem
         TalentConfigCategory.Instance.All_Cfgs.Where(talent => self.IfUnlockedTalent(talent.id));
 }
 
-[EventOrder(50)]
+[EventOrder(-50)]
 public sealed class TrainerComponent_MoneyChangeListener : AEvent<UserMoneyChange>
 {
     protected override Task Run(UserMoneyChange args)
