@@ -53,8 +53,7 @@ public static partial class UIHomePageSystem
     // TODO(UIFriendWindow): open it.
     public static Task OnClickBtn_friend(this UIHomePage self) => Task.CompletedTask;
 
-    // TODO(UIBagWindow): open it.
-    public static Task OnClickBtn_bag(this UIHomePage self) => Task.CompletedTask;
+    public static Task OnClickBtn_bag(this UIHomePage self) => UIComponent.Instance.Open<UIBagWindow>();
 
     // TODO(UIMailWindow): open it.
     public static Task OnClickBtn_mail(this UIHomePage self) => Task.CompletedTask;

@@ -73,13 +73,5 @@ public static class AvatarPanelSystem
     }
 
     /// <summary>Brings the selected cell's row to the top, as far as the grid's end allows.</summary>
-    public static void _JumpToSelect(this AvatarPanel self)
-    {
-        Layout.Rebuild(self.scroll.Node);
-        var cell = self.GetShowItem(self.selected_id)?.ui.gameobject;
-        var above = cell == null ? 0 : self.panel_item.Child(0).LocalPosition.Y - cell.LocalPosition.Y;
-        var hidden = self.panel_item.Size.Y - self.scroll.Node.Size.Y;
-        self.scroll.StopMovement();
-        self.scroll.VerticalNormalizedPosition = hidden > 0 ? Math.Max(0, 1 - above / hidden) : 1;
-    }
+    public static void _JumpToSelect(this AvatarPanel self) => self.scroll.JumpTo(self.GetShowItem(self.selected_id)?.ui.gameobject);
 }

@@ -40,8 +40,8 @@ public static class UIArtifactViewitemTplSystem
         await Task.WhenAll(self.ige_icon.ShowAsync(self, config.icon), self.btn_bg.Picture().ShowAsync(self, frame));
     }
 
-    // TODO(UIArtifactViewWindow): open it with data's id, level and star_level.
-    public static Task OnClickBtn_Bg(this UIArtifactViewitemTpl self) => Task.CompletedTask;
+    public static Task OnClickBtn_Bg(this UIArtifactViewitemTpl self) =>
+        UIComponent.Instance.Open<UIArtifactViewWindow>(new UIArtifactViewWindow.OpenParam(self.data));
 }
 
 public sealed partial class UIArtifactViewitemTplLifeCycle : ATutorialLifeCycle<UIArtifactViewitemTpl, UIArtifactViewitemTpl.OpenParam>

@@ -90,10 +90,13 @@ public static class ThingUtil
     public static Task OpenThingDetailWindow(UIBase ui, ThingType thing_type, int id)
     {
         var windows = UIComponent.Instance;
+        if (thing_type == ThingType.Goods)
+        {
+            UIBagHelper.OpenItemDetailWindows(ui, id, is_use: false);
+            return Task.CompletedTask;
+        }
         return thing_type switch
         {
-            // TODO(UIBagHelper): Goods: start OpenItemDetailWindows(ui, id, false) without waiting for it.
-
             ThingType.Hero =>
                 windows.Open<UIHeroInfoWindow>(new UIHeroInfoWindow.OpenParam(HeroConfigCategory.Instance.Get(id)!, hide_btn: true)),
             ThingType.HeroSkin => windows.Open<UIHeroSkinDetailWindow>(new UIHeroSkinDetailWindow.OpenParam(id)),

@@ -16,6 +16,16 @@ public static class WidgetExtensions
     /// <summary>A screen point in a node's own space.</summary>
     public static Vector2 FromScreen(this Node node, Vector3 screen) => node.ToLocal(Camera.For(node)!.ScreenToWorld(screen)).AsVector2();
 
+    /// <summary>Brings a row to the top of the view, as far as the list's end allows; without a row, the first.</summary>
+    public static void JumpTo(this ScrollView scroll, Node? row)
+    {
+        Layout.Rebuild(scroll.Node);
+        var above = row == null ? 0 : row.Parent!.Child(0).LocalPosition.Y - row.LocalPosition.Y;
+        var hidden = scroll.Content!.Size.Y - scroll.Node.Size.Y;
+        scroll.StopMovement();
+        scroll.VerticalNormalizedPosition = hidden > 0 ? Math.Max(0, 1 - above / hidden) : 1;
+    }
+
     /// <summary>Waits, and returns false if the window was hidden or closed meanwhile.</summary>
     public static async Task<bool> Stays(this UIBase window, int milliseconds)
     {
