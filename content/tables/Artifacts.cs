@@ -34,12 +34,12 @@ public sealed class Artifacts() : SkillContent(block: 2)
         .. Artifact(8, QualityType.Purple, "long-drum", "咚咚战鼓", "把晕头转向的怪物敲得更晕",
             "对晕眩的怪物造成的伤害提高{0}%", star => 10 + 5 * star, percent => [Stored(StunFactor, percent * 10)]),
         .. Artifact(9, QualityType.Purple, "scroll", "唠叨的任务簿", "完成一件事，它就夸你一遍，还给零花钱",
-            "每完成一个战斗任务，获得{0}颗幽光石", star => 1 + star / 2,
+            "每完成一个战斗任务，获得{0}颗幽光石", star => 1 + star,
             chips => [new Artifact_InGameMoney_Param(new InGameChipParam(chips), 0)], ArtifactEffectTiming.MissionComplete),
         .. Artifact(10, QualityType.Orange, "magic-wand", "后悔魔杖", "愿望落空时轻轻一挥",
             "祈愿失败时，有{0}%的几率得到低一档的精灵", star => 10 + 6 * star, percent => [Stored(GambleBaodi, percent * 10)]),
         .. Artifact(11, QualityType.Orange, "crown", "孩子王的王冠", "戴上它，精灵们都想跟你出门",
-            "上场的精灵增加{0}只", star => 1 + star / 2, heroes => [Stored(HeroCount, heroes * 1000)]),
+            "上场的精灵增加{0}只", star => 1 + star, heroes => [Stored(HeroCount, heroes * 1000)]),
         .. Artifact(12, QualityType.Orange, "dragon", "守财龙的心", "钱袋越鼓，心跳越响",
             "每持有100颗幻晶球，精灵的攻击力提高{0}%", star => 1 + 0.5f * star, percent => [Stored(Coin2Attack, percent * 100)]),
 
@@ -51,7 +51,7 @@ public sealed class Artifacts() : SkillContent(block: 2)
             "每卖出一只精灵，多获得{0}颗幻晶球", star => 2 + star,
             coins => [new Artifact_InGameMoney_Param(new InGameCoinParam((int)coins), 0)], ArtifactEffectTiming.Sell),
         .. Artifact(15, QualityType.Blue, "hourglass-not-done", "慢热的沙漏", "沙子漏得越久，大家越起劲",
-            "每过一波，精灵释放技能的几率提高{0}%", star => (1 + (star + 1) / 2) / 10f,
+            "每过一波，精灵释放技能的几率提高{0}%", star => (1 + star) / 10f,
             percent => [Stored(SkillChance, percent * 10)], ArtifactEffectTiming.Wave),
         .. Artifact(16, QualityType.Purple, "receipt", "皱巴巴的小票", "愿望没实现，凭票退款",
             "祈愿失败时，退还{0}%的花费", star => 15 + 5 * star,
@@ -87,6 +87,8 @@ public sealed class Artifacts() : SkillContent(block: 2)
             for (var star = 0; star <= stars.GetQualityMaxStarLevel(artifact.quality); star++)
                 if (texts.Get(id, star) == null || effects.Get(id, star) == null)
                     yield return $"artifact {id} lacks its text or its effect at star {star}";
+                else if (texts.Get(id, star)!.show_desc == texts.Get(id, star - 1)?.show_desc)
+                    yield return $"artifact {id} gains nothing by star {star}";
         }
 
         foreach (var shown in levels.GetAll().Values)

@@ -12,6 +12,11 @@ public sealed class Avatars : TableContent
     private const int DragonFace = 5;
     private const int IceFrame = 6;
     private const int CrackleStars = 7;
+    private const int LionGiven = 8;
+    private const int StarsGiven = 9;
+
+    /// <summary>These two are only given, on reaching a level.</summary>
+    public const int LionFace = 14, LionLevel = 10, StarFrame = 6, StarLevel = 20;
 
     public override IEnumerable<object> Rows() =>
     [
@@ -22,6 +27,8 @@ public sealed class Avatars : TableContent
         Condition(DragonFace, OwnConditionType.OwnThingUserFace, "拥有一个头像", "12"),
         Condition(IceFrame, OwnConditionType.OwnThingUserFaceFrame, "拥有一个头像框", "3"),
         Condition(CrackleStars, OwnConditionType.HeroStar, "一只精灵的星数", "3007"),
+        Condition(LionGiven, OwnConditionType.OwnThingUserFace, "拥有一个头像", $"{LionFace}"),
+        Condition(StarsGiven, OwnConditionType.OwnThingUserFaceFrame, "拥有一个头像框", $"{StarFrame}"),
 
         Face(1, "fox", "小狐狸", Free),
         Face(2, "cat", "橘猫", Free),
@@ -36,12 +43,14 @@ public sealed class Avatars : TableContent
         Face(11, "snowman", "雪人", IceFrame, 1),
         Face(12, "dragon", "小青龙", ArtifactStars, 40),
         Face(13, "mouse", "噼啪鼠", CrackleStars, 5),
+        Face(LionFace, "lion", "小狮王", LionGiven, 1),
 
         Frame(1, "frame-wood", "木头框", Free),
         Frame(2, "frame-flower", "花环", HeroStars, 40),
         Frame(3, "frame-ice", "冰晶框", ArtifactLevels, 60),
         Frame(4, "frame-thunder", "雷电框", ArtifactStars, 30),
         Frame(5, "frame-king", "王者框", DragonFace, 1),
+        Frame(StarFrame, "frame-star", "星夜框", StarsGiven, 1),
     ];
 
     public override IEnumerable<string> Check()
@@ -88,6 +97,10 @@ public sealed class Avatars : TableContent
         CrackleStars => "{X}达到{count}星",
         DragonFace => "拥有头像“{X}”",
         IceFrame => "拥有头像框“{X}”",
+        LionGiven => AtLevel(LionLevel),
+        StarsGiven => AtLevel(StarLevel),
         _ => "人人都有",
     };
+
+    private static string AtLevel(int level) => Text($"升到{level}级时获得", $"A gift at level {level}");
 }

@@ -33,7 +33,7 @@ public sealed class Events : TableContent
         },
         .. Enumerable.Range(1, 5).SelectMany(box => new[]
         {
-            Box(100 + box, ActiveType.Daily, 20 * box, Crystals(10 * box), Coins(1000L * box)),
+            Box(100 + box, ActiveType.Daily, 20 * box, Crystals(10 * box), Coins(1000L * box), Item(Goods.ArtifactDust, 10 * box)),
             Box(200 + box, ActiveType.SevenDay, 100 * box, Crystals(50 * box), Item(Goods.PayTicket, 2 * box)),
         }),
 

@@ -31,7 +31,12 @@ public sealed class Goods : TableContent
         {
             id = ChoiceBox,
             goods_param = Look(QualityType.Purple, "wrapped-gift", "自选礼盒", "打开后任选一样"),
-            thing_list = [Choice(Coins(5000)), Choice(Crystals(100)), Choice(Money(MoneyType.RecruitToken, 2))],
+            thing_list =
+            [
+                Choice(Coins(5000)), Choice(Crystals(100)), Choice(Money(MoneyType.RecruitToken, 2)),
+                Choice(Money(MoneyType.MythicStone, 5)), Choice(Item(BreakMaterial, 8)), Choice(Item(ArtifactDust, 150)),
+                Choice(Item(GoldenThread, 40)), Choice(Item(BallPolish, 40)),
+            ],
         },
 
         new GoodsRandomBoxConfig
@@ -40,9 +45,14 @@ public sealed class Goods : TableContent
             goods_param = Look(QualityType.Blue, "package", "惊喜盒", "不打开就不知道里面是什么"),
             reward_pool_id = RandomBoxPool,
         },
-        Outcome(1, 70, Coins(2000)),
-        Outcome(2, 25, Item(BreakMaterial, 5)),
+        Outcome(1, 30, Coins(2000)),
+        Outcome(2, 15, Item(BreakMaterial, 5)),
         Outcome(3, 5, Crystals(200)),
+        Outcome(4, 20, Item(ArtifactDust, 60)),
+        Outcome(5, 12, Item(GoldenThread, 15)),
+        Outcome(6, 12, Item(BallPolish, 15)),
+        Outcome(7, 5, Money(MoneyType.MythicStone, 3)),
+        Outcome(8, 1, Item(ChoiceBox, 1)),
     ];
 
     public override IEnumerable<string> Check()

@@ -10,6 +10,7 @@ public sealed class AvatarSourceTests : ServerRules
         Assert.Equal(ResultCode.Reject, Me.Try(SERVER_API_USER_FACE_ACTIVE, new { face_id = 12 }));
         Me.Give([.. ArtifactConfigCategory.Instance.GetAll().Keys.Select(id => new ThingArtifactParam(id, 1))]);
         Me.Give([.. HeroConfigCategory.Instance.GetAll().Values.Where(row => !row.Hide).Select(row => new ThingHeroParam(row.id, 1))]);
+        Me.Give(new ThingExpParam(LevelConfigCategory.Instance.GetAll().Values.Sum(level => level.exp)));
         Me.Edit(player =>
         {
             foreach (var hero in player.Get<HeroCollection>().heroes.Values) hero.star = 10;

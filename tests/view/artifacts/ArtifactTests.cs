@@ -12,7 +12,7 @@ public sealed class ArtifactTests : BattleGame
 
     private static ThingGoodsParam Dust(long count) => new(10002, count);
     private static UIArtifactitemTpl Card(UIArtifactPage page, int id) => Rows<UIArtifactitemTpl>(page).Single(card => card.artifact_id == id);
-    private static string Alert() => TextOf(Opened<UIAutoAlert>(), "text_content");
+    private static string Alert() => Opened<UIAutoAlert>().content_text.Value!;
 
     private void Collect(int id, int level = 1, int star = 0, int copies = 0)
     {
@@ -69,7 +69,7 @@ public sealed class ArtifactTests : BattleGame
 
         Assert.True(IsVisible(found, "Ige_Reddot"));
         OpenDetail(page, found.artifact_id);
-        Sync();
+        Play(1);
         Assert.False(IsVisible(found, "Ige_Reddot"));
         Assert.Empty(Me.Get<ArtifactCollection>().new_ids);
     }
@@ -215,7 +215,7 @@ public sealed class ArtifactTests : BattleGame
             SignIn();
             Opened<UIHomePage>();
             StartBattle(FirstChapter);
-            var hero = SummonOne();
+            var hero = UnitFactory.CreateHero(Own.owned_hero[3007], Own, null, false)!;
             return (hero.numeric[NumericType.AttackFrequencyPct], hero.numeric[NumericType.AttackBasePct]);
         }
     }

@@ -12,7 +12,7 @@ public sealed class BagTests : AtHome
     private static ThingGoodsParam Goods(int id, long count) => new(id, count);
     private static IEnumerable<int> Listed(UIBagWindow bag) => bag.tpls.Select(cell => cell.data.Item_Id);
     private static void TapGoods(UIBagWindow bag, int id) => Tap(bag.tpls.Single(cell => cell.data.Item_Id == id), "Btn_Bg");
-    private static string Alert() => TextOf(Opened<UIAutoAlert>(), "text_content");
+    private static string Alert() => Opened<UIAutoAlert>().content_text.Value!;
 
     private UIBagWindow OpenBag(params ThingParam[] goods)
     {
