@@ -45,11 +45,30 @@ public static partial class UIBaseSystem
     /// <summary>
     /// Destroys the group's templates under a node and makes one for each parameter. Calls that overlap leave the rows of the last one.
     /// </summary>
-    public static async Task<T[]> ReplaceTpls<T>(this UIBase self, Node parent, IEnumerable<IUIParam?> open_params, string group_name = "")
+    public static Task<T[]> ReplaceTpls<T>(this UIBase self, Node parent, IEnumerable<IUIParam?> open_params, string group_name = "")
         where T : Entity
     {
+        var items = open_params.ToArray();
+        return self._Replace(parent, group_name, () => self.CreateTpls<T>(parent, items, group_name));
+    }
+
+    /// <summary>The same for rows of several classes. They are made one by one, since their assets may load in any order.</summary>
+    public static Task<Entity[]> ReplaceTpls(
+        this UIBase self, Node parent, IEnumerable<(Type type, IUIParam open_param)> rows, string group_name = "")
+    {
+        var items = rows.ToArray();
+        return self._Replace(parent, group_name, async () =>
+        {
+            var made = new List<Entity>();
+            foreach (var (type, open_param) in items) made.Add(await self.CreateTpl(type, parent, open_param, group_name));
+            return made.ToArray();
+        });
+    }
+
+    private static async Task<T[]> _Replace<T>(this UIBase self, Node parent, string group_name, Func<Task<T[]>> create) where T : Entity
+    {
         if (!self.rebuilds.TryGetValue((parent, group_name), out var rebuild)) self.rebuilds[(parent, group_name)] = rebuild = new();
-        var (life, request, items) = (self.InstanceId, ++rebuild.latest, open_params.ToArray());
+        var (life, request) = (self.InstanceId, ++rebuild.latest);
         while (rebuild.is_running) await Wait.NextFrame();
         self.CheckAlive(life);
         if (request != rebuild.latest) return [.. Current().Select(static tpl => tpl.ui).OfType<T>()];
@@ -59,7 +78,7 @@ public static partial class UIBaseSystem
         {
             await _DestroyTpls(Current());
             self.CheckAlive(life);
-            return await self.CreateTpls<T>(parent, items, group_name);
+            return await create();
         }
         finally
         {

@@ -5,8 +5,9 @@ public sealed class ChannelChatData : IComparable<ChannelChatData>
 {
     /// <summary>The server's number of the line, from 1. A message without content leaves it at 0.</summary>
     public readonly long Idx;
-    public readonly string Uid = "", Name = "", Face = "";
-    public readonly int face_frame_id, Level;
+    public readonly string Uid = "", Name = "";
+    public string Face = "";
+    public int face_frame_id, Level;
     public readonly GuildRole Guild_Role;
 
     /// <summary>The body. That of a call for players is "adventure|room|level".</summary>

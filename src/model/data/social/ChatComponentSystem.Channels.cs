@@ -43,11 +43,8 @@ public static partial class ChatComponentSystem
     }
 
     /// <summary>The selected private channel, for as long as the server lists it.</summary>
-    public static MsgChatChannelInfo? GetCurrentChannelInfo(this ChatComponent self)
-    {
-        if (self.FindChannel(self.Current_Chanenl_Info?.channel_id) == null) self.Current_Chanenl_Info = null;
-        return self.Current_Chanenl_Info;
-    }
+    public static MsgChatChannelInfo? GetCurrentChannelInfo(this ChatComponent self) =>
+        self.Current_Chanenl_Info = self.FindChannel(self.Current_Chanenl_Info?.channel_id);
 
     /// <summary>False, and no change, if there is no such private channel.</summary>
     public static bool SetCurrentChannelId(this ChatComponent self, string channel_id)

@@ -1,0 +1,147 @@
+using Zanpari.Engine;
+using Zanpari.Framework;
+using Zanpari.Model;
+
+namespace Zanpari.View;
+
+/// <summary>A player's card: his records, his best heroes and artifacts, and what can be done about him.</summary>
+[UIAlias]
+[ShowAddToBlacklistUI(typeof(UIPlayerDetailWindowSystem), nameof(UIPlayerDetailWindowSystem._UpdateFriendState))]
+[ShowRemoveFriendUI(typeof(UIPlayerDetailWindowSystem), nameof(UIPlayerDetailWindowSystem._UpdateFriendState))]
+public sealed class UIPlayerDetailWindow : Entity
+{
+    [Ref, Click] public Empty4Raycast btn_close;
+    [Ref("Close_Btn"), Click] public Button close_btn;
+
+    [Ref] public Node tpl_head;
+    [Ref] public Text text_name;
+    [Ref] public Text text_uid;
+    [Ref, Click] public Button btn_copy;
+    [Ref] public Node uistageitemtpl_player;
+
+    [Ref] public Text text_normal_pass;
+    [Ref] public Text text_normal_wave;
+    [Ref] public Text text_normal_points;
+    [Ref] public Text text_hard_pass;
+    [Ref] public Text text_hard_wave;
+    [Ref] public Text text_hard_points;
+    [Ref("Panel_hero")] public Node panel_hero;
+    [Ref("Panel_artifact")] public Node panel_artifact;
+    [Ref] public Node no_hero;
+    [Ref] public Node no_artifact;
+
+    [Ref] public Node actions;
+    [Ref, Click] public Button btn_addfriend;
+    [Ref, Click] public Button btn_blacklist;
+    [Ref, Click] public Button btn_delete;
+    [Ref, Click] public Button btn_chat;
+    [Ref] public Node text_blacklist;
+
+    public UIHeadIconTpl head_tpl;
+    public string uid;
+    public MsgProvideData data;
+
+    public sealed record OpenParam(string uid, MsgProvideData data) : IUIParam;
+}
+
+public static class UIPlayerDetailWindowSystem
+{
+    public static Task InitView(this UIPlayerDetailWindow self)
+    {
+        self._UpdateBattleRecord(self.data.battle_record_data ?? new());
+        self._UpdateFriendState();
+        // TODO(UICooperationRankItemTpl): show the badge for data.cooperation_rank_score in uistageitemtpl_player.
+        return Task.WhenAll(
+            self._UpdateBaseData(self.data.basic_data ?? new()), self._UpdateHeroData(self.data.hero_data),
+            self._UpdateArtifactData(self.data.artifact_data));
+    }
+
+    public static void _UpdateFriendState(this UIPlayerDetailWindow self)
+    {
+        var (is_friend, is_barred) = (FriendComponent.Instance.ContainFriend(self.uid), BlacklistComponent.Instance.InBlacklist(self.uid));
+        self.actions.Active = self.uid != SignedIn.user.uid;
+        self.text_blacklist.Active = is_barred;
+        self.btn_addfriend.Node.Active = self.btn_blacklist.Node.Active = !is_barred && !is_friend;
+        self.btn_delete.Node.Active = self.btn_chat.Node.Active = !is_barred && is_friend;
+    }
+
+    public static Task OnClickbtn_close(this UIPlayerDetailWindow self) => self.CloseWithClick();
+    public static Task OnClickClose_Btn(this UIPlayerDetailWindow self) => UIComponent.Instance.Close(self.ui);
+    public static Task OnClickbtn_chat(this UIPlayerDetailWindow self) => UIChatHelper.OpenPrivateChat(self.uid);
+
+    public static void OnClickbtn_copy(this UIPlayerDetailWindow self)
+    {
+        U8SDKManager.SetClipboardData(self.uid);
+        UIUtils.AutoAlert(LocalizeKey.copy_success);
+    }
+
+    public static void OnClickbtn_addfriend(this UIPlayerDetailWindow self)
+    {
+        if (FriendComponent.Instance.Requests.Contains(self.uid)) UIUtils.AutoAlert(LocalizeKey.FRIEND_REQUEST_HAS_SEND);
+        else UIFriendHelper.RequestToBeFriend(self.uid).ForgetLog("[UI]");
+    }
+
+    public static async Task OnClickbtn_delete(this UIPlayerDetailWindow self)
+    {
+        var uid = self.uid;
+        if (await Confirm(LocalizeKey.FRIEND_DELETE_CONFIRM)) FriendComponent.Instance.RemoveFriend(uid).ForgetLog("[UI]");
+    }
+
+    public static async Task OnClickbtn_blacklist(this UIPlayerDetailWindow self)
+    {
+        var uid = self.uid;
+        if (await Confirm(LocalizeKey.BLACKLIST_ADD_CONFIRM))
+            BlacklistComponent.Instance.AddToBlacklist(uid, static () => UIUtils.AutoAlert(LocalizeKey.BLACKLIST_COUNT_MAX)).ForgetLog("[UI]");
+    }
+
+    private static Task<bool> Confirm(LocalizeKey question) => UIUtils.Popup(LocalizeKey.PopUp_Tip, question, LocalizeKey.PopUp_ConfirmCancel);
+
+    private static Task _UpdateBaseData(this UIPlayerDetailWindow self, MsgUserBasicDataProvider player)
+    {
+        (self.text_name.Value, self.text_uid.Value) = (player.user_name.Literal(), self.uid);
+        return self.head_tpl.Refresh(new(player.face, player.face_frame_id, player.level));
+    }
+
+    private static void _UpdateBattleRecord(this UIPlayerDetailWindow self, MsgCheckUserBattleRecord record)
+    {
+        (self.text_normal_pass.Value, self.text_hard_pass.Value) = ($"{record.pass_normal_battle}", $"{record.pass_hard_battle}");
+        (self.text_normal_wave.Value, self.text_hard_wave.Value) = ($"{record.normal_max_wave}", $"{record.hard_max_wave}");
+        (self.text_normal_points.Value, self.text_hard_points.Value) = ($"{record.normal_best_record}", $"{record.hard_best_record}");
+    }
+
+    private static Task _UpdateHeroData(this UIPlayerDetailWindow self, MsgCheckUserHero? shown)
+    {
+        var heroes = shown?.best_hero_list ?? [];
+        self.no_hero.Active = heroes.Count == 0;
+        return self.ui.ReplaceTpls<UIHeroViewItemTpl>(
+            self.panel_hero, heroes.Select(hero => new UIHeroViewItemTpl.OpenParam(hero)), "hero");
+    }
+
+    private static Task _UpdateArtifactData(this UIPlayerDetailWindow self, MsgCheckUserArtifact? shown)
+    {
+        var artifacts = shown?.best_artifact_list ?? [];
+        self.no_artifact.Active = artifacts.Count == 0;
+        return self.ui.ReplaceTpls<UIArtifactViewitemTpl>(
+            self.panel_artifact, artifacts.Select(artifact => new UIArtifactViewitemTpl.OpenParam(artifact)), "artifact");
+    }
+}
+
+public sealed partial class UIPlayerDetailWindowLifeCycle : ATutorialLifeCycle<UIPlayerDetailWindow, UIPlayerDetailWindow.OpenParam>
+{
+    public override async Task AwakeAfterBinding(UIPlayerDetailWindow self)
+    {
+        self.head_tpl = await self.ui.AddTpl<UIHeadIconTpl>(self.tpl_head);
+    }
+
+    public override Task BeforeShow(UIPlayerDetailWindow self, UIPlayerDetailWindow.OpenParam param)
+    {
+        (self.uid, self.data) = param;
+        return self.InitView();
+    }
+}
+
+public sealed class UIPlayerDetailWindowSample : AOpenSample<UIPlayerDetailWindow>
+{
+    public override async Task<IUIParam?> Prepare() =>
+        new UIPlayerDetailWindow.OpenParam(SignedIn.user.uid, (await CheckUserComponent.Instance.OpenCheckUserDataDialog(SignedIn.user.uid))!);
+}

@@ -1,0 +1,109 @@
+using Zanpari.Engine;
+using Zanpari.EventType;
+using Zanpari.Framework;
+using Zanpari.Model;
+
+namespace Zanpari.View;
+
+/// <summary>A row of conversations with friends, and the lines of the chosen one.</summary>
+[UIAlias]
+[ShowChatChannelListChangeUI(typeof(UIChatPanelPrivateTplSystem), nameof(UIChatPanelPrivateTplSystem.RefreshHead))]
+[ShowReceiveNewChatUI(typeof(UIChatPanelPrivateTplSystem), nameof(UIChatPanelPrivateTplSystem._OnRecieveNewMsg))]
+[ShowReceiveOldChatUI(typeof(UIChatPanelPrivateTplSystem), nameof(UIChatPanelPrivateTplSystem._OnGetOldChatMsg))]
+[ShowChatBanStateChangeUI(typeof(TalkPanelSystem), nameof(TalkPanelSystem._OnChatBanStateChange))]
+public sealed class UIChatPanelPrivateTpl : TalkPanel
+{
+    [Ref("Content_head")] public Node content_head;
+    [Ref] public Text text_title;
+    [Ref] public Node input_row;
+
+    // The hints for a player without conversations, and for one who has chosen none.
+    [Ref("Image_empty")] public Node image_empty;
+    [Ref] public Node no_choice;
+
+    public UIChatPrivateHeadTpl[] head_tpls = [];
+}
+
+public static class UIChatPanelPrivateTplSystem
+{
+    private static ChatComponent Chat => ChatComponent.Instance;
+
+    public static async Task RefreshHead(this UIChatPanelPrivateTpl self)
+    {
+        self.image_empty.Active = Chat.channel_info_lists.Count == 0;
+        var heads = Chat.channel_info_lists.Select(info => new UIChatPrivateHeadTpl.OpenParam(info, self.SelectChannel, Chat.DeleteChannel));
+        self.head_tpls = await self.ui.ReplaceTpls<UIChatPrivateHeadTpl>(self.content_head, heads, "channel");
+        await self.ShowConversation();
+    }
+
+    public static Task SelectChannel(this UIChatPanelPrivateTpl self, MsgChatChannelInfo info)
+    {
+        if (Chat.GetCurrentChannelInfo()?.channel_id == info.channel_id) return Task.CompletedTask;
+        Chat.SetCurrentChannelId(info.channel_id);
+        // What was written for one friend mustn't go to another.
+        self.input_chat.Value = "";
+        return self.ShowConversation();
+    }
+
+    public static Task _UpdateView(this UIChatPanelPrivateTpl self, bool is_early) => self.ui.Latest(self.scroll_chat, async token =>
+    {
+        var partner = Chat.GetCurrentChannelInfo();
+        var is_loaded = partner != null && await Chat.CheckChatMessags(ChatChannelType.P2P);
+        token.ThrowIfCancellationRequested();
+        self.input_row.Active = is_loaded;
+        await self.Draw(is_early, lines => is_loaded ? lines.Select(line => TalkPanelSystem.Bubble(AsNow(line, partner!))) : []);
+        if (!is_loaded) self.no_lines.Active = false;
+    });
+
+    public static void OnScroll(this UIChatPanelPrivateTpl self, float y)
+    {
+        if (Chat.GetCurrentChannelInfo() != null) self.Page(y, self._UpdateView);
+    }
+
+    public static Task _OnRecieveNewMsg(this UIChatPanelPrivateTpl self, ReceiveNewChannelChatEvent e) =>
+        self.Follows(e.message) ? self._UpdateView(is_early: false) : Task.CompletedTask;
+
+    public static Task _OnGetOldChatMsg(this UIChatPanelPrivateTpl self) => self._UpdateView(is_early: true);
+
+    public static async Task OnClickButton_Send(this UIChatPanelPrivateTpl self)
+    {
+        if (Chat.GetCurrentChannelInfo()?.channel_id.Split('|') is not [_, var partner]) return;
+        if (!FriendComponent.Instance.ContainFriend(partner)) UIUtils.AutoAlert(LocalizeKey.CANNOT_SEND_MESSAGE_NOT_FRIEND);
+        else if (BlacklistComponent.Instance.InBlacklist(partner)) UIUtils.AutoAlert(LocalizeKey.BLACKLIST_CANNOT_SEND_MESSAGE);
+        else await self.Send();
+    }
+
+    private static Task ShowConversation(this UIChatPanelPrivateTpl self)
+    {
+        var current = Chat.GetCurrentChannelInfo();
+        foreach (var head in self.head_tpls) head.SetSelect(current);
+        self.no_choice.Active = current == null && self.head_tpls.Length > 0;
+        self._RefreshTitle();
+        return self._UpdateView(is_early: false);
+    }
+
+    private static void _RefreshTitle(this UIChatPanelPrivateTpl self) =>
+        self.text_title.Value = Chat.GetCurrentChannelInfo() is { name.Length: > 0 } partner
+            ? Localize.GetFormat(LocalizeKey.Chat_Channel_Private_Title_Friend, partner.name.Literal())
+            : LocalizeKey.Chat_Channel_Private_Title.Text();
+
+    /// <summary>All of the partner's lines wear his present head.</summary>
+    private static ChannelChatData AsNow(ChannelChatData line, MsgChatChannelInfo partner)
+    {
+        if (!line.IsSelf()) (line.Face, line.face_frame_id, line.Level) = (partner.icon, partner.face_frame_id, partner.level);
+        return line;
+    }
+}
+
+public sealed partial class UIChatPanelPrivateTplLifeCycle : ATutorialLifeCycle<UIChatPanelPrivateTpl>
+{
+    public override Task AwakeAfterBinding(UIChatPanelPrivateTpl self)
+    {
+        self.scroll_chat.onValueChanged.Add(position => self.OnScroll(position.Y));
+        self.BindInput(self.OnClickButton_Send);
+        return Task.CompletedTask;
+    }
+
+    public override Task AfterShow(UIChatPanelPrivateTpl self, IUIParam? param) =>
+        Task.WhenAll(self.RefreshHead(), self._OnChatBanStateChange());
+}
