@@ -11,7 +11,7 @@ namespace Zanpari.View.Tests;
 /// </summary>
 public abstract class RealGame : Screens
 {
-    private const string Passport = "me";
+    protected const string Passport = "me";
 
     protected readonly TestServer Server = new();
 

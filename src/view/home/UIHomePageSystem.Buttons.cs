@@ -50,16 +50,13 @@ public static partial class UIHomePageSystem
             await UIComponent.Instance.Open<UINoticeDetailWindow>(new UINoticeDetailWindow.OpenParam(text));
     }
 
-    // TODO(UIFriendWindow): open it.
-    public static Task OnClickBtn_friend(this UIHomePage self) => Task.CompletedTask;
+    public static Task OnClickBtn_friend(this UIHomePage self) => UIComponent.Instance.Open<UIFriendWindow>();
 
     public static Task OnClickBtn_bag(this UIHomePage self) => UIComponent.Instance.Open<UIBagWindow>();
 
-    // TODO(UIMailWindow): open it.
-    public static Task OnClickBtn_mail(this UIHomePage self) => Task.CompletedTask;
+    public static Task OnClickBtn_mail(this UIHomePage self) => UIComponent.Instance.Open<UIMailWindow>();
 
-    // TODO(UIChatWindow): if CheckChatMessags(Show_Last_Channel) succeeds, SetCurrentChatType(Show_Last_Channel, true) and open it.
-    public static Task OnClickBtn_Message(this UIHomePage self) => Task.CompletedTask;
+    public static Task OnClickBtn_Message(this UIHomePage self) => UIChatHelper.OpenLastChannel();
 
     // TODO(UIRoomBeInviteWindow): open it.
     public static Task OnClickbtn_room_invite(this UIHomePage self) => Task.CompletedTask;

@@ -123,8 +123,7 @@ public static partial class UIHomePageSystem
         await UIComponent.Instance.Push<UIBattlePassPage>();
     }
 
-    // TODO(UIInviteRewardsWindow): open it.
-    private static Task OpenInviteRewards() => Task.CompletedTask;
+    private static Task OpenInviteRewards() => UIComponent.Instance.Open<UIInviteRewardsWindow>();
 
     private static Task OpenMissions() => UIComponent.Instance.Open<UIMissionWindow>();
 

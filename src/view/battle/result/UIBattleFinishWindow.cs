@@ -35,19 +35,15 @@ public sealed class UIBattleFinishWindow : Entity
 
 public static class UIBattleFinishWindowSystem
 {
-    /// <summary>Shorter ones, such as "ai", belong to no account.</summary>
-    private const int ShortestUid = 11;
-
     public static Task OnClicktip_btn(this UIBattleFinishWindow self) => UIComponent.Instance.Open<UIBattleStatisticsWindow>();
 
     public static void OnClickbtn_addfriend(this UIBattleFinishWindow self)
     {
         if (self.other_player_info?.uid is not { Length: > 0 } uid) return;
-        if (uid.Length < ShortestUid) UIUtils.AutoAlert("好友申请发送成功".Text());
+        if (uid.Length < UIPlayerDetailWindowHelper.ShortestUid) UIUtils.AutoAlert("好友申请发送成功".Text());
         else if (FriendComponent.Instance.ContainFriend(uid)) UIUtils.AutoAlert("你们已经是好友了".Text());
         else if (FriendComponent.Instance.Requests.Contains(uid)) UIUtils.AutoAlert("好友申请已经发送".Text());
-        // TODO(UIFriendHelper): use its RequestToBeFriend, which says how it went.
-        else FriendComponent.Instance.RequestToBeFriend(uid).ForgetLog(nameof(UIBattleFinishWindow));
+        else UIFriendHelper.RequestToBeFriend(uid).ForgetLog(nameof(UIBattleFinishWindow));
     }
 
     public static async Task OnClickSubmit_Btn(this UIBattleFinishWindow self)

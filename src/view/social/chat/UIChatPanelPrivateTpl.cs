@@ -85,7 +85,7 @@ public static class UIChatPanelPrivateTplSystem
     private static void _RefreshTitle(this UIChatPanelPrivateTpl self) =>
         self.text_title.Value = Chat.GetCurrentChannelInfo() is { name.Length: > 0 } partner
             ? Localize.GetFormat(LocalizeKey.Chat_Channel_Private_Title_Friend, partner.name.Literal())
-            : LocalizeKey.Chat_Channel_Private_Title.Text();
+            : LocalizeKey.Chat_Channel_Private_Title;
 
     /// <summary>All of the partner's lines wear his present head.</summary>
     private static ChannelChatData AsNow(ChannelChatData line, MsgChatChannelInfo partner)

@@ -46,7 +46,7 @@ public static class UIFriendWindowSystem
     public static Task OnClickButton_Blacklist(this UIFriendWindow self) => self.OnSwitchPanelType(FriendPanelType.Blacklists);
 
     private static void SetTitle(this UIFriendWindow self, LocalizeKey label, int count, int most) =>
-        (self.text_friend_list.Value, self.text_friend_count.Value) = (label.Text(), $"{count}/{most}");
+        (self.text_friend_list.Value, self.text_friend_count.Value) = (label, $"{count}/{most}");
 }
 
 public sealed partial class UIFriendWindowLifeCycle : ATutorialLifeCycle<UIFriendWindow>

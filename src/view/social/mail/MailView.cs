@@ -8,7 +8,7 @@ namespace Zanpari.View;
 public static class MailView
 {
     /// <summary>A title or body that begins with "#" names a text of the client.</summary>
-    public static string Words(string text) => text.StartsWith('#') ? LocalizeText.Alias2LocalizeKey(text[1..]).Text() : text;
+    public static string Words(string text) => text.StartsWith('#') ? (string)LocalizeText.Alias2LocalizeKey(text[1..]) : text;
 
     /// <summary>The mail's items, ticked off once they have been taken.</summary>
     public static async Task ShowAttachments(this UIBase ui, Node row, MsgUserMail mail)

@@ -64,10 +64,7 @@ public sealed class MapDataEdit : Component
 
     public void SetChatForbid(bool active) => _forbid_chat = active;
 
-    public void OpenDetailWindow()
-    {
-        // TODO(UIPlayerDetailWindowHelper): with a mirror_player, start ShowUIPlayerDetailWindow(mirror_player.uid).
-    }
+    public void OpenDetailWindow() => UIPlayerDetailWindowHelper.ShowUIPlayerDetailWindow(mirror_player?.uid).ForgetLog("[UI]");
 
     public Node GetPlayNameObj() => _player_name.Node;
 

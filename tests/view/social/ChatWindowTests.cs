@@ -1,0 +1,182 @@
+using Xunit;
+using Zanpari.Engine;
+using Zanpari.Framework;
+using Zanpari.Model;
+using Zanpari.Server;
+using static Zanpari.Model.ServerCommon;
+
+namespace Zanpari.View.Tests;
+
+public sealed class ChatWindowTests : SocialScreens
+{
+    [BothLanguages]
+    public void Players_talk_and_their_words_show_as_typed()
+    {
+        var chat = Enter<UIChatWindow>("Btn_Message");
+        Shot("world-empty");
+        Press(chat, "Button_private");
+        Assert.True(IsVisible(chat, "Image_empty") && !IsVisible(chat, "Input_Chat"));
+        Shot("private-empty");
+        Press(chat, "Button_recruit");
+        Shot("recruit-empty");
+        Press(chat, "Button_system");
+        Assert.Equal("server/welcome".Text(), TextOf(chat, "txt_sys_message"));
+        Shot("system");
+
+        Press(chat, "Button_world");
+        string[] said = ["有人一起打无尽冒险吗？我带了三只神话精灵，就差你啦", "</nobr><size=200>big</size>", new string('W', 50), "确定"];
+        var rogue = Meet("<size=90>Bo");
+        foreach (var (index, text) in said.Index()) Says(index == 1 ? rogue : Ann, text);
+        Sync();
+        Type(chat, "Input_Chat", "Count me in! 来了");
+        Hand.Hit(Key.Enter);
+        Play(1);
+        Assert.Equal(said, Texts<UIChatOthersInfoTpl>(chat, "txt_content"));
+        Assert.Equal("<size=90>Bo", TextOf(chat, "text_name", 1));
+        Assert.Equal(["Count me in! 来了"], Texts<UIChatMineInfoTpl>(chat, "txt_content"));
+        Assert.Equal("", Draft(chat));
+        Shot("world");
+        Press(chat, "button_switch");
+        Shot("channels");
+        Press(chat, "select_channel_mask");
+        Assert.False(IsVisible(chat, "select_channel"));
+    }
+
+    [Fact]
+    public void What_is_being_typed_outlasts_other_lines_and_refusals_but_not_a_ban()
+    {
+        var chat = Enter<UIChatWindow>("Btn_Message");
+        Type(chat, "Input_Chat", "  ");
+        Press(chat, "Button_Send");
+        Alerted(LocalizeKey.Chat_Input_Cant_Empty);
+        Type(chat, "Input_Chat", "first");
+        Press(chat, "Button_Send");
+        Type(chat, "Input_Chat", "second");
+        Press(chat, "Button_Send");
+        Alerted(LocalizeKey.Chat_Send_CD);
+        Says(Ann, "hello");
+        Sync();
+        Assert.Equal(("second", "hello"), (Draft(chat), TextOf(chat, "txt_content", 1)));
+
+        var ban = new MsgUserChatBan { type = ChatBanType.BAN, start_time = Server.Now, ban_time = 5 };
+        Me.Edit(player => player.Push(ProcDefination.ChatBanStateChange, ban));
+        Sync();
+        Type(chat, "Input_Chat", "let me");
+        Assert.Equal(("", "禁言中"), (Draft(chat), TextOf(chat, "Text_Placeholder")));
+        Play(8);
+        Type(chat, "Input_Chat", "free");
+        Assert.Equal("free", Draft(chat));
+    }
+
+    [Fact]
+    public void Older_lines_come_at_the_top_and_new_ones_wait_for_the_bottom()
+    {
+        for (var number = 1; number <= 30; number++) Says(Ann, $"{number}");
+        var chat = Enter<UIChatWindow>("Btn_Message");
+        Shows(11, 30);
+        ScrollTo(1);
+        Shows(1, 30);
+        Says(Ann, "31");
+        Sync();
+        Shows(1, 30);
+        ScrollTo(0);
+        Shows(1, 31);
+
+        DelayLoads();
+        var panel = Rows<UIChatPanelWorldTpl>(chat).Single();
+        var first = panel._UpdateView(is_early: true);
+        Frame();
+        Finish(Task.WhenAll(first, panel._UpdateView(is_early: false)));
+        Shows(1, 31);
+        Assert.Equal(0, panel.scroll_chat.VerticalNormalizedPosition);
+
+        void Shows(int from, int to) =>
+            Assert.Equal(Enumerable.Range(from, to - from + 1).Select(number => $"{number}"), Texts<UIChatOthersInfoTpl>(chat, "txt_content"));
+
+        void ScrollTo(int end)
+        {
+            Play(1);
+            Hand.Wheel(Hand.PlaceOf(Find(chat, "Scroll_Chat")), end == 1 ? 200 : -200);
+            Play(1);
+        }
+    }
+
+    [BothLanguages]
+    public void Private_conversations_are_kept_apart()
+    {
+        var rain = Meet("小雨小雨小雨点");
+        Befriend(Ann);
+        Befriend(rain);
+        var home = Home();
+        Says(rain, "在吗？", to_me: true);
+        Says(Ann, "One more round?", to_me: true);
+        Sync();
+        Press(home, "Btn_Message");
+        var chat = Opened<UIChatWindow>();
+        Type(chat, "Input_Chat", "Always!");
+        Press(chat, "Button_Send");
+        Assert.Equal(("One more round?", "Always!"), (TextOf(chat, "txt_content"), TextOf(chat, "txt_content", 1)));
+        Shot("private");
+
+        Type(chat, "Input_Chat", "for Ann");
+        Press(Rows<UIChatPrivateHeadTpl>(chat)[0], "Head_Btn");
+        Assert.Equal(["在吗？"], Texts<UIChatOthersInfoTpl>(chat, "txt_content"));
+        Assert.Equal("", Draft(chat));
+
+        Play(5);
+        rain.Post(LOBBY_SERVER_API__ADD_TO_BLACKLIST, new { uid_blacklist = Me.Uid });
+        Type(chat, "Input_Chat", "yes");
+        Press(chat, "Button_Send");
+        Alerted(LocalizeKey.CANNOT_SEND_MESSAGE_IN_BLACKLIST);
+        rain.Post(LOBBY_SERVER_API__REMOVE_FRIEND, new { uid_friend = Me.Uid });
+        Sync();
+        Press(chat, "Button_Send");
+        Alerted(LocalizeKey.CANNOT_SEND_MESSAGE_NOT_FRIEND);
+        Assert.Equal("yes", Draft(chat));
+
+        Press(chat, "Button_delete");
+        Assert.Equal(["Ann"], Texts<UIChatPrivateHeadTpl>(chat, "text_name"));
+        Assert.False(IsVisible(chat, "Input_Chat") || IsVisible(chat, "txt_content"));
+        Shot("private-unchosen");
+    }
+
+    [Fact]
+    public void A_private_chat_begun_from_a_line_leaves_no_second_chat_window_below()
+    {
+        Befriend(Ann);
+        Says(Ann, "hello all");
+        Press(Enter<UIChatWindow>("Btn_Message"), "Head_Btn");
+        Press(Opened<UIPlayerDetailWindow>(), "btn_chat");
+        Play(1);
+        var chat = Opened<UIChatWindow>();
+        Assert.Equal("与Ann对话中", TextOf(chat, "text_title"));
+        Press(chat, "Btn_Close");
+        Assert.False(UI.IsOpening<UIChatWindow>());
+    }
+
+    [BothLanguages]
+    public void A_call_for_a_partner_leads_into_the_callers_room()
+    {
+        Me.UnlockAdventures();
+        var me = Server.SignIn(Passport);
+        var mine = me.CreateRoom();
+        Call(me, $"1|{mine}|12");
+        me.LeaveRoom(mine);
+        var owner = Server.SignInPartner();
+        var chat = Enter<UIChatWindow>("Btn_Message");
+        Press(chat, "Button_recruit");
+        var room_id = owner.CreateRoom();
+        Call(owner, $"1|{room_id}|0");
+        Sync();
+        Assert.Equal("12", TextOf(Rows<UIRecruitMineChatTpl>(chat).Single(), "text_condition"));
+        Shot("recruit");
+        Press(chat, "btn_join");
+        Assert.False(UI.IsOpening<UIChatWindow>());
+        Assert.Equal($"{room_id}", Assert.Single(Sent(SERVER_API_ROOM_JOIN))["room_id"]);
+
+        static void Call(ScriptedPlayer player, string body) =>
+            player.Post(SERVER_API_CHAT_MESSAGE_SEND, new { type = "Recruit", channel_id = ChatUtil.Recruit, message = $"4{body}" });
+    }
+
+    private static string? Draft(Entity chat) => Find(chat, "Input_Chat").Get<InputField>()!.Value;
+}

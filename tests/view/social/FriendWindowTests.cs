@@ -1,0 +1,131 @@
+using Xunit;
+using Zanpari.Engine;
+using Zanpari.Framework;
+using Zanpari.Model;
+using Zanpari.Server;
+using static Zanpari.Model.ServerCommon;
+
+namespace Zanpari.View.Tests;
+
+public sealed class FriendWindowTests : SocialScreens
+{
+    [BothLanguages]
+    public void A_player_is_found_and_asked_and_is_still_a_friend_after_a_restart()
+    {
+        var window = Enter<UIFriendWindow>("Btn_friend");
+        Assert.True(IsVisible(window, "Image_empty"));
+        Shot("empty");
+        Press(window, "Button_FriendsRecommend");
+        Shot("find-empty");
+        _ = (Ann, Meet("小雨"), Meet("WWWWWWWWWWWWWWW"));
+        Press(window, "Button_refresh");
+        Assert.Equal(3, Rows<UIFriendRecommendItemTpl>(window).Count);
+        Shot("find");
+        foreach (var (text, alert) in new[]
+            { ("", LocalizeKey.Chat_Input_Cant_Empty), (Me.Uid, LocalizeKey.FRIEND_NOT_BE_SELF), ("nobody", LocalizeKey.FRIEND_NOT_FIND) })
+        {
+            Search(text);
+            Alerted(alert);
+        }
+        Search(Ann.Uid);
+        Assert.Equal(["Ann"], Texts<UIFriendRecommendItemTpl>(window, "text_name"));
+        Press(window, "Button_add");
+        Alerted(LocalizeKey.FRIEND_REQUEST_HAS_SEND);
+        Assert.True(IsVisible(window, "Button_requested") && !IsVisible(window, "Button_add"));
+        Press(window, "Button_MyFriends");
+        Ann.Post(LOBBY_SERVER_API__AGREE_TO_BE_FRIEND, new { uid_friend = Me.Uid });
+        Sync();
+        Assert.Equal(("Ann", "1/100"), (TextOf(window, "text_name"), TextOf(window, "Text_friend_count")));
+
+        RestartServer();
+        Press(Enter<UIFriendWindow>("Btn_friend"), "Button_chat");
+        var chat = Opened<UIChatWindow>();
+        Says(Meet("Ann"), "psst", to_me: true);
+        Sync();
+        Assert.Equal("psst", TextOf(chat, "txt_content"));
+
+        void Search(string text)
+        {
+            Type(window, "InputField_Search", text);
+            Press(window, "Button_search");
+        }
+    }
+
+    [BothLanguages]
+    public void Requests_are_answered_and_friends_who_are_online_come_first()
+    {
+        var window = Enter<UIFriendWindow>("Btn_friend");
+        Press(window, "Button_FriendsRecommend");
+        Press(window, "Button_FriendsRequest");
+        var requests = Opened<UIFriendApplyWindow>();
+        Shot("empty");
+        DelayLoads();
+        foreach (var player in new[] { Ann, Meet("WWWWWWWWWWWWWWW"), Meet("小雨") })
+            player.Post(LOBBY_SERVER_API__REQUEST_TO_BE_FRIEND, new { uid_friend = Me.Uid });
+        Play(1);
+        Assert.Equal(["Ann", "WWWWWWWWWWWWWWW", "小雨"], Texts<UIFriendRequestItemTpl>(requests, "text_name"));
+        Shot("full");
+        foreach (var answer in new[] { "Button_agree", "Button_refuse", "Button_agree" }) Press(requests, answer);
+        Assert.True(IsVisible(requests, "Image_empty"));
+        Press(requests, "Close_Btn");
+
+        Ann.Link.Drop();
+        Play(1);
+        Press(window, "Button_MyFriends");
+        Assert.Equal(["小雨", "Ann"], Texts<UIFriendItemTpl>(window, "text_name"));
+        Assert.Equal(FriendComponent.Instance.GetBeforeText(0), TextOf(window, "Text_offline"));
+        Shot("full");
+    }
+
+    [BothLanguages]
+    public void The_card_ends_a_friendship_and_blacklists_and_the_blacklist_lets_go()
+    {
+        Befriend(Ann);
+        Ann.Give([.. ArtifactConfigCategory.Instance.GetAll().Keys.Take(3).Select(id => new ThingArtifactParam(id, 1))]);
+        var window = Enter<UIFriendWindow>("Btn_friend");
+        Press(window, "Head_Btn");
+        var card = Opened<UIPlayerDetailWindow>();
+        Assert.Equal(["btn_delete", "btn_chat"], Offered(card));
+        Shot("friend");
+        Press(card, "btn_copy");
+        Alerted(LocalizeKey.copy_success);
+        Assert.Equal(Ann.Uid, Loop.Backend.Clipboard);
+
+        Confirm("btn_delete");
+        Assert.Equal(["btn_addfriend", "btn_blacklist"], Offered(card));
+        Assert.Empty(Rows<UIFriendItemTpl>(window));
+        Ann.Post(LOBBY_SERVER_API__ADD_TO_BLACKLIST, new { uid_blacklist = Me.Uid });
+        Press(card, "btn_addfriend");
+        Alerted(LocalizeKey.CANNOT_REQUEST_FRIEND_IN_BLACKLIST);
+        Shot("stranger");
+        Confirm("btn_blacklist");
+        Assert.Equal(["text_blacklist"], Offered(card));
+        Press(card, "Close_Btn");
+
+        Press(window, "Button_Blacklist");
+        Assert.Equal(("Ann", "1/100"), (TextOf(window, "text_name"), TextOf(window, "Text_friend_count")));
+        Shot("blacklist");
+        Press(window, "Button_btn");
+        Assert.Equal("0/100", TextOf(window, "Text_friend_count"));
+        Shot("blacklist-empty");
+
+        void Confirm(string button)
+        {
+            Press(card, button);
+            Press(Opened<UIPopupWindow>(), "Submit_Btn");
+        }
+    }
+
+    [Fact]
+    public void Only_a_real_player_has_a_card_and_ones_own_offers_nothing()
+    {
+        Home();
+        foreach (var uid in new[] { null, "ai", "none", "1234567890" }) Finish(UIPlayerDetailWindowHelper.ShowUIPlayerDetailWindow(uid));
+        Assert.Empty(Sent("/api/check_user/basic_info"));
+        Finish(UIPlayerDetailWindowHelper.ShowUIPlayerDetailWindow(Me.Uid));
+        Assert.Empty(Offered(Opened<UIPlayerDetailWindow>()));
+    }
+
+    private static IEnumerable<string> Offered(Entity card) =>
+        new[] { "text_blacklist", "btn_addfriend", "btn_blacklist", "btn_delete", "btn_chat" }.Where(key => IsVisible(card, key));
+}
