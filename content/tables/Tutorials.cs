@@ -26,6 +26,8 @@ public sealed class Tutorials : TableContent
     {
         // A group is done with its last step.
         foreach (var group in Tour.GroupBy(step => step.group_id)) group.Last().is_save = true;
+        // The chest's group is the only one that ends on the home page, where the next can follow at once.
+        Tour.Last(step => step.group_id == 2).next = true;
         return [FirstBattle, SecondBattle, .. Tour, .. Hints, Luck(1, summon: 3, Crackle), Luck(2, summon: 8, FrostyTenor)];
     }
 
@@ -90,7 +92,7 @@ public sealed class Tutorials : TableContent
     private static TutorialFirstBattleConfig FirstBattle => new()
     {
         _step_1_txt_key = LocalizeKey.Guide_TxtTwo._key,
-        step_1_offset = [0, 0],
+        step_1_offset = [0, 280],
         step_1_time = 2,
         step_2_summon_1 = Sproutling,
         step_2_summon_2 = Sproutling,
@@ -100,28 +102,28 @@ public sealed class Tutorials : TableContent
         step_3_merge_from = Sproutling,
         step_3_merge_to = Flipside,
         _step_3_merge_txt_key = LocalizeKey.Guide_Merge._key,
-        step_3_merge_offset = [0, 160],
+        step_3_merge_offset = [0, 220],
         step_4_summon_1 = Flamescale,
         _step_4_summon_txt_key = LocalizeKey.Guide_Summon._key,
-        step_4_summon_offset = [0, 0],
+        step_4_summon_offset = [0, 280],
         step_4_summon_time = 2,
         _step_5_txt_1_key = "时间一到，下一波球球就来了，不管场上还剩多少",
-        step_5_offset_1 = [0, 200],
+        step_5_offset_1 = [0, 280],
         step_5_time_1 = 2,
         _step_5_txt_2_key = LocalizeKey.Guide_BossSpawn._key,
-        step_5_offset_2 = [0, 0],
+        step_5_offset_2 = [0, 280],
         step_5_time_2 = 1.5f,
         step_6_follow_boss_id = Monsters.DoubleDozer,
         step_6_move_hero_id = Flamescale,
         _step_7_gamble_txt1_key = LocalizeKey.Guide_BossChip._key,
-        step_7_gamble_txt1_offset = [0, 0],
+        step_7_gamble_txt1_offset = [0, 280],
         step_7_gamble_txt1_time = 3,
         step_7_gamble_hero = Bubblefin,
         _step_7_gamble_txt2_key = "愿望不是每次都能实现，攒够幽光石再来吧",
         step_7_gamble_txt2_time = 2,
-        step_7_gamble_txt2_offset = [0, 0],
+        step_7_gamble_txt2_offset = [0, 280],
         _step_8_mythic_txt_key = LocalizeKey.Guide_BossStrong._key,
-        step_8_mythic_txt_offset = [0, 0],
+        step_8_mythic_txt_offset = [0, 280],
         step_8_mythic_txt_time = 2.5f,
         step_8_mythic_id = Fenix,
         step_9_follow_boss_id = Monsters.BlazeBully,
@@ -132,28 +134,30 @@ public sealed class Tutorials : TableContent
     {
         _tip_txt_key = "先召唤5只精灵，守住这条路",
         _step_1_enhance_txt_key = LocalizeKey.Guide_SummonLevelUp._key,
-        step_1_enhance_offset = [0, 0],
+        step_1_enhance_offset = [0, 280],
         step_1_enhance_time = 1.5f,
         step_2_summon_1 = Crackle,
         step_2_summon_2 = Bubblefin,
         step_2_summon_3 = Prickle,
         step_2_summon_4 = FrostyTenor,
         _step_2_summon_txt_key = LocalizeKey.Guide_SummonGoOn._key,
-        step_2_summon_offset = [0, 0],
+        step_2_summon_offset = [0, 280],
         step_2_summon_time = 2,
         step_2_summon_mythic_id = YinaFrost,
         _step_3_enhance_txt_key = LocalizeKey.Guide_LevelUpSprite._key,
-        step_3_enhance_offset = [0, 0],
+        step_3_enhance_offset = [0, 280],
         step_3_enhance_time = 2,
     };
 
     /// <summary>The home page fills up group by group. Some groups have buttons that come with them: 3 to 6.</summary>
     private static readonly TutorialMainConfig[] Tour =
     [
-        Story(10101, condition: 1, "首战告捷！可还有好多球球在外面乱滚"),
+        Story(10101, condition: 1, "好样的！可外面还有好多球球"),
         Tap(10102, 1, Down, "UIHomePage", "", "Btn_match", "再去拦住它们！"),
 
-        Tap(10201, 2, Up, "UIHomePage", "UIStandloneHomeTpl", "Box_1", "守住的波次越多，宝箱就越多"),
+        Tap(10201, 2, Up, "UIHomePage", "UIStandloneHomeTpl", "Left_Btn", "打过的关卡里还留着宝箱呢"),
+        Tap(10202, 2, Up, "UIHomePage", "UIStandloneHomeTpl", "Box_1", "守住的波次越多，宝箱就越多"),
+        Tap(10203, 2, Up, "UIHomePage", "UIStandloneHomeTpl", "Right_Btn", "回到前线吧"),
 
         Tap(10301, 2, Down, "UIHomePage", "UIMainMenuTpl", "Btn_Guardian", "精灵们都在这里，去看看它们"),
         Tap(10302, 2, Up, "UIHeroPage", "UIHeroItemTpl:3007", "btn_click"),
@@ -220,7 +224,7 @@ public sealed class Tutorials : TableContent
         _text_title_key = Coach,
         _text_content_key = text,
         position = "0|0",
-        text_time = 1500,
+        text_time = 2000,
     };
 
     private static TutorialMainConfig Tap(

@@ -41,6 +41,9 @@ public abstract class RealGame : Screens
     /// <summary>Lets the day's timed gifts pop up after the login. Otherwise they count as seen, and cover nothing.</summary>
     protected bool OffersGifts { get; set; }
 
+    /// <summary>Lets hints point at buttons. Otherwise they count as done, and cover nothing.</summary>
+    protected bool ShowsHints { get; set; }
+
     protected static ThingMoneyParam Gold(long count) => new(MoneyType.Gold, count);
     protected static ThingMoneyParam Coins(long count) => new(MoneyType.Coin, count);
 
@@ -123,6 +126,7 @@ public abstract class RealGame : Screens
         }
         Until(() => page.InstanceId != login || page.running_task == null);
         Assert.True(page.InstanceId != login || page.success_tasks.Count == page.login_tasks.Count, string.Join('\n', Logged.Errors));
+        if (!ShowsHints) Data<TutorialSoftComponent>()?.done = ~0L;
         Sync();
     }
 

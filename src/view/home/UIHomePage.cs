@@ -89,7 +89,8 @@ public sealed partial class UIHomePageLifeCycle : ATutorialLifeCycle<UIHomePage>
 
     public override async Task BeforeShow(UIHomePage self, IUIParam? param)
     {
-        // TODO(TutorialSoft): ResetDuringTutorial.
+        TutorialSoft.ResetDuringTutorial();
+        TutorialMain.ShowControls(self);
         _CheckData();
         AudioComponent.PlayBgm(BgmType.quorrel_outgame);
         self.UpdateEntries();
@@ -108,7 +109,7 @@ public sealed partial class UIHomePageLifeCycle : ATutorialLifeCycle<UIHomePage>
         // The panel has reloaded the chapters meanwhile, and may show another one now.
         await self.RefreshStandalone(self.stanalone.config);
         await RoomCommand.GetBeInviteInfo();
-        // TODO(TutorialMain): return if NeedMainTutorial(self) is false: the tour has begun.
+        if (!TutorialMain.NeedMainTutorial(self)) return;
         if (!DirectOpen.is_used) self.ui.Latest(nameof(ShowOffers), ShowOffers).ForgetLog("[UI]");
     }
 

@@ -14,7 +14,12 @@ public static partial class UIHomePageSystem
 
     public static async Task OnClickBtn_match(this UIHomePage self)
     {
-        // TODO(TutorialBattleStandalone): if battle_02.NeedTutorial() has started the tutorial, wait 300 ms and return.
+        if (TutorialBattleStandalone.battle_02.NeedTutorial())
+        {
+            await Wait.Milliseconds(300);
+            return;
+        }
+
         if (!HasBattlePower)
         {
             await UILinkHelper.Open(LinkType.PowerBuy);

@@ -69,11 +69,11 @@ public static class UIMainlineEntryTplSystem
             ? UILinkHelper.Open(category.link, category.link_param)
             : Task.CompletedTask;
 
-    public static Task OnClickbtn_link_tutorial(this UIMainlineEntryTpl self)
+    public static void OnClickbtn_link_tutorial(this UIMainlineEntryTpl self)
     {
-        if (self.unreceived_mission_config is not { } mission || !IsUnlockedOrAlert(mission.Category())) return Task.CompletedTask;
-        // TODO(TutorialSoft): in place of the link, SetDuringTutorial(mission.tutorial) and start Trigger("UIHomePage") without waiting.
-        return self.OnClickbtn_link();
+        if (self.unreceived_mission_config is not { } mission || !IsUnlockedOrAlert(mission.Category())) return;
+        TutorialSoft.SetDuringTutorial(mission.tutorial);
+        TutorialSoft.Trigger(nameof(UIHomePage)).ForgetLog(nameof(TutorialSoft));
     }
 
     public static async Task OnClickbtn_mission_award(this UIMainlineEntryTpl self)

@@ -17,7 +17,9 @@ public sealed class TriggerTimeGiftHandler : IProcHandler
         gifts.UnpackTimeGiftByDispatch(msg);
         RedDotManager.Set("NewTimeGift", true);
 
-        // TODO(TutorialMain): queue and check only if NeedMainTutorial() is true.
+        // No offer gets in the way of the tour.
+        if (!TutorialMain.NeedMainTutorial()) return Task.CompletedTask;
+
         var (queue, trigger) = (AutoPopComponent.Instance, (GiftTriggerType)msg.trigger_type);
         foreach (var gift in msg.pop_list)
             queue.Enqueue(new AutoPopItem(typeof(UIShopChaoZhiGiftWindow), new UIShopChaoZhiGiftWindow.OpenParam(gift), trigger));

@@ -41,6 +41,13 @@ public sealed class ButtonLock : Button
         else if (_lock_type == LockType.Alert) UILinkHelper.Alert(_chapter_id);
     }
 
+    /// <summary>Opens it whatever the chapter.</summary>
+    public void Unlock()
+    {
+        _chapter_id = 0;
+        if (Live) OnEnable();
+    }
+
     protected override void OnEnable()
     {
         base.OnEnable();

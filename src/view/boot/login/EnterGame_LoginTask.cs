@@ -19,7 +19,7 @@ public sealed class EnterGame_LoginTask : ALoginTask
 
         if (!DirectOpen.is_used)
         {
-            // TODO(TutorialBattleStandalone): return true if its NeedTutorial() has started the tutorial.
+            if (TutorialBattleStandalone.battle_01.NeedTutorial()) return true;
             if (await BattleCommand.ReconnectIfNeed() is { room: not null } battle && await UIUtils.StartBattle(battle)) return true;
             // TODO(UIEndlessAdventurePage): if U8SDKManager.query_room_id is neither empty nor "0", clear it, reset the stack to the page,
             // join that room by RoomCommand.Join, open UIRoomWindow if that succeeds, and return true.

@@ -59,6 +59,9 @@ public sealed class LoginLoadData_AfkRewardComponent : AEvent<OnLoginSuccess>
 [EventOrder(180)]
 public sealed class LoginLoadData_TutorialSoftComponent : AEvent<OnLoginSuccess>
 {
-    // TODO(TutorialSoft): call its Initialize after the load.
-    protected override Task Run(OnLoginSuccess args) => Game.Scene.GetComponent<TutorialSoftComponent>().Load();
+    protected override async Task Run(OnLoginSuccess args)
+    {
+        await Game.Scene.GetComponent<TutorialSoftComponent>().Load();
+        TutorialSoft.Initialize();
+    }
 }

@@ -126,7 +126,7 @@ public static class UIRecruitPageSystem
             return;
         }
 
-        // TODO(TutorialMain): CloseMask().
+        TutorialMain.CloseMask();
         (self.wave, self.all_reward_count, self.get_reward_count) = (wave, 0, 0);
         await self.SetRecruitEffect(result, type);
     }

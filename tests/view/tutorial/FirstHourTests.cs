@@ -1,0 +1,58 @@
+using Xunit;
+using Zanpari.Framework;
+using Zanpari.Model;
+
+namespace Zanpari.View.Tests;
+
+public sealed class FirstHourTests : Pupil
+{
+    [BothLanguages]
+    public void The_hand_leads_from_the_title_through_both_battles_and_the_whole_tour()
+    {
+        Looks = true;
+        SignInAsNewPlayer();
+
+        FollowUntil(UI.IsOpening<UIHomePage>);
+        Assert.Equal(FirstChapter + 1, Data<StandaloneComponent>().cur_id);
+        AssertFollowed(
+            "Summon_Btn Summon_Btn Summon_Btn Summon_Btn Summon_Btn Empty_Button Merge_Btn Summon_Btn drag",
+            "Gamble_Btn Btn_cost Btn_cost Mythic_Btn Submit_Btn drag Close_Btn");
+
+        FollowUntil(() => Followed.Count > 1 && Overlay == null);
+        Assert.Equal((4, 3), (Own.summon_level, Own.enhance_level[EnhanceType.Legend]));
+        Assert.NotNull(UnitComponent.Instance.GetOnePlayerUnitByID(TutorialSecondBattleConfigCategory.Single.step_2_summon_mythic_id));
+        AssertFollowed(
+            "Btn_match Levelup_Btn Summon_Btn Summon_Btn Summon_Btn Close_Btn Summon_Btn Summon_Btn Summon_Btn Summon_Btn",
+            "btn_quick_mythic_Summon Levelup_Btn Legend_Btn Legend_Btn Legend_Btn");
+
+        FollowGroups(3, "Left_Btn Box_1 Right_Btn Btn_Guardian btn_click Btn_up");
+        Assert.Equal((FirstChapter + 2, FirstChapter + 2), (Data<StandaloneComponent>().cur_id, Data<StandaloneComponent>().cur_select_id));
+        Assert.True(Data<HeroComponent>().GetHero(3007)!.level > 1);
+
+        WinChapter();
+        FollowGroups(4, "Btn_Shop btn_Dig");
+        Assert.NotEmpty(Data<ArtifactComponent>().GetAll());
+
+        WinChapter();
+        FollowGroups(5, "Btn_Recruit btn_recruit");
+        Assert.Equal(0, Me.Count(new ThingMoneyParam(MoneyType.RecruitToken, 0)));
+
+        WinChapter();
+        FollowGroups(6, "Btn_Bg");
+        Assert.Equal(["1", "2", "3", "4", "5", "6"], Sent(ServerCommon.SERVER_API_ADD_GUIDE).Select(form => form["guide_id"]));
+        Assert.Null(Overlay);
+        AssertNoFaults(Logged.Errors);
+    }
+
+    private void FollowGroups(int last, string buttons)
+    {
+        FollowUntil(() => !Data<GuideComponent>().CheckRun(last) && !TutorialMain.is_running);
+        AssertFollowed(buttons);
+    }
+
+    private void AssertFollowed(params string[] buttons)
+    {
+        Assert.Equal(string.Join(' ', buttons), string.Join(' ', Followed));
+        Followed.Clear();
+    }
+}

@@ -1,0 +1,95 @@
+using System.Numerics;
+using Xunit;
+using Zanpari.Engine;
+using Zanpari.Framework;
+using Zanpari.Model;
+
+namespace Zanpari.View.Tests;
+
+/// <summary>A new player who does what the tutorials show, and no more than he must in between.</summary>
+public abstract class Pupil : BattleGame
+{
+    /// <summary>What the hand has pointed at so far. A drag is "drag".</summary>
+    protected readonly List<string> Followed = [];
+
+    private int _pictures;
+
+    /// <summary>Checks the screen at every step, and leaves its picture.</summary>
+    protected bool Looks { get; set; }
+
+    protected static UITutorialTop? Overlay => UI.GetOne<UITutorialTop>();
+    protected static bool IsFreeAtHome => UI.IsOpening<UIHomePage>() && !TutorialMain.is_running && Overlay == null;
+
+    /// <summary>The name of the lifted button, "drag", or null while the hand isn't there.</summary>
+    protected static string? Pointed =>
+        Overlay is { indicator_hand.ActiveInHierarchy: true } overlay ? overlay.clone_clickable?.Node.Name ?? "drag" : null;
+
+    protected void FollowUntil(Func<bool> done)
+    {
+        for (var start = Time.Real; !done(); Play(0.2))
+        {
+            Assert.True(Time.Real - start < 400 && Followed.Count < 30, $"stuck after {string.Join(' ', Followed)}\n{string.Join('\n', Logged.Errors)}");
+            if (Pointed != null) FollowHand();
+            else if (Overlay is { msg_close_btn.Node.Active: true } narration) Read(narration);
+            else if (Overlay is not ({ bg_black.Active: true } or { bg_white.Active: true })) PlayAlone();
+            else if (Overlay is { fx_ui_lockglow.Active: true } && Looks) SavePicture($"unlock-{_pictures:00}-{Say("zh", "en")}");
+        }
+    }
+
+    /// <summary>Starts the chosen chapter, and wins it without the fight.</summary>
+    protected void WinChapter()
+    {
+        if (!UI.IsOpening<UIHomePage>()) Finish(UI.ResetStack<UIHomePage>());
+        Play(1);
+        Finish(UI.CloseAll(UILayer.Window));
+        Tap(Opened<UIHomePage>(), "Btn_match");
+        Opened<UIBattlePage>();
+        Battle.stage = BattleWaveStage.Success;
+        var result = Opened<UIBattleStandaloneFinishWindow>();
+        Play(1);
+        Finish(result.OnClickClose_Btn());
+    }
+
+    private void FollowHand()
+    {
+        var overlay = Overlay!;
+        Followed.Add(Pointed!);
+        Play(0.5);
+        Look(Pointed!);
+        if (Pointed == "drag") Drag(Hand.PlaceOf(overlay.empty_button.Node), Hand.PlaceOf(overlay.empty_button2.Node));
+        else Hand.Click(overlay.indicator_hand);
+    }
+
+    private void Read(UITutorialTop overlay)
+    {
+        Until(() => overlay.text_bubble_tips.Reveal == 1);
+        Look("story");
+        Hand.Click(overlay.indicator_bubble);
+        Play(0.5);
+    }
+
+    private void Look(string step)
+    {
+        _pictures++;
+        if (Looks) Shot($"{_pictures:00}-{step}");
+    }
+
+    private static void PlayAlone()
+    {
+        if (UI.GetOne<UIBattleSelectWindow>() is { } cards)
+        {
+            Hand.Click(cards.card_1);
+            Play(0.2);
+            if (cards is { IsDisposed: false, has_submit: false, submit_btn.Node.Active: true }) Hand.Click(cards.submit_btn.Node);
+        }
+        else if (UI.IsOpening<UICommonRewardWindow>() || UI.IsOpening<UICommonLevelUpRewardWindow>() || UI.IsOpening<UICommonSpecialRewardWindow>())
+            Hand.Click(new Vector2(360, 60));
+        else if (UI.GetOne<UIBattleStandaloneFinishWindow>() is { } result)
+        {
+            if (Overlay == null) Hand.Click(result.close_btn.Node);
+        }
+        // The second battle leaves the summoning to him.
+        else if (Room.Instance is { room_id: FirstChapter + 1, is_over: false } && Own.SummonHero_Enable() && Own.GetHeroCount() < (Overlay == null ? 20 : 5))
+            Hand.Click(Page.summon_btn.Node);
+    }
+}
