@@ -71,8 +71,12 @@ public sealed class HomePageTests : AtHome
     [Fact]
     public void Without_chapters_the_page_shows_and_refuses_a_battle()
     {
+        // After the login, which would take him for a new player.
+        SignIn();
         Network.Change<MsgStandaloneInfo>(SERVER_API_STANDALONE_LOAD, reply => reply.progress = null!);
-        var home = GoHome();
+        Finish(Data<StandaloneComponent>().LoadData());
+        Finish(UI.ResetStack<UIHeroPage>());
+        var home = Finish(UI.ResetStack<UIHomePage>())!;
         Tap(home, "Btn_match");
         Opened<UIAutoAlert>();
         Assert.Equal(nameof(UIHomePage), UI.Peak());

@@ -238,6 +238,7 @@ public sealed class ProgressDataTests : RealGame
     [Fact]
     public void Guides_are_remembered_and_hints_last_for_one_login()
     {
+        ShowsHints = true;
         SignInAsNewPlayer();
         Assert.True(Data<GuideComponent>().CheckRun(77));
         Finish(UserCommand.SendGuide(77));
