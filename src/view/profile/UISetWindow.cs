@@ -20,17 +20,7 @@ public sealed class UISetWindow : Entity
     [Ref, Click] public Button btn_change_face;
     [Ref, Click] public Button btn_rename;
     [Ref("Button_copy"), Click] public Button button_copy;
-
-    [Ref] public Text text_normal_pass;
-    [Ref] public Text text_normal_wave;
-    [Ref] public Text text_normal_points;
-    [Ref] public Text text_hard_pass;
-    [Ref] public Text text_hard_wave;
-    [Ref] public Text text_hard_points;
-    [Ref("Panel_hero")] public Node panel_hero;
-    [Ref("Panel_artifact")] public Node panel_artifact;
-    [Ref] public Node no_hero;
-    [Ref] public Node no_artifact;
+    [Ref] public Node tpl_record;
 
     // Each is on while its setting is off.
     [Ref, Click] public Toggle btn_music;
@@ -51,6 +41,7 @@ public sealed class UISetWindow : Entity
     [Ref("Agreement_Tpl")] public Node agreement_tpl;
     [Ref("Privacy_Tpl")] public Node privacy_tpl;
 
+    public UIPlayerRecordTpl record_tpl;
     public MsgProvideData data;
 
     /// <param name="data">The player's card, as others get it.</param>
@@ -68,10 +59,9 @@ public static class UISetWindowSystem
         (self.text_id.Value, self.text_level.Value) = (user.uid, $"{user.level}");
         self.version_txt.Value = $"V{AppConfig.app_config.version}";
         self.ShowSwitches();
-        self._UpdateBattleRecord(self.data.battle_record_data ?? new());
         return Task.WhenAll(
             UserFaceUtils.UpdateSelfFace(self.img_head, self.ui), UserFaceUtils.UpdateSelfFaceFrame(self.img_face_frame, self.ui),
-            self._UpdateHeroData(self.data.hero_data), self._UpdateArtifactData(self.data.artifact_data));
+            self.record_tpl.Show(self.data));
     }
 
     public static void RefreshUserName(this UISetWindow self, string name) => self.text_name.Value = name;
@@ -135,33 +125,13 @@ public static class UISetWindowSystem
         (self.btn_music.IsOn, self.btn_sound.IsOn) = (!AudioComponent.enable_bgm, !AudioComponent.enable_effect);
         (self.btn_shake.IsOn, self.btn_hud.IsOn) = (!Settings.open_shake, !Settings.open_hud);
     }
-
-    private static void _UpdateBattleRecord(this UISetWindow self, MsgCheckUserBattleRecord record)
-    {
-        (self.text_normal_pass.Value, self.text_hard_pass.Value) = ($"{record.pass_normal_battle}", $"{record.pass_hard_battle}");
-        (self.text_normal_wave.Value, self.text_hard_wave.Value) = ($"{record.normal_max_wave}", $"{record.hard_max_wave}");
-        (self.text_normal_points.Value, self.text_hard_points.Value) = ($"{record.normal_best_record}", $"{record.hard_best_record}");
-    }
-
-    private static Task _UpdateHeroData(this UISetWindow self, MsgCheckUserHero? shown)
-    {
-        var heroes = shown?.best_hero_list ?? [];
-        self.no_hero.Active = heroes.Count == 0;
-        return self.ui.ReplaceTpls<UIHeroViewItemTpl>(
-            self.panel_hero, heroes.Select(hero => new UIHeroViewItemTpl.OpenParam(hero)), "hero");
-    }
-
-    private static Task _UpdateArtifactData(this UISetWindow self, MsgCheckUserArtifact? shown)
-    {
-        var artifacts = shown?.best_artifact_list ?? [];
-        self.no_artifact.Active = artifacts.Count == 0;
-        return self.ui.ReplaceTpls<UIArtifactViewitemTpl>(
-            self.panel_artifact, artifacts.Select(artifact => new UIArtifactViewitemTpl.OpenParam(artifact)), "artifact");
-    }
 }
 
 public sealed partial class UISetWindowLifeCycle : ATutorialLifeCycle<UISetWindow, UISetWindow.OpenParam>
 {
+    public override async Task AwakeAfterBinding(UISetWindow self) =>
+        self.record_tpl = await self.ui.AddTpl<UIPlayerRecordTpl>(self.tpl_record);
+
     public override Task BeforeShow(UISetWindow self, UISetWindow.OpenParam param)
     {
         (self.data, self.agreement_root.Active) = (param.data, false);

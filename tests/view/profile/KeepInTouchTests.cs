@@ -62,6 +62,7 @@ public sealed class KeepInTouchTests : OnHubPage
         Tap(window, "Button_Get");
         Opened<UICommonRewardWindow>();
         Assert.False(window.sub_tpl.button_get.Interactable || RedDotManager.GetState("sub_reward"));
+        Assert.Equal(2, Sent(SERVER_API_ADD_WX_SUBSCRIBE).Count);
 
         static void Answer(string operation, string data) =>
             PalvexWxSDKBridge.Instance.CallBackFromJs($"{operation}CallBackFromJs", $$"""{"code":1000,"data":{{data}}}""");

@@ -48,6 +48,11 @@ public sealed class ProfileTests : OnHubPage
         Play(1);
         Assert.Equal((true, second.data), (hero.param.hide_btn, hero.param.msg_hero));
         Finish(UI.Close(hero.ui));
+        var artifact = Rows<UIArtifactViewitemTpl>(window)[1];
+        Tap(artifact, "Btn_Bg");
+        var view = Opened<UIArtifactViewWindow>();
+        Assert.Contains(artifact.txt_name.PlainValue, view.ui.gameobject.GetAllBelow<Text>().Select(text => text.PlainValue));
+        Finish(UI.Close(view.ui));
         Tap(window, "Server_Btn");
         Opened<UIServerChooseWindow>();
     }
@@ -55,19 +60,19 @@ public sealed class ProfileTests : OnHubPage
     [BothLanguages]
     public void Every_name_fits_its_cell()
     {
-        var window = OpenSettings();
+        var record = OpenSettings().record_tpl;
         var heroes = HeroConfigCategory.Instance.GetAll().Values.Where(row => !row.Hide)
             .Select(row => new UIHeroViewItemTpl.OpenParam(new() { config_id = row.id }));
         var artifacts = ArtifactConfigCategory.Instance.GetAll().Keys.Select(id => new UIArtifactViewitemTpl.OpenParam(new() { id = id }));
         foreach (var four in heroes.Chunk(4))
         {
-            Finish(window.ui.ReplaceTpls<UIHeroViewItemTpl>(window.panel_hero, four, "hero"));
+            Finish(record.ui.ReplaceTpls<UIHeroViewItemTpl>(record.panel_hero, four, "hero"));
             Shot("names");
         }
-        window.no_artifact.Active = false;
+        record.no_artifact.Active = false;
         foreach (var four in artifacts.Chunk(4))
         {
-            Finish(window.ui.ReplaceTpls<UIArtifactViewitemTpl>(window.panel_artifact, four, "artifact"));
+            Finish(record.ui.ReplaceTpls<UIArtifactViewitemTpl>(record.panel_artifact, four, "artifact"));
             Shot("names");
         }
     }

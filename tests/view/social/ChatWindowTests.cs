@@ -43,6 +43,27 @@ public sealed class ChatWindowTests : SocialScreens
     }
 
     [Fact]
+    public void Another_world_channel_is_entered_from_the_chooser()
+    {
+        Network.Change<MsgWorldChatChannelIdList>(SERVER_API_CHAT_CHANNEL_WORLD_ID_LIST, reply => reply.list.InsertRange(0, ["world10", "world2"]));
+        var chat = Enter<UIChatWindow>("Btn_Message");
+        Press(chat, "button_switch");
+        Assert.Equal(["(频道1)", "(频道3)", "(频道11)"], Texts<UIChatWorldChannelTpl>(chat, "Text_channel_name"));
+        Press(Rows<UIChatWorldChannelTpl>(chat)[0], "button_switch");
+        Assert.Empty(Sent(SERVER_API_CHAT_CHANNEL_WORLD_SWITCH));
+
+        // Our server has one world, so the others are scripted.
+        Network.Answers[SERVER_API_CHAT_CHANNEL_WORLD_SWITCH] = _ => Wire.Success(null);
+        Network.Change<MsgChatChannelInfoList>(SERVER_API_CHAT_CHANNEL_RECORD_LIST, reply => reply.list[0].channel_id = "world2");
+        Network.Answers[SERVER_API_CHAT_MESSAGE_GET] = _ => Wire.Success(
+            new MsgChatChannelMessageList { type = ChatChannelType.World, list = [new() { idx = 9, uid = "far", content = "1over here" }] });
+        Press(Rows<UIChatWorldChannelTpl>(chat)[1], "button_switch");
+        Assert.Equal("world2", Assert.Single(Sent(SERVER_API_CHAT_CHANNEL_WORLD_SWITCH))["new_channel_id"]);
+        Assert.Equal(("(频道3)", "over here"), (TextOf(chat, "text_channel"), TextOf(chat, "txt_content")));
+        Assert.False(IsVisible(chat, "select_channel"));
+    }
+
+    [Fact]
     public void What_is_being_typed_outlasts_other_lines_and_refusals_but_not_a_ban()
     {
         var chat = Enter<UIChatWindow>("Btn_Message");
@@ -127,7 +148,7 @@ public sealed class ChatWindowTests : SocialScreens
         rain.Post(LOBBY_SERVER_API__ADD_TO_BLACKLIST, new { uid_blacklist = Me.Uid });
         Type(chat, "Input_Chat", "yes");
         Press(chat, "Button_Send");
-        Alerted(LocalizeKey.CANNOT_SEND_MESSAGE_IN_BLACKLIST);
+        Refused(ResultCode.CANNOT_SEND_MESSAGE_IN_BLACKLIST, LocalizeKey.CANNOT_SEND_MESSAGE_IN_BLACKLIST);
         rain.Post(LOBBY_SERVER_API__REMOVE_FRIEND, new { uid_friend = Me.Uid });
         Sync();
         Press(chat, "Button_Send");

@@ -36,6 +36,7 @@ public sealed class FriendWindowTests : SocialScreens
         Ann.Post(LOBBY_SERVER_API__AGREE_TO_BE_FRIEND, new { uid_friend = Me.Uid });
         Sync();
         Assert.Equal(("Ann", "1/100"), (TextOf(window, "text_name"), TextOf(window, "Text_friend_count")));
+        Assert.Empty(FriendComponent.Instance.Requests);
 
         RestartServer();
         Press(Enter<UIFriendWindow>("Btn_friend"), "Button_chat");
@@ -96,7 +97,7 @@ public sealed class FriendWindowTests : SocialScreens
         Assert.Empty(Rows<UIFriendItemTpl>(window));
         Ann.Post(LOBBY_SERVER_API__ADD_TO_BLACKLIST, new { uid_blacklist = Me.Uid });
         Press(card, "btn_addfriend");
-        Alerted(LocalizeKey.CANNOT_REQUEST_FRIEND_IN_BLACKLIST);
+        Refused(ResultCode.CANNOT_REQUEST_FRIEND_IN_BLACKLIST, LocalizeKey.CANNOT_REQUEST_FRIEND_IN_BLACKLIST);
         Shot("stranger");
         Confirm("btn_blacklist");
         Assert.Equal(["text_blacklist"], Offered(card));

@@ -83,6 +83,7 @@ public sealed class MailAndInviteTests : SocialScreens
         Press(window, "btn_get");
         Finish(UI.Close(Opened<UICommonRewardWindow>().ui));
         Assert.Equal(["(3/3)", "(3/5)", "(3/10)", "(1/1)"], Texts<NewInviteItemUITpl>(window, "text_jindu"));
+        Play(3);
         Shot("steps");
     }
 

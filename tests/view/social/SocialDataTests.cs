@@ -48,6 +48,50 @@ public sealed class SocialDataTests : RealGame
         Assert.Empty(People.GetFriends());
     }
 
+    [Theory]
+    [InlineData(true, 2)]
+    [InlineData(false, 0)]
+    public void All_requests_are_answered_at_once(bool agree, int friends)
+    {
+        foreach (var player in new[] { Ann, Server.SignIn("bo") })
+            player.Post(LOBBY_SERVER_API__REQUEST_TO_BE_FRIEND, new { uid_friend = Me.Uid });
+        SignIn();
+        Until(() => People.BeRequests.Count == 2);
+        Finish(agree ? People.OneKeyAgreeToBeFriend() : People.OneKeyRefuseToBeFriend());
+        Sync();
+        Assert.Equal((friends, 0), (People.Friends.Count, People.BeRequests.Count));
+    }
+
+    [Fact]
+    public void A_line_gets_its_translation_once()
+    {
+        SignIn();
+        var line = new ChannelChatData(new() { idx = 1, content = "1你好" });
+        Network.Change<MsgTranslateTextResult>(SERVER_API_CHAT_TRANSLATE_MESSAGE, reply => reply.translatedText += " = hello");
+        for (var time = 0; time < 2; time++) line.AddTranslate(Finish(Talk.TranslateChatContent(line))!);
+        Assert.Equal("你好\n\n你好 = hello", line.Content);
+        Network.Change<MsgTranslateTextResult>(SERVER_API_CHAT_TRANSLATE_MESSAGE, reply => reply.resultCode = (int)ResultCode.Reject);
+        Assert.Equal("error服务器拒绝了请求", Finish(Talk.TranslateChatContent(line)));
+    }
+
+    [Fact]
+    public void Only_a_quietly_banned_player_sees_muted_lines_and_he_may_go_on_writing()
+    {
+        SignIn();
+        PushMuted(1);
+        Push(ProcDefination.ChatBanStateChange, new MsgUserChatBan { type = ChatBanType.QUIET, start_time = Server.Now, ban_time = 60 });
+        PushMuted(2);
+        Assert.Equal(["line 2"], Shown());
+        Assert.False(Finish(Talk.IsBanChatState()));
+
+        void PushMuted(int idx) => Push(ProcDefination.ChatMessage, new MsgChatChannelChanged
+        {
+            channel_id = "world",
+            type = ChatChannelType.World,
+            message = new() { idx = idx, uid = Me.Uid, content = $"1line {idx}", is_ban_black_msg = true },
+        });
+    }
+
     [Fact]
     public void Either_blacklist_hides_lines_until_it_lets_go()
     {
@@ -105,6 +149,8 @@ public sealed class SocialDataTests : RealGame
         Assert.Equal(("9ood", "*****"), (Typed("9ood"), Typed("9vmp")));
         Push(ProcDefination.ShieldWordReplaceChange, new MsgWordReplace { type = ReplaceType.DELETE, word = "9" });
         Assert.Equal("9vmp", Typed("9vmp"));
+        Push(ProcDefination.ShieldWordDelete, new MsgShieldWordModel { content = "grump" });
+        Assert.Equal("grump", Typed("grump"));
 
         string Typed(string text)
         {
@@ -122,13 +168,15 @@ public sealed class SocialDataTests : RealGame
         Me.Edit(player => Mailbox.Send(player, "new", "", []));
         Sync();
         Assert.True(RedDotManager.GetState("NewMail"));
-        Finish(Mail.Load());
+        Finish(Mail.GetMailListPost());
         Assert.False(RedDotManager.GetState("NewMail"));
         var (letter, gift) = (Mail.GetMailIdList()[0], Mail.GetMailIdList()[1]);
         Assert.Equal("29天后过期", Mail.GetExpireStr(Mail.GetMailDetail(gift)!.send_time));
 
         Finish(Mail.Read(letter));
+        Assert.True(Mail.CheckMailUnread());
         Finish(Mail.Read(gift));
+        Assert.False(Mail.CheckMailUnread());
         Assert.Equal([gift, letter], Mail.GetMailIdList());
         Assert.Equal((true, false), (RedDotManager.GetState("Mail", gift), RedDotManager.GetState("Mail", letter)));
         Assert.Equal([ThingText.Write(Gold(5))], Finish(Mail.BatchOperate(MailOperate.ReceiveReward))!.thing_param_list);

@@ -66,4 +66,11 @@ public abstract class SocialScreens : RealGame
         Until(() => !UI.IsOpening<UIAutoAlert>());
         Play(0.5);
     }
+
+    /// <summary>The same for a refusal of the server, which is also logged.</summary>
+    protected void Refused(ResultCode code, LocalizeKey words)
+    {
+        Alerted(words);
+        Assert.Equal(1, Logged.Errors.RemoveAll(error => error.Contains($"code={code},")));
+    }
 }

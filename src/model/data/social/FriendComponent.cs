@@ -164,7 +164,10 @@ public static class FriendComponentSystem
 
     private static void AddFriend(this FriendComponent self, MsgFriendModel? friend)
     {
-        if (friend?.user_info is { uid.Length: > 0 } user) self.Friends[user.uid] = friend;
+        if (friend?.user_info is not { uid.Length: > 0 } user) return;
+        self.Friends[user.uid] = friend;
+        // Else he would still count as asked, and could not be asked again once the friendship has ended.
+        self.Requests.Remove(user.uid);
     }
 
     private static void HandleRemoveFriend(this FriendComponent self, string uid) => self.Friends.Remove(uid);

@@ -18,17 +18,7 @@ public sealed class UIPlayerDetailWindow : Entity
     [Ref] public Text text_uid;
     [Ref, Click] public Button btn_copy;
     [Ref] public Node uistageitemtpl_player;
-
-    [Ref] public Text text_normal_pass;
-    [Ref] public Text text_normal_wave;
-    [Ref] public Text text_normal_points;
-    [Ref] public Text text_hard_pass;
-    [Ref] public Text text_hard_wave;
-    [Ref] public Text text_hard_points;
-    [Ref("Panel_hero")] public Node panel_hero;
-    [Ref("Panel_artifact")] public Node panel_artifact;
-    [Ref] public Node no_hero;
-    [Ref] public Node no_artifact;
+    [Ref] public Node tpl_record;
 
     [Ref] public Node actions;
     [Ref, Click] public Button btn_addfriend;
@@ -38,6 +28,7 @@ public sealed class UIPlayerDetailWindow : Entity
     [Ref] public Node text_blacklist;
 
     public UIHeadIconTpl head_tpl;
+    public UIPlayerRecordTpl record_tpl;
     public string uid;
     public MsgProvideData data;
 
@@ -48,12 +39,9 @@ public static class UIPlayerDetailWindowSystem
 {
     public static Task InitView(this UIPlayerDetailWindow self)
     {
-        self._UpdateBattleRecord(self.data.battle_record_data ?? new());
         self._UpdateFriendState();
         // TODO(UICooperationRankItemTpl): show the badge for data.cooperation_rank_score in uistageitemtpl_player.
-        return Task.WhenAll(
-            self._UpdateBaseData(self.data.basic_data ?? new()), self._UpdateHeroData(self.data.hero_data),
-            self._UpdateArtifactData(self.data.artifact_data));
+        return Task.WhenAll(self._UpdateBaseData(self.data.basic_data ?? new()), self.record_tpl.Show(self.data));
     }
 
     public static void _UpdateFriendState(this UIPlayerDetailWindow self)
@@ -101,29 +89,6 @@ public static class UIPlayerDetailWindowSystem
         (self.text_name.Value, self.text_uid.Value) = (player.user_name.Literal(), self.uid);
         return self.head_tpl.Refresh(new(player.face, player.face_frame_id, player.level));
     }
-
-    private static void _UpdateBattleRecord(this UIPlayerDetailWindow self, MsgCheckUserBattleRecord record)
-    {
-        (self.text_normal_pass.Value, self.text_hard_pass.Value) = ($"{record.pass_normal_battle}", $"{record.pass_hard_battle}");
-        (self.text_normal_wave.Value, self.text_hard_wave.Value) = ($"{record.normal_max_wave}", $"{record.hard_max_wave}");
-        (self.text_normal_points.Value, self.text_hard_points.Value) = ($"{record.normal_best_record}", $"{record.hard_best_record}");
-    }
-
-    private static Task _UpdateHeroData(this UIPlayerDetailWindow self, MsgCheckUserHero? shown)
-    {
-        var heroes = shown?.best_hero_list ?? [];
-        self.no_hero.Active = heroes.Count == 0;
-        return self.ui.ReplaceTpls<UIHeroViewItemTpl>(
-            self.panel_hero, heroes.Select(hero => new UIHeroViewItemTpl.OpenParam(hero)), "hero");
-    }
-
-    private static Task _UpdateArtifactData(this UIPlayerDetailWindow self, MsgCheckUserArtifact? shown)
-    {
-        var artifacts = shown?.best_artifact_list ?? [];
-        self.no_artifact.Active = artifacts.Count == 0;
-        return self.ui.ReplaceTpls<UIArtifactViewitemTpl>(
-            self.panel_artifact, artifacts.Select(artifact => new UIArtifactViewitemTpl.OpenParam(artifact)), "artifact");
-    }
 }
 
 public sealed partial class UIPlayerDetailWindowLifeCycle : ATutorialLifeCycle<UIPlayerDetailWindow, UIPlayerDetailWindow.OpenParam>
@@ -131,6 +96,7 @@ public sealed partial class UIPlayerDetailWindowLifeCycle : ATutorialLifeCycle<U
     public override async Task AwakeAfterBinding(UIPlayerDetailWindow self)
     {
         self.head_tpl = await self.ui.AddTpl<UIHeadIconTpl>(self.tpl_head);
+        self.record_tpl = await self.ui.AddTpl<UIPlayerRecordTpl>(self.tpl_record);
     }
 
     public override Task BeforeShow(UIPlayerDetailWindow self, UIPlayerDetailWindow.OpenParam param)
