@@ -10,13 +10,14 @@ namespace Zanpari.Bench;
 /// <summary>How hard the chapters are, what each hero is good for, and whether co-op clients agree.</summary>
 public static class BalanceBench
 {
-    /// <summary>BALANCE_BATTLES=10 plays fewer, for tuning; COOP_BATTLES does the same for the co-op battles.</summary>
+    /// <summary>For tuning: BALANCE_BATTLES=10 plays fewer battles, and BALANCE_CHAPTERS=5,6 these chapters and nothing else.</summary>
     public static void Run()
     {
         BattleBench.Begin();
         var battles = int.Parse(Environment.GetEnvironmentVariable("BALANCE_BATTLES") ?? "100");
+        var chosen = Environment.GetEnvironmentVariable("BALANCE_CHAPTERS")?.Split(',').Select(int.Parse);
         Console.WriteLine("chapter  waves  computer  careful player  minutes  careful, three chapters behind  careful, new account");
-        foreach (var chapter in Enumerable.Range(1, Chapters.Count))
+        foreach (var chapter in chosen ?? Enumerable.Range(1, Chapters.Count))
         {
             var computer = Play(chapter, Accounts.Fair(chapter), careful: false, battles);
             var careful = Play(chapter, Accounts.Fair(chapter), careful: true, battles);
@@ -26,6 +27,7 @@ public static class BalanceBench
             Console.WriteLine($"{chapter,7}{waves,7}{computer.Won,9}%{careful.Won,15}%{careful.Minutes,9:0.0}"
                 + $"{behind.Won,31}%{fresh.Won,21}%");
         }
+        if (chosen != null) return;
         PrintEndless(Math.Max(battles / 5, 1));
         HeroTrial.PrintAll();
         CoopBench.Run();

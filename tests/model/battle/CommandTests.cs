@@ -80,6 +80,20 @@ public sealed class CommandTests : PlayerWorld
     }
 
     [Fact]
+    public void Of_a_frame_that_a_reload_lists_twice_the_first_stands()
+    {
+        var first = new MsgBattleFrameCommand { player1_uid = "me" };
+        var record = BattleFrameMsgQueue.ReloadResult.Of(new MsgBattleFrameList
+        {
+            list = [new() { frame = 2, command = first }, new() { frame = 2, command = new() }, new() { frame = 3 }],
+            valid_server_frame = 4,
+        });
+        Assert.Equal([4, 7], record.commands!.Keys.Order());
+        Assert.Same(first, record.commands[4]);
+        Assert.Equal(12, record.valid_frame);
+    }
+
+    [Fact]
     public void Commands_with_any_numbers_in_them_never_break_a_frame()
     {
         StartQuiet(CoopRoom(dungeon: true));

@@ -175,6 +175,88 @@ public sealed class OnlineBattleTests : RealGame
         Assert.Equal(3, opened);
     }
 
+    [Fact]
+    public void While_the_server_is_out_of_reach_the_pauses_between_reconnects_grow()
+    {
+        BeginTogether();
+        var road = BlockSockets();
+        Run(20);
+        // Three attempts a round; without growing pauses there would be a hundred rounds.
+        Assert.InRange(road.Attempts, 3 * 6, 3 * 12);
+
+        road.IsOpen = true;
+        Run(6);
+        Assert.True(Finish(Own.SummonHero_Send()));
+    }
+
+    [Theory]
+    [InlineData(true)]
+    [InlineData(false)]
+    public void A_player_who_cannot_get_in_may_try_again_or_go_home_and_keep_the_seat(bool tries_again)
+    {
+        BeginTogether();
+        Start();
+        SignIn();
+        RunUntil(() => UI.IsOpening<UIBattleLoadingTop>());
+        var road = BlockSockets();
+        RunUntil(() => UI.IsOpening<UIPopupWindow>());
+        var question = Opened<UIPopupWindow>();
+        Assert.Equal("网络异常".Text(), TextOf(question, "Title_Text"));
+
+        road.IsOpen = tries_again;
+        Tap(question, tries_again ? "Submit_Btn" : "Cancel_Btn");
+        RunUntil(() => !UI.IsOpening<UIBattleLoadingTop>());
+        Run(2);
+        Assert.Equal(tries_again ? nameof(UIBattlePage) : MainPages.Home, UI.Peak());
+        Assert.Equal(tries_again, Room.Instance is { frame: > 30, is_over: false });
+        Assert.NotEqual("", Me.Read(player => player.Call.Server.Area<Zanpari.Server.Arena>().Address(player)));
+    }
+
+    [Fact]
+    public void A_reply_that_cannot_be_read_fails_the_entry_and_ends_its_link()
+    {
+        BeginTogether();
+        Finish(UI.ResetStack(MainPages.Home));
+        var network = Transport.Current;
+        Transport.Current = new Transport(Network, (url, listener) => network.OpenSocket(url, new Garbler(listener)));
+        Assert.Null(Finish(BattleCommand.ReconnectIfNeed()));
+        Assert.False(BattleConnectionComponent.Instance.IsConnected());
+    }
+
+    /// <summary>Breaks the battle's socket, and lets no new one reach the server until the road is open again.</summary>
+    private Road BlockSockets()
+    {
+        var (network, road) = (Transport.Current, new Road());
+        Transport.Current = new Transport(Network, (url, listener) =>
+        {
+            if (road.IsOpen || !url.Contains("/battle/")) return network.OpenSocket(url, listener);
+            road.Attempts++;
+            return network.OpenSocket("ws://127.0.0.1/nowhere", listener);
+        });
+        Network.DropLinks();
+        return road;
+    }
+
+    /// <summary>Spoils the second half of every long message.</summary>
+    private sealed class Garbler(ISocketListener client) : ISocketListener
+    {
+        public void OnOpen() => client.OnOpen();
+        public void OnClose() => client.OnClose();
+
+        public void OnMessage(ReadOnlySpan<byte> message, bool is_binary)
+        {
+            var bytes = message.ToArray();
+            if (bytes.Length > 100) bytes.AsSpan(bytes.Length / 2).Fill(0xFF);
+            client.OnMessage(bytes, is_binary);
+        }
+    }
+
+    private sealed class Road
+    {
+        public bool IsOpen;
+        public int Attempts;
+    }
+
     /// <summary>At sixty pictures a second: the jitter buffer lets out one frame a step.</summary>
     private static void Run(double seconds)
     {

@@ -14,6 +14,8 @@ public interface IBattleAdapter
 
     Task Finish();
     int GetFrame();
+
+    /// <summary>False when the battle can't begin.</summary>
     Task<bool> Ready();
     void ExcuteCommand(Player player, ICommand command);
     void WriteLockStepLog(string category, string data);

@@ -30,7 +30,8 @@ public sealed class RoomInitParam
 public static class RoomFactory
 {
     /// <summary>Replaces the current room. Completes when the handlers of <see cref="RoomCreate"/> and the adapter are ready.</summary>
-    public static async Task CreateRoom(Entity parent, int room_cfg_id, string server_room_id, uint seed, RoomInitParam param)
+    /// <returns>Whether the adapter will give it frames.</returns>
+    public static async Task<bool> CreateRoom(Entity parent, int room_cfg_id, string server_room_id, uint seed, RoomInitParam param)
     {
         var config = RoomConfigCategory.Instance.Get(room_cfg_id) ?? throw new ArgumentException($"There is no room {room_cfg_id}");
         // It would be won at once.
@@ -58,7 +59,7 @@ public static class RoomFactory
         if (room.dungeon_id > 0) room.AddComponent<InGameDungeonComponent>();
 
         await EventSystem.Instance.Publish(new RoomCreate(room));
-        await room.adapter.Ready();
+        return await room.adapter.Ready();
     }
 
     private static void AddPlayer(Room room, bool is_mirror, PlayerInfo info)

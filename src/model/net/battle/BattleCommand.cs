@@ -73,8 +73,19 @@ public static class BattleCommand
     private static async Task<bool> _Send(NotifyProc proc, string msg, Action<NetData> write) =>
         await Call(proc, write, "BattleCommand SendData Timeout, FunctionName: " + msg) != null;
 
-    private static async Task<T?> _Send<T>(NotifyProc proc, string msg, Action<NetData> write) where T : class =>
-        await Call(proc, write, "BattleCommand SendData Timeout: " + msg) is { } body ? ProtobufHelper.FromBytes<T>(body) : null;
+    private static async Task<T?> _Send<T>(NotifyProc proc, string msg, Action<NetData> write) where T : class
+    {
+        if (await Call(proc, write, "BattleCommand SendData Timeout: " + msg) is not { } body) return null;
+        try
+        {
+            return ProtobufHelper.FromBytes<T>(body);
+        }
+        catch (Exception e)
+        {
+            Log.Error($"BattleCommand can't read the reply to {msg}: {e.Message}");
+            return null;
+        }
+    }
 
     /// <summary>Returns the reply's body.</summary>
     private static async Task<byte[]?> Call(NotifyProc proc, Action<NetData> write, string timeout_line)

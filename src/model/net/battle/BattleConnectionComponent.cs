@@ -26,6 +26,9 @@ public sealed class BattleConnectionComponent : Entity
     /// <summary>From a connect until the link is ended on purpose. Only so long is a lost one restored.</summary>
     internal bool is_needed;
 
+    /// <summary>The last pause before a reconnect; 0 once a link has been verified.</summary>
+    internal int pause_ms;
+
     /// <summary>In real time; infinite while none is due.</summary>
     internal double heartbeat_time = double.PositiveInfinity;
 
@@ -136,7 +139,7 @@ public static class BattleConnectionComponentSystem
             self.Fail(NodeDisconnectedReason.VerifyFail, "VerifyFail: " + reply.readString());
             return;
         }
-        self.connected = true;
+        (self.connected, self.pause_ms) = (true, 0);
         self.Complete(true);
         self._heartbeat_no_relay_count = 0;
         self._HeartbeatSendTo();

@@ -15,7 +15,14 @@ public static class BattleFrameMsgQueue
     private static int _key;
 
     /// <summary>The server's record up to <paramref name="valid_frame"/>. All numbers are client frames.</summary>
-    public readonly record struct ReloadResult(Dictionary<int, MsgBattleFrameCommand?>? commands, int valid_frame);
+    public readonly record struct ReloadResult(Dictionary<int, MsgBattleFrameCommand?>? commands, int valid_frame)
+    {
+        /// <summary>Of a frame that is listed twice the first stands: failing over it would fail every later reload too.</summary>
+        public static ReloadResult Of(MsgBattleFrameList record) => new(
+            record.list?.DistinctBy(frame => frame.frame)
+                .ToDictionary(frame => MsgBattleFrame.ToClientFrame(frame.frame), frame => frame.command),
+            record.valid_server_frame * GameConst.FrameStep);
+    }
 
     public static void Recv(MsgBattleFrame msg_frame)
     {
@@ -59,8 +66,7 @@ public static class BattleFrameMsgQueue
         var end = MsgBattleFrame.ToServerFrame(client_frame_end);
         if (await BattleCommand.ReloadFrame(end, end) is not { } record) return default;
         _key = record.key;
-        var commands = record.list?.ToDictionary(frame => MsgBattleFrame.ToClientFrame(frame.frame), frame => frame.command);
-        return new ReloadResult(commands, record.valid_server_frame * GameConst.FrameStep);
+        return ReloadResult.Of(record);
     }
 }
 

@@ -7,7 +7,7 @@ namespace Zanpari.Model;
 /// <summary>A broken link is restored silently. If the server has ended it, the player is asked or told.</summary>
 public sealed class BattleNodeDisconnected_Listener : AEvent<BattleNodeDisconnected>
 {
-    private const int PauseMs = 100;
+    private const int FirstPauseMs = 100, LongestPauseMs = 3000;
 
     protected override async Task Run(BattleNodeDisconnected args)
     {
@@ -16,7 +16,9 @@ public sealed class BattleNodeDisconnected_Listener : AEvent<BattleNodeDisconnec
         switch (args.reason)
         {
             case NodeDisconnectedReason.Disconnect or NodeDisconnectedReason.ConnectFailReachMaxTime:
-                await Wait.Milliseconds(PauseMs);
+                // A server that is down isn't hammered: each loss in a row doubles the pause.
+                link.pause_ms = Math.Clamp(2 * link.pause_ms, FirstPauseMs, LongestPauseMs);
+                await Wait.Milliseconds(link.pause_ms);
                 break;
             // The result is on the screen, and the seat may be closed already: there is nothing left to rescue.
             case var _ when Room.Instance is { is_over: true }:
@@ -32,7 +34,8 @@ public sealed class BattleNodeDisconnected_Listener : AEvent<BattleNodeDisconnec
         }
 
         if (!link.is_needed || link.connected) return;
-        if (go_on) await link.Reconnect(BattleConnectionComponentSystem.TimeoutMs);
-        else if (Room.Instance is { adapter: OnlineBattleAdapter } room) room.stage = BattleWaveStage.MaxMonsterFailed;
+        if (!go_on && Room.Instance is { adapter: OnlineBattleAdapter } room) room.stage = BattleWaveStage.MaxMonsterFailed;
+        // An entry that tries again may have begun a connect meanwhile, which a second one would break off.
+        if (go_on && link.connect_result == null) await link.Reconnect(BattleConnectionComponentSystem.TimeoutMs);
     }
 }

@@ -39,14 +39,15 @@ public sealed class OnlineBattleAdapter : BattleAdapterBase
     public override bool IsChasingFrame() => _frame_per_update > 2;
     public override Task Finish() => BattleCommand.Quit();
 
-    /// <summary>Keeps trying for as long as the battle lasts.</summary>
+    /// <summary>Keeps trying. False when the battle has ended meanwhile, or the player doesn't want to try again.</summary>
     public override async Task<bool> Ready()
     {
         var room = _room;
         for (var tries = 1; IsCurrent(room); tries++)
         {
             if (await _TryReady(room) && IsCurrent(room)) return _ready = true;
-            if (tries % TriesPerPopup == 0 && IsCurrent(room)) await UIUtils.Popup("网络异常", "进入战斗失败", enable_edge_hide: true);
+            if (tries % TriesPerPopup != 0 || !IsCurrent(room) || UIUtils.ui_popup == null) continue;
+            if (!await UIUtils.Popup("网络异常", "进入战斗失败", enable_edge_hide: true)) break;
         }
         return false;
     }

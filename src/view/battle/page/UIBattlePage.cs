@@ -104,6 +104,9 @@ public sealed class UIBattlePage : Entity
     public string other_playe_id = "";
     public bool is_join;
 
+    /// <summary>The battle server was out of reach, and the player has stopped trying.</summary>
+    internal bool is_given_up;
+
     /// <summary>What the summon button shows, so that a frame without a change makes no text.</summary>
     internal (float coins, float price) shown_summon;
 
@@ -209,7 +212,8 @@ public sealed partial class UIBattlePageLifeCycle : ATutorialLifeCycle<UIBattleP
         self.ingame_dungeon_root.Active = false;
 
         var init = new RoomInitParam(keeper.data.ToMapData(), param.player, param.mirror, [], param.adapter, param.type);
-        await RoomFactory.CreateRoom(keeper, param.room_cfg_id, param.server_room_id, param.seed, init);
+        var is_ready = await RoomFactory.CreateRoom(keeper, param.room_cfg_id, param.server_room_id, param.seed, init);
+        self.is_given_up = !is_ready && Room.Instance is { is_over: false };
     }
 }
 

@@ -37,7 +37,10 @@ public sealed class UIBattleLoadingTopUpdateSystem : UpdateSystem<UIBattleLoadin
 {
     protected override void Update(UIBattleLoadingTop self)
     {
-        if (!self.ui.is_active || Room.Instance is not { } room) return;
+        if (!self.ui.is_active) return;
+        // It lies above all windows, and would hide the question that a lost link asks.
+        self.ui.gameobject.Active = !UIComponent.Instance.IsOpening<UIPopupWindow>();
+        if (Room.Instance is not { } room) return;
         if (room is { is_over: true } or { reconnecting: false, frame: > 0 })
         {
             UIComponent.Instance.Close(self.ui).ForgetLog(nameof(UIBattleLoadingTop));
@@ -45,7 +48,7 @@ public sealed class UIBattleLoadingTopUpdateSystem : UpdateSystem<UIBattleLoadin
         else if (room is { reconnecting: true, adapter: OnlineBattleAdapter adapter })
         {
             var last = adapter.GetMaxFrame();
-            var progress = last == 0 ? 1 : (float)adapter.GetFrame() / last;
+            var progress = last == 0 ? 1 : Math.Min((float)adapter.frame / last, 1);
             // More frames may arrive, but the bar never goes back.
             if (progress > self.progress_slider.FillAmount)
                 (self.progress_slider.FillAmount, self.text_progress.Value) = (progress, $"{progress:0.00%}");

@@ -49,15 +49,23 @@ public static class UIBattleStartPageSystem
         var alert_window = alert?.ui;
         self.keeper = null;
         var page = await UIComponent.Instance.ResetStack<UIBattlePage>(param);
-        if (page == null || alert_window is not { is_active: true })
+        if (page is null or { is_given_up: true } || alert_window is not { is_active: true })
         {
             await UIComponent.Instance.Close(alert_window);
+            if (page is { is_given_up: true }) await GoHome();
             return;
         }
         if (!await alert_window.Stays(ReadingMilliseconds)) return;
         var (entry, page_window) = (page.ingame_dungeon_root, page.ui);
         await alert!.Move(Camera.For(page_window.gameobject)!, entry);
         if (page_window.is_active) entry.Active = true;
+    }
+
+    /// <summary>As with the quit button, no result is sent and the seat stays open.</summary>
+    private static async Task GoHome()
+    {
+        await UIComponent.Instance.CloseOne(nameof(UIBattleLoadingTop));
+        await UIComponent.Instance.ResetStack(MainPages.Home);
     }
 }
 
