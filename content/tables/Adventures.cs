@@ -61,7 +61,7 @@ public sealed class Adventures : TableContent
             score_change_wave_60 = Changes(60),
             score_change_wave_70 = Changes(70),
             score_change_wave_80 = Changes(80),
-            reach_reward = rank == CooperationRank.Bronze ? [] : [Crystals(50L * (int)rank)],
+            reach_reward = [Crystals(50L * (int)rank)],
         };
     }
 
@@ -77,9 +77,9 @@ public sealed class Adventures : TableContent
             next = id == Normal ? Hard : 0,
             _desc_key = difficulty,
             icon = picture,
-            boss_icon = "goblin",
-            home_halo = "glow.purple",
-            level_bg = "page.dusk",
+            boss_icon = id == Normal ? "goblin" : "ogre",
+            home_halo = id == Normal ? "glow.green" : "glow.orange",
+            level_bg = id == Normal ? "page.day" : "page.dusk",
             refresh_time = RefreshTime.WeeklyRefresh,
             unlock_rule = unlock,
             cost = [new ThingTicketParam(ticket, 1)],

@@ -31,7 +31,7 @@ public sealed class GlobalSettings : TableContent
             artifact_ad_free_count = 3,
             hero_collect_max = 10,
             account_rename_cost = Crystals(100),
-            match_animation_ids = [3007],
+            match_animation_ids = [3007, 3002, 3001, 3005, 3003, 3006],
             battle_chat_cd = 3,
             battle_chat_stay = 3,
             recruit_unit_speed = 2.5f,

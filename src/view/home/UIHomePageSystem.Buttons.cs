@@ -63,14 +63,11 @@ public static partial class UIHomePageSystem
 
     public static Task OnClickBtn_Message(this UIHomePage self) => UIChatHelper.OpenLastChannel();
 
-    // TODO(UIRoomBeInviteWindow): open it.
-    public static Task OnClickbtn_room_invite(this UIHomePage self) => Task.CompletedTask;
+    public static Task OnClickbtn_room_invite(this UIHomePage self) => UIComponent.Instance.Open<UIRoomBeInviteWindow>();
 
-    // TODO(UIRankPage): push it.
-    public static Task OnClickBtn_ranks(this UIHomePage self) => Task.CompletedTask;
+    public static Task OnClickBtn_ranks(this UIHomePage self) => UIComponent.Instance.Push<UIRankPage>();
 
     public static Task OnClickBtn_Recruit(this UIHomePage self) => UIComponent.Instance.Push<UIRecruitPage>();
 
-    // TODO(UIEndlessAdventurePage): push it.
-    public static Task OnClickbtn_EndlessAdventure(this UIHomePage self) => Task.CompletedTask;
+    public static Task OnClickbtn_EndlessAdventure(this UIHomePage self) => UIComponent.Instance.Push<UIEndlessAdventurePage>();
 }

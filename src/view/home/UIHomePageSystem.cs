@@ -10,9 +10,6 @@ public static partial class UIHomePageSystem
 {
     private const int StrikeSeconds = 10;
 
-    /// <summary>In Latin letters; others count twice.</summary>
-    private const int ChatLineLength = 34;
-
     private static readonly Color LockedHero = new(97 / 255f, 97 / 255f, 97 / 255f);
 
     private static bool IsAfkUnlocked => UnlockRuleComponent.Instance.Check(UnlockRule.AfkReward);
@@ -55,23 +52,7 @@ public static partial class UIHomePageSystem
         });
     }
 
-    public static void UpdateLastMsg(this UIHomePage self)
-    {
-        if (ChatComponent.Instance.Show_Last_Data is not { } last)
-        {
-            self.txt_channel.Value = self.txt_message.Value = "";
-            return;
-        }
-        var (channel, line) = ChatComponent.Instance.Show_Last_Channel switch
-        {
-            ChatChannelType.World => (LocalizeKey.Chat_Channel_World, $"{last.Name}:{last.Content}"),
-            ChatChannelType.P2P => (LocalizeKey.Chat_Channel_Private, $"{last.Name}:{last.Content}"),
-            ChatChannelType.System => (LocalizeKey.Chat_Channel_system, last.Content),
-            ChatChannelType.Recruit => (LocalizeKey.Chat_Channel_Recruit, $"{last.Name}:{LocalizeKey.Chat_Msg_Recruit}"),
-            _ => default,
-        };
-        if (line != null) (self.txt_channel.Value, self.txt_message.Value) = ($"【{channel}】", Shorten(line).Literal());
-    }
+    public static void UpdateLastMsg(this UIHomePage self) => LastChatLine.Show(self.txt_channel, self.txt_message);
 
     /// <summary>Dresses the page for a chapter. The button that explains a locked one lies over the battle button.</summary>
     public static Task RefreshStandalone(this UIHomePage self, BattleStandloneConfig? config)
@@ -98,14 +79,6 @@ public static partial class UIHomePageSystem
             where gifts is { initialize: true, open: true } && gifts.CanBuy(id) && gifts.IsOpen(id) && gifts.Get(id)!.end > TimeUtil.Now()
             select new UIDurationGiftMenuBtnTpl.OpenParam(gifts.Get(id)!);
         return self.ui.ReplaceTpls<UIDurationGiftMenuBtnTpl>(self.gift_menu, on_sale, "duration_gift");
-    }
-
-    /// <summary>The chat bar holds one line, and a message may be much longer.</summary>
-    private static string Shorten(string line)
-    {
-        var room = ChatLineLength;
-        var shown = string.Concat(line.ReplaceLineEndings(" ").EnumerateRunes().TakeWhile(letter => (room -= letter.IsAscii ? 1 : 2) >= 0));
-        return room < 0 ? shown + "…" : shown;
     }
 
     private static void _UpdateRecruitView(this UIHomePage self)

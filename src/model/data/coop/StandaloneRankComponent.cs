@@ -6,7 +6,7 @@ namespace Zanpari.Model;
 [SceneComponent(54)]
 public sealed class StandaloneRankComponent : Entity, IAccountData
 {
-    internal MsgStandaloneRankInfo? info;
+    public MsgStandaloneRankInfo? info;
     internal int valid_time;
 
     public void Forget() => info = null;

@@ -49,8 +49,7 @@ public static class UIBattleFinishWindowSystem
     public static async Task OnClickSubmit_Btn(this UIBattleFinishWindow self)
     {
         await UIComponent.Instance.Close(self.ui);
-        // TODO(UIEndlessAdventurePage): reset the stack to it instead.
-        await UIComponent.Instance.ResetStack(MainPages.Home);
+        await UIComponent.Instance.ResetStack<UIEndlessAdventurePage>();
     }
 }
 

@@ -21,8 +21,13 @@ public sealed class EnterGame_LoginTask : ALoginTask
         {
             if (TutorialBattleStandalone.battle_01.NeedTutorial()) return true;
             if (await BattleCommand.ReconnectIfNeed() is { room: not null } battle && await UIUtils.StartBattle(battle)) return true;
-            // TODO(UIEndlessAdventurePage): if U8SDKManager.query_room_id is neither empty nor "0", clear it, reset the stack to the page,
-            // join that room by RoomCommand.Join, open UIRoomWindow if that succeeds, and return true.
+            if (U8SDKManager.query_room_id is { Length: > 0 } room_id and not "0")
+            {
+                U8SDKManager.query_room_id = "";
+                await UIComponent.Instance.ResetStack<UIEndlessAdventurePage>();
+                await UIRoomWindowSystem.Open(await RoomCommand.Join(room_id));
+                return true;
+            }
         }
         await UIComponent.Instance.ResetStack<UIHomePage>();
         return true;

@@ -145,8 +145,13 @@ public static partial class U8SDKManager
         await HttpComponent.Post<bool>(ServerCommon.SERVER_API_BUY_TEST, form);
     }
 
-    // TODO(UIRoomWindow): _CheckRoomId(room_id): unless UIBattleStartPage.start or UIBattlePage is open, store query_room_id, join the
-    // room by RoomCommand.Join and open the window with it.
+    /// <summary>Follows a shared card into its room, unless a battle is on.</summary>
+    public static async Task _CheckRoomId(string room_id)
+    {
+        if (UIBattleStartPage.start || UIComponent.Instance.IsOpening<UIBattlePage>()) return;
+        query_room_id = room_id;
+        await UIRoomWindowSystem.Open(await RoomCommand.Join(room_id));
+    }
 
     /// <param name="operation">Of the bridge.</param>
     /// <param name="request">Goes as JSON.</param>

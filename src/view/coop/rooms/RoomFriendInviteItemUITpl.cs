@@ -1,0 +1,54 @@
+using Zanpari.Engine;
+using Zanpari.Framework;
+using Zanpari.Model;
+
+namespace Zanpari.View;
+
+/// <summary>A friend with a tick box. One who is offline is grey and can't be ticked.</summary>
+[UIAlias]
+public sealed class RoomFriendInviteItemUITpl : Entity
+{
+    [Ref, Click] public Button btn_select;
+    [Ref("Image_bg")] public Image image_bg;
+    [Ref("Image_online")] public Node image_online;
+    [Ref("Image_offline")] public Node image_offline;
+    [Ref] public Node is_select;
+    [Ref] public Node ui_head;
+    [Ref("Text_Name")] public Text text_name;
+    [Ref("Text_offline")] public Text text_offline;
+
+    public UIHeadIconTpl head;
+    public MsgFriendModel model;
+
+    public sealed record OpenParam(MsgFriendModel model) : IUIParam;
+}
+
+public static class RoomFriendInviteItemUITplSystem
+{
+    public static Task Show(this RoomFriendInviteItemUITpl self, MsgFriendModel model)
+    {
+        var user = model.user_info!;
+        (self.model, self.is_select.Active, self.text_name.Value) = (model, false, user.name.Literal());
+        (self.image_online.Active, self.image_offline.Active) = (model.online, !model.online);
+        self.image_bg.Material = self.head.img_head.Material = model.online ? null : Material.Grey;
+        if (!model.online) self.text_offline.Value = FriendComponent.Instance.GetBeforeText(TimeUtil.Now() - model.last_offline_time);
+        return self.head.Refresh(new(user.face, user.face_frame_id, user.level));
+    }
+
+    public static bool IsSelect(this RoomFriendInviteItemUITpl self) => self.is_select.Active;
+
+    public static void OnClickbtn_select(this RoomFriendInviteItemUITpl self)
+    {
+        if (self.model.online) self.is_select.Active = !self.is_select.Active;
+        else UIUtils.AutoAlert("该好友未上线，去邀请其他人吧".Text());
+    }
+}
+
+public sealed partial class RoomFriendInviteItemUITplLifeCycle
+    : ATutorialLifeCycle<RoomFriendInviteItemUITpl, RoomFriendInviteItemUITpl.OpenParam>
+{
+    public override async Task AwakeAfterBinding(RoomFriendInviteItemUITpl self) =>
+        self.head = await self.ui.AddTpl<UIHeadIconTpl>(self.ui_head);
+
+    public override Task BeforeShow(RoomFriendInviteItemUITpl self, RoomFriendInviteItemUITpl.OpenParam param) => self.Show(param.model);
+}

@@ -1,0 +1,77 @@
+using Zanpari.Engine;
+using Zanpari.Framework;
+using Zanpari.Model;
+
+namespace Zanpari.View;
+
+/// <summary>One invitation: who asks, and to which adventure.</summary>
+[UIAlias]
+public sealed class UIRoomBeInviteItemUITpl : Entity
+{
+    [Ref, Click] public Button btn_agree;
+    [Ref, Click] public Button btn_disagree;
+    [Ref] public Node ui_head;
+    [Ref] public Text invite_name;
+    [Ref] public Text invite_desc;
+
+    public UIHeadIconTpl head;
+    public MsgBattleInviteItem data;
+
+    public sealed record OpenParam(MsgBattleInviteItem? data) : IUIParam;
+}
+
+public static class UIRoomBeInviteItemUITplSystem
+{
+    private const int Accepted = 1, Declined = 2;
+
+    public static Task Show(this UIRoomBeInviteItemUITpl self, MsgBattleInviteItem? data)
+    {
+        self.ui.gameobject.Active = data != null;
+        if (data == null) return Task.CompletedTask;
+        var (user, room) = (data.invite_user_info ?? new(), AdventureUtil.Find(data.adventure_cfg_id)?.room);
+        (self.data, self.invite_name.Value) = (data, user.name.Literal());
+        self.invite_desc.Value = room == null ? "" : new LocalizeKey("邀请加入：联合行动-{0}").Format(room.desc);
+        return self.head.Refresh(new(user.face, user.face_frame_id, user.level));
+    }
+
+    public static async Task OnClickbtn_disagree(this UIRoomBeInviteItemUITpl self)
+    {
+        var data = self.data;
+        await RoomCommand.RejectInviteFreids(data.room_id, data.uid);
+        Report(data, Declined);
+    }
+
+    public static async Task OnClickbtn_agree(this UIRoomBeInviteItemUITpl self)
+    {
+        // The row may be gone by the time the server answers.
+        var data = self.data;
+        if (AdventureUtil.IsLocked(data.adventure_cfg_id)) UIUtils.AutoAlert("难度未解锁".Text());
+        else if (!AdventureUtil.CostEnough(data.adventure_cfg_id)) UIUtils.AutoAlert("门票不足".Text());
+        else await Accept(data);
+    }
+
+    private static async Task Accept(MsgBattleInviteItem data)
+    {
+        if (await RoomCommand.Join($"{data.room_id}") is { } room)
+        {
+            Report(data, Accepted);
+            await UIComponent.Instance.CloseOne(nameof(UIRoomBeInviteWindow));
+            await UIRoomWindowSystem.Open(room);
+        }
+        // Joined or not, the invitation is used up.
+        await RoomCommand.RejectInviteFreids(data.room_id, data.uid);
+    }
+
+    private static void Report(MsgBattleInviteItem data, int result) =>
+        U8SDKManager.PostTAEvent(
+            TAEventName.roomyq, new Dictionary<string, object?> { ["room_id"] = data.room_id, ["role_id"] = data.uid, ["result"] = result });
+}
+
+public sealed partial class UIRoomBeInviteItemUITplLifeCycle
+    : ATutorialLifeCycle<UIRoomBeInviteItemUITpl, UIRoomBeInviteItemUITpl.OpenParam>
+{
+    public override async Task AwakeAfterBinding(UIRoomBeInviteItemUITpl self) =>
+        self.head = await self.ui.AddTpl<UIHeadIconTpl>(self.ui_head);
+
+    public override Task BeforeShow(UIRoomBeInviteItemUITpl self, UIRoomBeInviteItemUITpl.OpenParam param) => self.Show(param.data);
+}

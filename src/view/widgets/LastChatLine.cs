@@ -1,0 +1,46 @@
+using Zanpari.Engine;
+using Zanpari.Framework;
+using Zanpari.Model;
+
+namespace Zanpari.View;
+
+/// <summary>The bar at the foot of a screen that shows the latest line of the chat and leads into it.</summary>
+public static class LastChatLine
+{
+    /// <summary>The bar's room, in Latin letters. Others take two.</summary>
+    private const int Length = 34;
+
+    public static void Show(Text txt_channel, Text txt_message)
+    {
+        if (ChatComponent.Instance.Show_Last_Data is not { } last)
+        {
+            txt_channel.Value = txt_message.Value = "";
+            return;
+        }
+        var (channel, line) = ChatComponent.Instance.Show_Last_Channel switch
+        {
+            ChatChannelType.World => (LocalizeKey.Chat_Channel_World, $"{last.Name}:{last.Content}"),
+            ChatChannelType.P2P => (LocalizeKey.Chat_Channel_Private, $"{last.Name}:{last.Content}"),
+            ChatChannelType.System => (LocalizeKey.Chat_Channel_system, last.Content),
+            ChatChannelType.Recruit => (LocalizeKey.Chat_Channel_Recruit, $"{last.Name}:{LocalizeKey.Chat_Msg_Recruit}"),
+            _ => default,
+        };
+        if (line != null) (txt_channel.Value, txt_message.Value) = ($"【{channel}】", Shorten(line).Literal());
+    }
+
+    /// <summary>Opens the chat on the channel of that line.</summary>
+    public static async Task OpenChat()
+    {
+        var chat = ChatComponent.Instance;
+        if (!await chat.CheckChatMessags(chat.Show_Last_Channel)) return;
+        chat.SetCurrentChatType(chat.Show_Last_Channel, select_last_channel_id: true);
+        // TODO(UIChatWindow): open it. The home page's chat bar can call this too.
+    }
+
+    private static string Shorten(string line)
+    {
+        var room = Length;
+        var shown = string.Concat(line.ReplaceLineEndings(" ").EnumerateRunes().TakeWhile(letter => (room -= letter.IsAscii ? 1 : 2) >= 0));
+        return room < 0 ? shown + "…" : shown;
+    }
+}
