@@ -4,7 +4,7 @@ using Zanpari.Model;
 
 namespace Zanpari.View;
 
-/// <summary>The bar at the foot of a screen that shows the latest line of the chat and leads into it.</summary>
+/// <summary>The bar at the foot of a screen that shows the latest line of the chat.</summary>
 public static class LastChatLine
 {
     /// <summary>The bar's room, in Latin letters. Others take two.</summary>
@@ -26,15 +26,6 @@ public static class LastChatLine
             _ => default,
         };
         if (line != null) (txt_channel.Value, txt_message.Value) = ($"【{channel}】", Shorten(line).Literal());
-    }
-
-    /// <summary>Opens the chat on the channel of that line.</summary>
-    public static async Task OpenChat()
-    {
-        var chat = ChatComponent.Instance;
-        if (!await chat.CheckChatMessags(chat.Show_Last_Channel)) return;
-        chat.SetCurrentChatType(chat.Show_Last_Channel, select_last_channel_id: true);
-        // TODO(UIChatWindow): open it. The home page's chat bar can call this too.
     }
 
     private static string Shorten(string line)

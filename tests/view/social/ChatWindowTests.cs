@@ -193,7 +193,7 @@ public sealed class ChatWindowTests : SocialScreens
         Shot("recruit");
         Press(chat, "btn_join");
         Assert.False(UI.IsOpening<UIChatWindow>());
-        Assert.Equal($"{room_id}", Assert.Single(Sent(SERVER_API_ROOM_JOIN))["room_id"]);
+        Assert.Equal($"{room_id}", TextOf(Opened<UIRoomWindow>(), "room_id_text"));
 
         static void Call(ScriptedPlayer player, string body) =>
             player.Post(SERVER_API_CHAT_MESSAGE_SEND, new { type = "Recruit", channel_id = ChatUtil.Recruit, message = $"4{body}" });

@@ -134,7 +134,7 @@ public static class UIEndlessAdventurePageSystem
 
     public static Task OnClickbtn_return(this UIEndlessAdventurePage self) => UIComponent.Instance.ResetStack<UIHomePage>();
 
-    public static Task OnClickBtn_Message(this UIEndlessAdventurePage self) => LastChatLine.OpenChat();
+    public static Task OnClickBtn_Message(this UIEndlessAdventurePage self) => UIChatHelper.OpenLastChannel();
 
     public static Task OnClickbtn_rank(this UIEndlessAdventurePage self) =>
         UIComponent.Instance.Push<UIRankPage>(new UIRankPage.OpenParam(self.show_config?.room_cfg_id ?? 0));

@@ -86,8 +86,10 @@ public static class UIRankEntryItemTplSystem
             if (!string.IsNullOrEmpty(detail))
                 await UIComponent.Instance.Open<UIRankDetailWindow>(new UIRankDetailWindow.OpenParam(record, detail, rank));
         }
-        // TODO(UIPlayerDetailWindowHelper): else if ((self.own ? SignedIn.user.uid : self.standalone_data?.user?.uid) is { } uid),
-        // await ShowUIPlayerDetailWindow(uid).
+        else
+        {
+            await UIPlayerDetailWindowHelper.ShowUIPlayerDetailWindow(self.own ? SignedIn.user.uid : self.standalone_data?.user?.uid);
+        }
     }
 
     internal static string Place(int rank) => rank > LastListed ? $"{LastListed}+" : $"{rank}";

@@ -109,7 +109,7 @@ public static class UIRoomWindowSystem
         static void TooSoon() => UIUtils.AutoAlert("请勿频繁发布".Text());
     }
 
-    public static Task OnClickBtn_Message(this UIRoomWindow self) => LastChatLine.OpenChat();
+    public static Task OnClickBtn_Message(this UIRoomWindow self) => UIChatHelper.OpenLastChannel();
 
     public static void OnClickbtn_copy(this UIRoomWindow self) => U8SDKManager.SetClipboardData(self.room_id);
 

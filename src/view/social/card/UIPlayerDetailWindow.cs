@@ -29,6 +29,7 @@ public sealed class UIPlayerDetailWindow : Entity
 
     public UIHeadIconTpl head_tpl;
     public UIPlayerRecordTpl record_tpl;
+    public UICooperationRankItemTpl cooperation_rank;
     public string uid;
     public MsgProvideData data;
 
@@ -40,7 +41,7 @@ public static class UIPlayerDetailWindowSystem
     public static Task InitView(this UIPlayerDetailWindow self)
     {
         self._UpdateFriendState();
-        // TODO(UICooperationRankItemTpl): show the badge for data.cooperation_rank_score in uistageitemtpl_player.
+        self.cooperation_rank.UpdateView(self.data.cooperation_rank_score);
         return Task.WhenAll(self._UpdateBaseData(self.data.basic_data ?? new()), self.record_tpl.Show(self.data));
     }
 
@@ -97,6 +98,7 @@ public sealed partial class UIPlayerDetailWindowLifeCycle : ATutorialLifeCycle<U
     {
         self.head_tpl = await self.ui.AddTpl<UIHeadIconTpl>(self.tpl_head);
         self.record_tpl = await self.ui.AddTpl<UIPlayerRecordTpl>(self.tpl_record);
+        self.cooperation_rank = await self.ui.AddTpl<UICooperationRankItemTpl>(self.uistageitemtpl_player);
     }
 
     public override Task BeforeShow(UIPlayerDetailWindow self, UIPlayerDetailWindow.OpenParam param)

@@ -26,7 +26,7 @@ public static class UIRecruitOtherChatTplSystem
         }
         if (await RoomCommand.Join(room_id) is not { } room) return;
         await UIComponent.Instance.CloseOne(nameof(UIChatWindow));
-        // TODO(UIRoomWindow): open it with this room.
+        await UIRoomWindowSystem.Open(room);
     }
 }
 
