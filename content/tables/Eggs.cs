@@ -51,7 +51,7 @@ public sealed class Eggs : TableContent
             _name_key = name,
             _tips_key = tips,
             _desc1_key = "打开后随机获得一份礼物",
-            _desc2_key = Text($"每开一枚，孵化积分+{score}", $"Each one adds {score} hatch points"),
+            _desc2_key = Text($"每开一枚，孵化积分+{score}", $"Hatch points +{score} each"),
         },
     ];
 

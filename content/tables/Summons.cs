@@ -2,20 +2,26 @@ using Zanpari.Model;
 
 namespace Zanpari.Content;
 
-/// <summary>Where heroes come from: the summon pools and the recruits. A pool draws from weights of its own number.</summary>
+/// <summary>Where heroes come from: the summon pools and the recruits.</summary>
 public sealed class Summons : TableContent
 {
     private const int DrawsOfThree = 3;
-    private const string Decade = "2026-01-01 00:00:00#2036-01-01 00:00:00";
+    private const int Permanent = 1, RateUp = 2, Three = 3;
+
+    /// <summary>They take turns in the rate-up pool.</summary>
+    private static readonly int[][] Featured = [[5016, 5013], [5009, 5011], [5001, 5003]];
 
     public override IEnumerable<object> Rows() =>
     [
-        .. Pool(new() { id = 1 }, UnitRare.Mythic, floor: 80, 4000, 3000, 2000, 800, 200),
-        .. Pool(new() { id = 2, open_time = Decade, up_hero = [5016, 5013] }, UnitRare.Mythic, floor: 60, 3500, 3000, 2200, 1000, 300),
-        .. Pool(new() { id = 3, is_three_pool = true }, UnitRare.Legend, floor: 20, 0, 4000, 4000, 1800, 200),
+        new HeroSummonPoolConfig { id = Permanent, pool_id = Permanent },
+        new HeroSummonPoolConfig { id = Three, pool_id = Three, is_three_pool = true },
+        .. Enumerable.Range(0, 10 * 12).Select(RateUpMonth),
+        .. Odds(Permanent, UnitRare.Mythic, floor: 80, 4000, 3000, 2000, 800, 200),
+        .. Odds(RateUp, UnitRare.Mythic, floor: 60, 3500, 3000, 2200, 1000, 300),
+        .. Odds(Three, UnitRare.Legend, floor: 20, 0, 4000, 4000, 1800, 200),
 
-        Price(1, 30),
-        Price(2, 40),
+        Price(Permanent, 30),
+        Price(RateUp, 40),
         .. from draw in Enumerable.Range(1, DrawsOfThree)
            select new HeroSummonThreePoolCostConfig { summon_index = draw, summon_cost = Crystals(20 + 10 * draw) },
         new HeroSummonConstConfig
@@ -33,11 +39,22 @@ public sealed class Summons : TableContent
         Recruit(RecruitType.Ten, 10),
     ];
 
-    /// <summary>The weights go from common to mythic.</summary>
-    private static IEnumerable<object> Pool(HeroSummonPoolConfig pool, UnitRare guaranteed, int floor, params int[] weights)
+    /// <summary>Each month has a pool of its own, numbered like 202701.</summary>
+    private static HeroSummonPoolConfig RateUpMonth(int month)
     {
-        var id = pool.pool_id = pool.id;
-        yield return pool;
+        var start = new DateTime(2026, 1, 1).AddMonths(month);
+        return new()
+        {
+            id = start.Year * 100 + start.Month,
+            pool_id = RateUp,
+            open_time = FormattableString.Invariant($"{start:yyyy-MM-dd} 00:00:00#{start.AddMonths(1):yyyy-MM-dd} 00:00:00"),
+            up_hero = Featured[month % Featured.Length],
+        };
+    }
+
+    /// <summary>The weights go from common to mythic.</summary>
+    private static IEnumerable<object> Odds(int id, UnitRare guaranteed, int floor, params int[] weights)
+    {
         yield return new HeroSummonPoolFloorConfig { pool_id = id, rare = guaranteed, floor_num = floor };
         for (var rare = 1; rare <= weights.Length; rare++)
             if (weights[rare - 1] is > 0 and var weight)

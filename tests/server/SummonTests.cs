@@ -7,7 +7,7 @@ namespace Zanpari.Server.Tests;
 /// <summary>The summon pools, recruits and eggs.</summary>
 public sealed class SummonTests : ServerRules
 {
-    private const int Permanent = 1, RateUp = 2, Three = 3;
+    private const int Permanent = 1, RateUp = 202701, Three = 3;
 
     private static ThingGoodsParam Tickets(long count) => new(10001, count);
 
@@ -39,7 +39,8 @@ public sealed class SummonTests : ServerRules
     public void A_pool_draws_by_the_shown_odds_and_keeps_its_floor(int pool_id)
     {
         Me.Give(Tickets(4000));
-        var floor = HeroSummonPoolFloorConfigCategory.Instance.Get(pool_id, UnitRare.Mythic)!.floor_num;
+        var odds = HeroSummonPoolConfigCategory.Instance.GetRewardPoolId(pool_id);
+        var floor = HeroSummonPoolFloorConfigCategory.Instance.Get(odds, UnitRare.Mythic)!.floor_num;
         var (heroes, last) = (new List<int>(), new MsgUserHeroSummonCommonPoolInfo());
         for (var i = 0; i < 400; i++)
         {
@@ -56,7 +57,7 @@ public sealed class SummonTests : ServerRules
         }
         Assert.Equal((4000, since), (heroes.Count, last.lucky_score));
         Assert.True(by_chance.Count < heroes.Count, "the floor was never reached");
-        AssertShownOdds(pool_id, by_chance);
+        AssertShownOdds(odds, by_chance);
         if (HeroSummonPoolConfigCategory.Instance.Get(pool_id)!.up_hero is [_, ..] featured)
             Assert.Equal(featured.Order(), heroes.Where(hero => Rare(hero) == UnitRare.Mythic).Distinct().Order());
     }
@@ -84,11 +85,11 @@ public sealed class SummonTests : ServerRules
     }
 
     [Fact]
-    public void A_rate_up_pool_ends()
+    public void A_rate_up_pool_gives_way_to_the_next()
     {
         Assert.Equal([Permanent, RateUp], Listed());
-        Server.Skip(days: 3700);
-        Assert.Equal([Permanent], Listed());
+        Server.Skip(days: 31);
+        Assert.Equal([Permanent, RateUp + 1], Listed());
         Assert.Equal(ResultCode.ACTIVITY_END, Me.Try(SERVER_API_HERO_SUMMON_COMMON_POOL_SUMMON, new { pool_id = RateUp, count = 1 }));
 
         IEnumerable<int> Listed() =>

@@ -36,7 +36,11 @@ public static class ArtifactUpgradePanelSystem
         self.cost_thing_2 = await self.ui.AddTpl<UICostThing2Tpl>(self.tpl_thing_2);
     }
 
-    internal static void Reset(this ArtifactUpgradePanel self, int id) => (self.id, self.in_upgrading, self.upgrade.Active) = (id, false, false);
+    internal static void Reset(this ArtifactUpgradePanel self, int id)
+    {
+        (self.id, self.in_upgrading) = (id, false);
+        self._HideEffext();
+    }
 
     /// <summary>Offers the next step, unless the artifact is locked or at its top. There is room for two costs.</summary>
     internal static Task ShowOffer(this ArtifactUpgradePanel self, bool is_top, bool can_pay, IEnumerable<ThingParam?> price)
@@ -50,7 +54,8 @@ public static class ArtifactUpgradePanelSystem
 
         var costs = price.OfType<ThingParam>().ToList();
         (self.tpl_thing_1.Active, self.tpl_thing_2.Active) = (costs.Count > 0, costs.Count > 1);
-        return Task.WhenAll(self.cost_thing_1.UpdateView(costs.ElementAtOrDefault(0)), self.cost_thing_2.UpdateView(costs.ElementAtOrDefault(1)));
+        return Task.WhenAll(
+            self.cost_thing_1.UpdateView(costs.ElementAtOrDefault(0)), self.cost_thing_2.UpdateView(costs.ElementAtOrDefault(1)));
     }
 
     /// <summary>Sends the request, and celebrates if the artifact has grown by it. False if the window was closed meanwhile.</summary>
@@ -64,11 +69,18 @@ public static class ArtifactUpgradePanelSystem
         self.in_upgrading = false;
         if ((artifact.level, artifact.star_level) == before) return true;
 
-        self.img_glow.Swap((int)artifact.config!.quality - 1);
         // Showing it anew restarts its motion and particles.
-        self.upgrade.Active = false;
-        self.upgrade.Active = true;
+        self._HideEffext();
+        self._ShowEffect(artifact.config!.quality);
         AudioComponent.Play(SoundType.outgame_relic_upgrade);
         return true;
+    }
+
+    private static void _HideEffext(this ArtifactUpgradePanel self) => self.upgrade.Active = false;
+
+    private static void _ShowEffect(this ArtifactUpgradePanel self, QualityType quality)
+    {
+        self.img_glow.Swap((int)quality - 1);
+        self.upgrade.Active = true;
     }
 }

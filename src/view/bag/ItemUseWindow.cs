@@ -32,10 +32,7 @@ public static class ItemUseWindowSystem
 
     internal static Task Bind(this ItemUseWindow self)
     {
-        self.slider_thing.onValueChanged.Add(value =>
-        {
-            if (self.user_count > 0) self.SetCount((int)value);
-        });
+        self.slider_thing.onValueChanged.Add(self._OnClickslider_thing);
         return self.AddCell();
     }
 
@@ -48,7 +45,7 @@ public static class ItemUseWindowSystem
         return loading;
     }
 
-    internal static void SetCount(this ItemUseWindow self, int count)
+    internal static void _FitCount(this ItemUseWindow self, int count)
     {
         self.user_count = Math.Clamp(count, 1, self.GetMaxCanUse());
         self._UpdateSlider();
@@ -57,7 +54,7 @@ public static class ItemUseWindowSystem
     internal static void Step(this ItemUseWindow self, int change)
     {
         if (self.user_count + change > self.GetMaxCanUse()) UIUtils.AutoAlert(LocalizeKey.GOODS_USE_ONCE_MAX);
-        self.SetCount(self.user_count + change);
+        self._FitCount(self.user_count + change);
     }
 
     /// <summary>The server's pushes show the rewards and update the bag.</summary>
@@ -65,6 +62,11 @@ public static class ItemUseWindowSystem
     {
         BagComponent.Instance.UseItem(self.item.Item_Id, self.user_count, args).ForgetLog("[UI]");
         return self.Close();
+    }
+
+    private static void _OnClickslider_thing(this ItemUseWindow self, float value)
+    {
+        if (self.user_count > 0) self._FitCount((int)value);
     }
 
     private static void _UpdateSlider(this ItemUseWindow self)

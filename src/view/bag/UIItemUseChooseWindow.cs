@@ -31,7 +31,7 @@ public static class UIItemUseChooseWindowSystem
         {
             self.select_thing = param;
             foreach (var cell in self.select_tpls) cell.SetSelect(param);
-            self.SetCount(self.user_count);
+            self._FitCount(self.user_count);
         }
         else
         {

@@ -12,7 +12,7 @@ public static class UIItemUseRandomWindowSystem
     public static async Task _UpdateView(this UIItemUseRandomWindow self, ItemUseWindow.OpenParam param)
     {
         await self.ShowBox(param);
-        self.SetCount(self.GetMaxCanUse());
+        self._FitCount(self.GetMaxCanUse());
         var pool = GoodsRandomBoxConfigCategory.Instance.Get(param.item.Item_Id) is { } box
             ? GoodsRandomBoxRewardConfigCategory.Instance.GetPoolRewardsCofigs(box.reward_pool_id)
             : null;

@@ -42,7 +42,7 @@ public static class UIThingHeroTplSystem
         self.img_quality.Swap((int)config.rare - 1);
         self.text_name.Value = config.name;
         self.img_hero.Color = Color.White;
-        self.text_level.Value = $"Lv.{hero?.star ?? 1}";
+        self.text_level.Value = $"Lv.{hero?.level ?? 1}";
         self.text_count.Value = $"{param.count}";
         self.fx_icon.Node.Active = param.GetQuality() == QualityType.Orange;
         self.ShowProgress(config, hero, add_param_count ? param.count : 0);

@@ -1,4 +1,5 @@
 using Xunit;
+using Zanpari.Engine;
 using Zanpari.Framework;
 using Zanpari.Model;
 using Zanpari.Server;
@@ -174,9 +175,16 @@ public sealed class ArtifactTests : BattleGame
         Me.Set(Dust(100));
         var window = OpenDetail(OpenPage(), Clover);
         Network.Answers[SERVER_API_ARTIFACT_UPGRADE_LEVEL] = _ => Wire.Refusal(ResultCode.ServerError, "server/failed");
+        var heard = new List<string>();
+        ((Silence)Loop.Backend.Speaker).Heard = heard.Add;
         Tap(window, "Button_Upgrade");
         Assert.Equal("server/failed".Text(), Alert());
         Assert.Equal(("Lv.1", false), (TextOf(window, "Txt_Level"), IsVisible(window, "upgrade")));
+        Assert.DoesNotContain(heard, sound => sound.Contains("relic_upgrade"));
+
+        Network.Answers.Clear();
+        Tap(window, "Button_Upgrade");
+        Until(() => heard.Exists(sound => sound.Contains("relic_upgrade")));
     }
 
     [Fact]

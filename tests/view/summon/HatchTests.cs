@@ -61,6 +61,26 @@ public sealed class HatchTests : OnHubPage
     }
 
     [Fact]
+    public void A_tab_without_an_egg_can_not_be_reached()
+    {
+        OpenPage();
+        var eggs = HatchConfigCategory.Instance.GetAll();
+        var (place, lava) = (eggs.IndexOf(5), eggs[5]);
+        eggs.RemoveAt(place);
+        try
+        {
+            var page = Finish(UI.Push<UIHatchPage>())!;
+            for (var i = 0; i < 3; i++) Tap(page, "btn_next");
+            Assert.Equal((3, 4, false), (page.tab, Rows<UIHatchTabItemTpl>(page).Count, IsVisible(page, "btn_next")));
+            Assert.False(IsVisible(page, "UIHatchTabItemTpl_4"));
+        }
+        finally
+        {
+            eggs.Insert(place, 5, lava);
+        }
+    }
+
+    [Fact]
     public void Taps_skip_the_egg_then_the_rewards_and_then_close()
     {
         var page = Open(Eggs(1, 10));

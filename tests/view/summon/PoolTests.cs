@@ -7,6 +7,8 @@ namespace Zanpari.View.Tests;
 
 public sealed class PoolTests : OnHubPage
 {
+    private const int RateUp = 202701;
+
     private static HeroSummonComponent Pools => HeroSummonComponent.Instance;
 
     private static ThingGoodsParam Tickets(long count) => new(10001, count);
@@ -31,6 +33,7 @@ public sealed class PoolTests : OnHubPage
         if (shot != null) Shot(shot);
         List<int> heroes = [.. window.thing_hero_view_list.Append(window.thing_hero_view)
             .Where(card => card.ui.gameobject.ActiveInHierarchy && !card.image_bg.Active).Select(card => card.hero_tpl.param.cfg_id)];
+        Assert.Equal("Lv.1", TextOf(window, "Text_level"));
         Tap(window, "Bg_Btn");
         Until(() => !UI.IsOpening<UICommonPoolRewardWindow>());
         return heroes;
@@ -73,6 +76,28 @@ public sealed class PoolTests : OnHubPage
     }
 
     [Fact]
+    public void Agreeing_without_the_money_leads_to_the_shop()
+    {
+        Me.PassChapters(4);
+        Tap(Open("Button_common", gold: 29), "btn_summon");
+        Tap(Opened<UIPoolBuyWindow>(), "Btn_yes");
+        Opened<UIShopPage>();
+        Assert.Empty(Sent(SERVER_API_HERO_SUMMON_COMMON_POOL_SUMMON));
+    }
+
+    [Fact]
+    public void A_deal_that_cannot_be_paid_is_neither_drawn_from_nor_renewed()
+    {
+        var page = Open("Button_three", gold: 29);
+        Tap(page, "btn_summon");
+        Assert.Equal("道具不足", Opened<UIAutoAlert>().content_text.Value);
+        Tap(page, "btn_reset");
+        Tap(Opened<UIPoolRefreshWindow>(), "Btn_refresh");
+        Play(1);
+        Assert.Empty(Sent(SERVER_API_HERO_SUMMON_THREE_POOL_SUMMON).Concat(Sent(SERVER_API_HERO_SUMMON_THREE_POOL_REFRESH)));
+    }
+
+    [Fact]
     public void The_free_summon_comes_back_by_itself_and_advertisements_are_counted()
     {
         var page = Open("Button_common");
@@ -95,15 +120,16 @@ public sealed class PoolTests : OnHubPage
     [BothLanguages]
     public void The_rate_up_pool_keeps_its_promise_and_closes_the_page_when_it_ends()
     {
-        Me.Edit(player => player.Get<Zanpari.Server.CommonPools>().pools[2] = new() { lucky_score = 59 });
+        Me.Edit(player => player.Get<Zanpari.Server.CommonPools>().pools[RateUp] = new() { lucky_score = 59 });
         var page = Open("Button_up", tickets: 1);
         Assert.Matches(@"\D1\D", TextOf(page, "Text_floor_tips"));
+        Assert.Matches(@"\D4\d\d:\d\d:\d\d$", TextOf(page, "Text_left_time"));
         Shot("up");
         Tap(page, "btn_rule");
         var odds = Opened<UICommonPoolProbabilityWindow>();
         Shot("odds");
         Assert.Equal(Say("神话3%", "Mythic 3%"), TextOf(odds, "Text_probablity"));
-        var featured = HeroSummonPoolConfigCategory.Instance.Get(2)!.up_hero;
+        var featured = HeroSummonPoolConfigCategory.Instance.Get(RateUp)!.up_hero;
         var listed = Rows<UIPoolProbabilityHeroViewItemTpl>(odds).Select(item => item.config);
         Assert.Equal(featured, listed.Where(hero => hero.rare == UnitRare.Mythic).Select(hero => hero.id));
         Tap(odds, "Btn_LittleClose");

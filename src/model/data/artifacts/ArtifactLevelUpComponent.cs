@@ -9,47 +9,68 @@ public sealed class ArtifactLevelUpComponent : Entity, IAccountData
 {
     public void Forget()
     {
-        foreach (var id in ArtifactConfigCategory.Instance.GetAll().Keys) ArtifactLevelUpComponentSystem.SetDots(id, false, false);
+        foreach (var id in ArtifactConfigCategory.Instance.GetAll().Keys)
+        {
+            RedDotManager.SetOf(ArtifactLevelUpComponentSystem.LevelDot, id, false);
+            RedDotManager.SetOf(ArtifactLevelUpComponentSystem.StarDot, id, false);
+        }
     }
 }
 
 public static class ArtifactLevelUpComponentSystem
 {
+    internal const string LevelDot = "ArtifactLevelUp", StarDot = "ArtifactStarLevelUp";
+
     private static ArtifactComponent Artifacts => Game.Scene.GetComponent<ArtifactComponent>();
 
-    public static bool LevelUpEnable(this ArtifactLevelUpComponent self, int id)
+    public static bool LevelUpEnable(this ArtifactLevelUpComponent self, int id) => _IfCanLevelUp(id);
+    public static bool StarLevelUpEnable(this ArtifactLevelUpComponent self, int id) => _IfCanStarLevelUp(id).possible;
+
+    /// <summary>The copies suffice for the next star, whether or not the money does.</summary>
+    public static bool StarLevelUpCountEnough(this ArtifactLevelUpComponent self, int id) => _IfCanStarLevelUp(id).count_enough;
+
+    /// <summary>Sets the artifact's two red dots.</summary>
+    public static void Check(this ArtifactLevelUpComponent self, int id)
+    {
+        _CheckStarLevel(id);
+        _CheckLevel(id);
+    }
+
+    /// <summary>Goods pay for levels.</summary>
+    public static void CheckGoods(this ArtifactLevelUpComponent self)
+    {
+        foreach (var id in Artifacts.unlock_artifact_map.Keys) _CheckLevel(id);
+    }
+
+    /// <summary>Money pays for stars.</summary>
+    public static void CheckMoney(this ArtifactLevelUpComponent self)
+    {
+        foreach (var id in Artifacts.unlock_artifact_map.Keys) _CheckStarLevel(id);
+    }
+
+    private static void _CheckLevel(int id) => RedDotManager.SetOf(LevelDot, id, _IfCanLevelUp(id));
+    private static void _CheckStarLevel(int id) => RedDotManager.SetOf(StarDot, id, _IfCanStarLevelUp(id).possible);
+
+    private static bool _IfCanLevelUp(int id)
     {
         var levels = ArtifactLevelUpgradeConfigCategory.Instance;
         return Artifacts.GetItem(id) is { } item && levels.Get(item.level + 1, item.config.quality) != null
-            && levels.Get(item.level, item.config.quality) is { } step
-            && step.cost.All(cost => BagComponent.Instance.IsEnough(cost as ThingGoodsParam));
+            && levels.Get(item.level, item.config.quality) is { } step && step.cost.OfType<ThingParam>().All(CanPay);
+
+        static bool CanPay(ThingParam cost)
+        {
+            if (cost is ThingGoodsParam goods) return BagComponent.Instance.IsEnough(goods);
+            Log.Error("Artifact Level Up Cost Thing Type is not Goods.");
+            return false;
+        }
     }
 
-    public static bool StarLevelUpEnable(this ArtifactLevelUpComponent self, int id) =>
-        StarWithinReach(id) is { } step
-        && (step.levelup_money is not { } price || Game.Scene.GetComponent<MoneyComponent>().IsEnough(price));
-
-    /// <summary>The copies suffice for the next star, whether or not the money does.</summary>
-    public static bool StarLevelUpCountEnough(this ArtifactLevelUpComponent self, int id) => StarWithinReach(id) != null;
-
-    public static void Check(this ArtifactLevelUpComponent self, int id) => SetDots(id, self.LevelUpEnable(id), self.StarLevelUpEnable(id));
-
-    internal static void CheckAll(this ArtifactLevelUpComponent self)
-    {
-        foreach (var id in Artifacts.unlock_artifact_map.Keys) self.Check(id);
-    }
-
-    internal static void SetDots(int id, bool level, bool star)
-    {
-        RedDotManager.SetOf("ArtifactLevelUp", id, level);
-        RedDotManager.SetOf("ArtifactStarLevelUp", id, star);
-    }
-
-    private static ArtifactStarLevelUpgradeConfig? StarWithinReach(int id)
+    private static (bool possible, bool count_enough) _IfCanStarLevelUp(int id)
     {
         var stars = ArtifactStarLevelUpgradeConfigCategory.Instance;
-        if (Artifacts.GetItem(id) is not { } item || item.star_level >= stars.GetQualityMaxStarLevel(item.config.quality)) return null;
-        return stars.Get(item.star_level, item.config.quality) is { } step && item.count >= step.levelup_self ? step : null;
+        if (Artifacts.GetItem(id) is not { } item || item.star_level >= stars.GetQualityMaxStarLevel(item.config.quality)
+            || stars.Get(item.star_level, item.config.quality) is not { } step || item.count < step.levelup_self) return (false, false);
+        return (step.levelup_money is not { } price || Game.Scene.GetComponent<MoneyComponent>().IsEnough(price), true);
     }
 }
 
@@ -68,7 +89,7 @@ public sealed class ArtifactLevelUp_ThingChangeListener : AEvent<ThingChangeEven
 {
     protected override Task Run(ThingChangeEvent args)
     {
-        if (args.Thing_Type == ThingType.Goods) Game.Scene.GetComponent<ArtifactLevelUpComponent>()?.CheckAll();
+        if (args.Thing_Type == ThingType.Goods) Game.Scene.GetComponent<ArtifactLevelUpComponent>()?.CheckGoods();
         return Task.CompletedTask;
     }
 }
@@ -78,7 +99,7 @@ public sealed class ArtifactLevelUp_GoodsChangeListener : AEvent<UserMoneyChange
 {
     protected override Task Run(UserMoneyChange args)
     {
-        Game.Scene.GetComponent<ArtifactLevelUpComponent>()?.CheckAll();
+        Game.Scene.GetComponent<ArtifactLevelUpComponent>()?.CheckMoney();
         return Task.CompletedTask;
     }
 }

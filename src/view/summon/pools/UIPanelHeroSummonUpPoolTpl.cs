@@ -37,8 +37,7 @@ public static class UIPanelHeroSummonUpPoolTplSystem
         if (self.tickets_tpl.pool_config is not { } pool) return;
         Show(self.Featured(0), self.up_hero_1, self.image_shadow_1, self.image_hero_1, self.text_hero_1);
         Show(self.Featured(1), self.up_hero_2, self.image_shadow_2, self.image_hero_2, self.text_hero_2);
-        self.ui.CountDown(self.text_left_time, () => TimeUtil.DateTimeParseUnixTimestamp(pool.end_time),
-            format: static left => $"{LocalizeKey.Activity_Remain_Time}{TimeUtil.GetColdDownText(left, true, true, true)}");
+        self.CheckEndTime(pool);
 
         void Show(HeroConfig? hero, Node slot, ImageSwapper backdrop, Image picture, Text name)
         {
@@ -49,6 +48,10 @@ public static class UIPanelHeroSummonUpPoolTplSystem
             name.Value = hero.name;
         }
     }
+
+    private static void CheckEndTime(this UIPanelHeroSummonUpPoolTpl self, HeroSummonPoolConfig pool) => self.ui.CountDown(
+        self.text_left_time, () => TimeUtil.DateTimeParseUnixTimestamp(pool.end_time),
+        format: static left => $"{LocalizeKey.Activity_Remain_Time}{TimeUtil.GetColdDownText(left, true, true, true)}");
 
     private static HeroConfig? Featured(this UIPanelHeroSummonUpPoolTpl self, int place) =>
         HeroConfigCategory.Instance.Get(self.tickets_tpl.pool_config?.up_hero.ElementAtOrDefault(place) ?? 0);

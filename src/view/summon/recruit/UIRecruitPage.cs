@@ -282,6 +282,7 @@ public sealed partial class UIRecruitPageLifeCycle : ATutorialLifeCycle<UIRecrui
     {
         self.All_Get_Rewards_List.Clear();
         self.New_Hero_Ids.Clear();
+        self.spawn_area.Add<SpriteMask>();
         var token = new UICostThingTpl.OpenParam(ThingType.Money, (int)MoneyType.RecruitToken);
         self.one_cost = await self.ui.AddButtonPrice(self.cost_one, token);
         self.ten_cost = await self.ui.AddButtonPrice(self.cost_ten, token);

@@ -104,6 +104,13 @@ public static class UIRecruitUnitTplSystem
             await param.move_complete_action(self);
         });
 
+    /// <summary>A masked model doesn't show while it waits in the spawn area.</summary>
+    public static void SetMaskState(this UIRecruitUnitTpl self, bool mask)
+    {
+        foreach (var sprite in self.obj_com.go?.GetAllBelow<SpriteRenderer>() ?? [])
+            sprite.MaskInteraction = mask ? SpriteMaskInteraction.VisibleOutsideMask : SpriteMaskInteraction.None;
+    }
+
     private static void Shrink(this UIRecruitUnitTpl self)
     {
         self.HideLoad();
@@ -139,6 +146,7 @@ public static class UIRecruitUnitTplSystem
             : model.ReInstantiate(path, self.obj_unitroot, ResGroupType.UIHero));
         if (model.go is not { } go) return;
         model.SetHeroEffectState(false);
+        self.SetMaskState(true);
         go.LocalPosition = Vector3.Zero;
         self.animtor_com.UIBind(go.GetBelow<SpritePlayer>()!);
         self.animtor_com.Play(MotionType.Walk);
@@ -166,6 +174,9 @@ public sealed partial class UIRecruitUnitTplLifeCycle : ATutorialLifeCycle<UIRec
     public override Task AfterHide(UIRecruitUnitTpl self)
     {
         Tweens.Kill(self.ui.gameobject);
+        // The model goes back to a pool that other screens draw from.
+        self.SetMaskState(false);
+        if (self.obj_com.go != null) self.obj_com.SetHeroEffectState(true);
         return Task.CompletedTask;
     }
 }
