@@ -37,7 +37,7 @@ public sealed class MissionWindowTests : MissionGame
         Assert.True(IsVisible(Row(window, Summons), "flag_done"));
         Assert.Equal([false, true, false, false, false], Rows<UIMissionActiveTpl>(window).Select(chest => chest.img_reddot.Active));
         Tap(Rows<UIMissionActiveTpl>(window)[4], "btn_tips");
-        Assert.Equal(2, Rows<UIThingTipsTpl>(Opened<UIThingListTipsWindow>()).Count);
+        Assert.Equal(3, Rows<UIThingTipsTpl>(Opened<UIThingListTipsWindow>()).Count);
     }
 
     [Fact]

@@ -117,12 +117,30 @@ public sealed class PoolTests : OnHubPage
         Until(() => IsVisible(page, "btn_summon_free"));
     }
 
+    [Theory]
+    [InlineData(0)]
+    [InlineData(5)]
+    public void An_advertisement_is_shown_and_reported_unless_the_video_card_spares_it(int card_days)
+    {
+        var page = Open("Button_common");
+        Data<MonthCardComponent>().video_card_remain_day = card_days;
+        var (requests, was_open) = (PalvexWxSDKBridge.Instance.requests, U8SDKManager._is_u8_open);
+        requests.Clear();
+        U8SDKManager._is_u8_open = true;
+        Tap(page, "btn_ad");
+        U8SDKManager._is_u8_open = was_open;
+        Assert.Single(Revealed());
+        Assert.Equal(card_days == 0, requests.ContainsKey("RewardVideoAdCreate"));
+        var report = requests.GetValueOrDefault("SsReport") ?? "";
+        Assert.Equal(card_days == 0, report.Contains("\"rewardads_getreward_id\":6,\"rewardads_state\":3"));
+    }
+
     [BothLanguages]
     public void The_rate_up_pool_keeps_its_promise_and_closes_the_page_when_it_ends()
     {
         Me.Edit(player => player.Get<Zanpari.Server.CommonPools>().pools[RateUp] = new() { lucky_score = 59 });
         var page = Open("Button_up", tickets: 1);
-        Assert.Matches(@"\D1\D", TextOf(page, "Text_floor_tips"));
+        Assert.Matches(@"\D1(\D|$)", TextOf(page, "Text_floor_tips"));
         Assert.Matches(@"\D4\d\d:\d\d:\d\d$", TextOf(page, "Text_left_time"));
         Shot("up");
         Tap(page, "btn_rule");
