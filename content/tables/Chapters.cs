@@ -36,7 +36,7 @@ public sealed class Chapters : TableContent
                 Finale = Weather.Rage,
             }),
         new("熔岩火山", "烈焰魔球的家，鞋底都要化了", "page.day", ["volcano", "fire", "dragon-face"],
-            new(30, 2.4, [Emberball, Rockball, Stingball, Emberball, Boarball], [IronHorn, KingCroak, BlazeBully])
+            new(30, 2.1, [Emberball, Rockball, Stingball, Emberball, Boarball], [IronHorn, KingCroak, BlazeBully])
             {
                 Steepness = 1.029,
                 Hunted = [Gobbler, Sleepwalker],
