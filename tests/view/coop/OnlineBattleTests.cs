@@ -114,6 +114,25 @@ public sealed class OnlineBattleTests : RealGame
     }
 
     [Fact]
+    public void The_platform_is_told_the_players_share_of_the_damage_in_percent()
+    {
+        BeginTogether();
+        var statistics = BattleStatisticComponent.Instance!;
+        (statistics.player.damage, statistics.mirror.damage) = (300, 700);
+        U8SDKManager._is_u8_open = true;
+        try
+        {
+            Room.Instance.stage = BattleWaveStage.MaxMonsterFailed;
+            Opened<UIBattleFinishWindow>();
+            Assert.Contains("\"output_percentage\":30,", PalvexWxSDKBridge.Instance.requests["SsReport"]);
+        }
+        finally
+        {
+            U8SDKManager._is_u8_open = false;
+        }
+    }
+
+    [Fact]
     public void Stale_and_damaged_frames_are_dropped_and_the_battle_goes_on()
     {
         var partner = BeginTogether();

@@ -24,7 +24,7 @@ public sealed class BattleWaveStageChange_PostStatist : AEvent<BattleWaveStageCh
             ["battle_mode"] = room.param.type,
             ["battle_type"] = room.level,
             ["guanka_level"] = waves.cur_wave_index,
-            ["output_percentage"] = own.damage / Math.Max(own.damage + other.damage, 1),
+            ["output_percentage"] = 100 * own.damage / Math.Max(own.damage + other.damage, 1),
             ["opponent_id"] = partner.info.uid,
             ["opponent_levlel"] = partner.info.level,
         };
