@@ -110,7 +110,8 @@ public sealed unsafe class Window : IBackend, IDisposable
 
     public string Clipboard
     {
-        get => Raylib.GetClipboardText_();
+        // There is none while the clipboard is empty or holds a picture.
+        get => Raylib.GetClipboardText_() ?? "";
         set => Raylib.SetClipboardText(value);
     }
 
