@@ -194,10 +194,24 @@ public sealed class ChatWindowTests : SocialScreens
         Press(chat, "btn_join");
         Assert.False(UI.IsOpening<UIChatWindow>());
         Assert.Equal($"{room_id}", TextOf(Opened<UIRoomWindow>(), "room_id_text"));
-
-        static void Call(ScriptedPlayer player, string body) =>
-            player.Post(SERVER_API_CHAT_MESSAGE_SEND, new { type = "Recruit", channel_id = ChatUtil.Recruit, message = $"4{body}" });
     }
+
+    [Fact]
+    public void A_call_that_makes_no_sense_is_hidden_and_a_locked_adventure_is_not_joined()
+    {
+        var owner = Server.SignInPartner();
+        Call(owner, $"1|{owner.CreateRoom()}|0");
+        Network.Change<MsgChatChannelMessageList>(SERVER_API_CHAT_MESSAGE_GET, reply =>
+            reply.list.AddRange([new() { idx = 90, content = "41|123456" }, new() { idx = 91, content = "499|123456|0" }]));
+        var chat = Enter<UIChatWindow>("Btn_Message");
+        Press(chat, "Button_recruit");
+        Press(Assert.Single(Rows<UIRecruitOtherChatTpl>(chat)), "btn_join");
+        Alerted("难度未解锁");
+        Assert.Empty(Sent(SERVER_API_ROOM_JOIN));
+    }
+
+    private static void Call(ScriptedPlayer player, string body) =>
+        player.Post(SERVER_API_CHAT_MESSAGE_SEND, new { type = "Recruit", channel_id = ChatUtil.Recruit, message = $"4{body}" });
 
     private static string? Draft(Entity chat) => Find(chat, "Input_Chat").Get<InputField>()!.Value;
 }

@@ -66,6 +66,10 @@ public sealed class FriendWindowTests : SocialScreens
         Play(1);
         Assert.Equal(["Ann", "WWWWWWWWWWWWWWW", "小雨"], Texts<UIFriendRequestItemTpl>(requests, "text_name"));
         Shot("full");
+        Network.Answers[LOBBY_SERVER_API__AGREE_TO_BE_FRIEND] = _ => Wire.Refusal(ResultCode.FRIEND_OTHER_COUNT_MAX, "");
+        Press(requests, "Button_agree");
+        Refused(ResultCode.FRIEND_OTHER_COUNT_MAX, LocalizeKey.FRIEND_OTHER_COUNT_MAX);
+        Network.Answers.Clear();
         foreach (var answer in new[] { "Button_agree", "Button_refuse", "Button_agree" }) Press(requests, answer);
         Assert.True(IsVisible(requests, "Image_empty"));
         Press(requests, "Close_Btn");
