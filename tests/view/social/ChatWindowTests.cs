@@ -45,7 +45,8 @@ public sealed class ChatWindowTests : SocialScreens
     [Fact]
     public void Another_world_channel_is_entered_from_the_chooser()
     {
-        Network.Change<MsgWorldChatChannelIdList>(SERVER_API_CHAT_CHANNEL_WORLD_ID_LIST, reply => reply.list.InsertRange(0, ["world10", "world2"]));
+        Network.Change<MsgWorldChatChannelIdList>(
+            SERVER_API_CHAT_CHANNEL_WORLD_ID_LIST, reply => reply.list.InsertRange(0, ["world10", "world2"]));
         var chat = Enter<UIChatWindow>("Btn_Message");
         Press(chat, "button_switch");
         Assert.Equal(["(频道1)", "(频道3)", "(频道11)"], Texts<UIChatWorldChannelTpl>(chat, "Text_channel_name"));
@@ -56,7 +57,11 @@ public sealed class ChatWindowTests : SocialScreens
         Network.Answers[SERVER_API_CHAT_CHANNEL_WORLD_SWITCH] = _ => Wire.Success(null);
         Network.Change<MsgChatChannelInfoList>(SERVER_API_CHAT_CHANNEL_RECORD_LIST, reply => reply.list[0].channel_id = "world2");
         Network.Answers[SERVER_API_CHAT_MESSAGE_GET] = _ => Wire.Success(
-            new MsgChatChannelMessageList { type = ChatChannelType.World, list = [new() { idx = 9, uid = "far", content = "1over here" }] });
+            new MsgChatChannelMessageList
+            {
+                type =
+                ChatChannelType.World, list = [new() { idx = 9, uid = "far", content = "1over here" }]
+            });
         Press(Rows<UIChatWorldChannelTpl>(chat)[1], "button_switch");
         Assert.Equal("world2", Assert.Single(Sent(SERVER_API_CHAT_CHANNEL_WORLD_SWITCH))["new_channel_id"]);
         Assert.Equal(("(频道3)", "over here"), (TextOf(chat, "text_channel"), TextOf(chat, "txt_content")));
@@ -112,7 +117,8 @@ public sealed class ChatWindowTests : SocialScreens
         Assert.Equal(0, panel.scroll_chat.VerticalNormalizedPosition);
 
         void Shows(int from, int to) =>
-            Assert.Equal(Enumerable.Range(from, to - from + 1).Select(number => $"{number}"), Texts<UIChatOthersInfoTpl>(chat, "txt_content"));
+            Assert.Equal(
+                Enumerable.Range(from, to - from + 1).Select(number => $"{number}"), Texts<UIChatOthersInfoTpl>(chat, "txt_content"));
 
         void ScrollTo(int end)
         {

@@ -80,10 +80,12 @@ public static class UIPlayerDetailWindowSystem
     {
         var uid = self.uid;
         if (await Confirm(LocalizeKey.BLACKLIST_ADD_CONFIRM))
-            BlacklistComponent.Instance.AddToBlacklist(uid, static () => UIUtils.AutoAlert(LocalizeKey.BLACKLIST_COUNT_MAX)).ForgetLog("[UI]");
+            BlacklistComponent.Instance.AddToBlacklist(
+                uid, static () => UIUtils.AutoAlert(LocalizeKey.BLACKLIST_COUNT_MAX)).ForgetLog("[UI]");
     }
 
-    private static Task<bool> Confirm(LocalizeKey question) => UIUtils.Popup(LocalizeKey.PopUp_Tip, question, LocalizeKey.PopUp_ConfirmCancel);
+    private static Task<bool> Confirm(LocalizeKey question) =>
+        UIUtils.Popup(LocalizeKey.PopUp_Tip, question, LocalizeKey.PopUp_ConfirmCancel);
 
     private static Task _UpdateBaseData(this UIPlayerDetailWindow self, MsgUserBasicDataProvider player)
     {
@@ -111,5 +113,6 @@ public sealed partial class UIPlayerDetailWindowLifeCycle : ATutorialLifeCycle<U
 public sealed class UIPlayerDetailWindowSample : AOpenSample<UIPlayerDetailWindow>
 {
     public override async Task<IUIParam?> Prepare() =>
-        new UIPlayerDetailWindow.OpenParam(SignedIn.user.uid, (await CheckUserComponent.Instance.OpenCheckUserDataDialog(SignedIn.user.uid))!);
+        new UIPlayerDetailWindow.OpenParam(
+            SignedIn.user.uid, (await CheckUserComponent.Instance.OpenCheckUserDataDialog(SignedIn.user.uid))!);
 }

@@ -31,7 +31,8 @@ public static class UIChatPanelPrivateTplSystem
     public static async Task RefreshHead(this UIChatPanelPrivateTpl self)
     {
         self.image_empty.Active = Chat.channel_info_lists.Count == 0;
-        var heads = Chat.channel_info_lists.Select(info => new UIChatPrivateHeadTpl.OpenParam(info, self.SelectChannel, Chat.DeleteChannel));
+        var heads =
+            Chat.channel_info_lists.Select(info => new UIChatPrivateHeadTpl.OpenParam(info, self.SelectChannel, Chat.DeleteChannel));
         self.head_tpls = await self.ui.ReplaceTpls<UIChatPrivateHeadTpl>(self.content_head, heads, "channel");
         await self.ShowConversation();
     }

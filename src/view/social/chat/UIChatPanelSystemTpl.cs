@@ -25,7 +25,9 @@ public static class UIChatPanelSystemTplSystem
     }
 
     public static Task _OnRecieveNewMsg(this UIChatPanelSystemTpl self, ReceiveNewChannelChatEvent e) =>
-        self.scroll_chat.VerticalNormalizedPosition >= NearTop || e.message.uid == SignedIn.user.uid ? self._UpdateView() : Task.CompletedTask;
+        self.scroll_chat.VerticalNormalizedPosition >= NearTop || e.message.uid == SignedIn.user.uid
+            ? self._UpdateView()
+            : Task.CompletedTask;
 }
 
 public sealed partial class UIChatPanelSystemTplLifeCycle : ATutorialLifeCycle<UIChatPanelSystemTpl>

@@ -4,7 +4,9 @@ using Zanpari.Model;
 
 namespace Zanpari.View;
 
-/// <summary>A tab for each kind of channel. It opens on the chat's current kind, which the opener sets: see <see cref="UIChatHelper"/>.</summary>
+/// <summary>
+/// A tab for each kind of channel. It opens on the chat's current kind, which the opener sets: see <see cref="UIChatHelper"/>.
+/// </summary>
 [UIAlias]
 public sealed class UIChatWindow : Entity
 {

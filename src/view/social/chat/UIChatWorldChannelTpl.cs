@@ -26,7 +26,8 @@ public static class UIChatWorldChannelTplSystem
         self.text_channel_name.Value = UIChatHelper.GetWorldChannelName(param.channel_id);
     }
 
-    public static void SetSelect(this UIChatWorldChannelTpl self, string? selected) => self.image_select.Active = self.channel_id == selected;
+    public static void SetSelect(this UIChatWorldChannelTpl self, string? selected) =>
+        self.image_select.Active = self.channel_id == selected;
 
     public static Task OnClickbutton_switch(this UIChatWorldChannelTpl self) => self.on_select(self.channel_id);
 }

@@ -32,7 +32,8 @@ public static class UIFriendRecommendItemTplSystem
     }
 
     public static void SetRecommendState(this UIFriendRecommendItemTpl self, RecommendState state) =>
-        (self.button_add.Node.Active, self.button_requested.Active) = (state == RecommendState.CanRecommend, state == RecommendState.HasRecommend);
+        (self.button_add.Node.Active, self.button_requested.Active) =
+            (state == RecommendState.CanRecommend, state == RecommendState.HasRecommend);
 
     public static async Task OnClickButton_add(this UIFriendRecommendItemTpl self)
     {

@@ -31,7 +31,8 @@ public static class UIFriendWindowSystem
     /// <summary>Only shown: the server keeps the limit.</summary>
     private const int MostFriends = 100;
 
-    public static Task OnSwitchPanelType(this UIFriendWindow self, FriendPanelType type) => self.tabs.Select(type - FriendPanelType.Friends);
+    public static Task OnSwitchPanelType(this UIFriendWindow self, FriendPanelType type) =>
+        self.tabs.Select(type - FriendPanelType.Friends);
 
     public static void SetFriendCountTitle(this UIFriendWindow self) =>
         self.SetTitle(LocalizeKey.FRIEND_COUNT_TITLE, FriendComponent.Instance.Friends.Count, MostFriends);

@@ -58,7 +58,8 @@ public static class UIPanelFriendsRecommendTplSystem
     }
 
     public static Task OnClickButton_refresh(this UIPanelFriendsRecommendTpl self) => People.GetRecommendInfo();
-    public static Task OnClickButton_FriendsRequest(this UIPanelFriendsRecommendTpl self) => UIComponent.Instance.Open<UIFriendApplyWindow>();
+    public static Task OnClickButton_FriendsRequest(this UIPanelFriendsRecommendTpl self) =>
+        UIComponent.Instance.Open<UIFriendApplyWindow>();
 }
 
 public sealed partial class UIPanelFriendsRecommendTplLifeCycle : ATutorialLifeCycle<UIPanelFriendsRecommendTpl>

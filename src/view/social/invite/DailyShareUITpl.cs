@@ -22,11 +22,14 @@ public static class DailyShareUITplSystem
 
     private static bool IsDue => Game.Scene.GetComponent<ShareInviteComponent>().CanRewardDay();
 
-    /// <summary>The platform never says whether a card was sent, so the day's reward follows after a moment, whatever is open by then.</summary>
+    /// <summary>
+    /// The platform never says whether a card was sent, so the day's reward follows after a moment, whatever is open by then.
+    /// </summary>
     public static async Task Share()
     {
         var settings = PartnerConfig.instance.mini_game;
-        if (!await U8SDKManager.ShareOpen(SignedIn.user.uid, "0", "一起来玩!".Text(), settings.share_image_url, settings.share_image_id)) return;
+        if (!await U8SDKManager.ShareOpen(SignedIn.user.uid, "0", "一起来玩!".Text(), settings.share_image_url, settings.share_image_id))
+            return;
         await Wait.Seconds(SecondsToShare);
         if (IsDue) await ShareInviteCommand.GetShareinviteDayReward();
     }
