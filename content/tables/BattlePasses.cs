@@ -17,8 +17,21 @@ public sealed class BattlePasses : TableContent
             level = level,
             level_up_exp = 100 + 10 * (level - 1),
             normal_reward = level % 25 == 0 ? Item(Goods.PayTicket, 6) : level % 5 == 0 ? Crystals(50) : Coins(500L * level),
-            advanced_reward = level % 5 == 0 ? Money(MoneyType.RecruitToken, 5) : Item(Goods.BreakMaterial, 1 + level / 10),
-            luxury_reward = level % 10 == 0 ? new ThingHatchEggParam(5, 1) : Crystals(30),
+            advanced_reward = (level % 5) switch
+            {
+                0 => Money(MoneyType.RecruitToken, 5),
+                1 => Item(Goods.BreakMaterial, 3 + level / 5),
+                2 => Money(MoneyType.TalentPart, 10 + level / 10 * 5),
+                3 => Item(Goods.ArtifactDust, 40 + level / 10 * 20),
+                _ => Money(MoneyType.ArtifactBox, 2),
+            },
+            luxury_reward = (level % 5) switch
+            {
+                0 => level % 10 == 0 ? new ThingHatchEggParam(5, 1) : Item(Goods.ChoiceBox, 1),
+                2 => Money(MoneyType.SkinCurrency, 10),
+                4 => Money(MoneyType.MythicStone, 5),
+                _ => Crystals(60),
+            },
         }),
     ];
 

@@ -23,8 +23,8 @@ public sealed class Goods : TableContent
         Cost(ArtifactDust, QualityType.Blue, "sparkles", "圣物尘", "从遗迹里扫出来的闪光粉末，圣物沾上它就会变强"),
         Cost(GoldenThread, QualityType.Blue, "thread", "金丝线", "裁缝精灵纺的线，训练家的衣服全靠它升星"),
         Cost(BallPolish, QualityType.Blue, "lotion-bottle", "抛光蜡", "把精灵球擦得锃亮，升星时用得上"),
-        Cost(BreakMaterial, QualityType.Purple, "large-orange-diamond", "突破石", "精灵遇到瓶颈时，用它冲破极限"),
-        Cost(PumpkinCandy, QualityType.Blue, "jack-o-lantern", "南瓜糖果", "万圣节的糖果，能在节日商店换礼物"),
+        Cost(BreakMaterial, QualityType.Purple, "break-stone", "突破石", "精灵遇到瓶颈时，用它冲破极限"),
+        Cost(PumpkinCandy, QualityType.Blue, "candy", "南瓜糖果", "万圣节的糖果，能在节日商店换礼物"),
         Cost(PayTicket, QualityType.Orange, "ticket", "代金券", "购买商品时可以代替现金"),
 
         new GoodsBoxConfig

@@ -15,8 +15,8 @@ public sealed class Mainline : TableContent
         ("火山勇者", "volcano"),
         ("海湾船长", "anchor"),
         ("魔球克星", "bowling"),
-        ("传说召唤师", "crown"),
-        ("神话大师", "glowing-star"),
+        ("传说召唤师", "magic-wand"),
+        ("神话大师", "dragon"),
     ];
 
     public override IEnumerable<object> Rows() => Titles.Select((title, i) => new MainlineConfig

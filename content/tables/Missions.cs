@@ -238,7 +238,7 @@ public sealed class Missions : TableContent
     };
 
     private static MissionConditionTypeConfig ReachWave(MissionConditionType type) =>
-        Kind(type, Text($"在“{{0}}”到达第{Wave(type)}波{{1}}次", $"Reach wave {Wave(type)} of “{{0}}” {{1}} times"), LinkType.Battle);
+        Kind(type, Text($"在“{{0}}”到达第{Wave(type)}波{{1}}次", $"Reach wave {Wave(type)} in {{0}} {{1}} times"), LinkType.Battle);
 
     private static MissionConditionTypeConfig Kind(
         MissionConditionType category, string desc, LinkType link = LinkType.None, params UnlockRule[] rules) =>

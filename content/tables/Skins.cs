@@ -107,7 +107,7 @@ public sealed class Skins : TableContent
                 _name_key = name,
                 quality = quality,
                 icon = icon,
-                gain = new LinkTypeParam_Shop(ShopLinkParamType.Daily, LinkType.Shop),
+                gain = new LinkTypeParam_Shop(ShopLinkParamType.None, LinkType.Shop),
                 _collect_desc_key = Text(
                     $"{desc}<br><color=#2f8a3c>拥有即生效：攻击力提高{percent}%</color>",
                     $"{english}<br><color=#2f8a3c>Once it is yours: {percent}% more attack</color>"),

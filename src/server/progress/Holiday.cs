@@ -104,8 +104,8 @@ public sealed class Holiday : Area
     {
         var (bought, entries) = (Running(player, global_id).shop, Config(player).arr_config_summon_shop);
         var entry = entries.Find(row => row.cfg_id == cfg_id) ?? throw Refuse.Invalid();
-        var open_layer = 1 + entries.Where(row => bought.ContainsKey(row.cfg_id)).Select(row => row.layer).Append(0).Max();
-        if (entry.layer > open_layer) throw Refuse.Because("server/locked");
+        var reached = entries.Where(row => bought.ContainsKey(row.cfg_id)).Select(row => row.layer).Append(0).Max();
+        if (entries.Exists(row => reached < row.layer && row.layer < entry.layer)) throw Refuse.Because("server/locked");
         bought[cfg_id] = bought.GetValueOrDefault(cfg_id) + count;
         if (entry.limit_count >= 1 && bought[cfg_id] > entry.limit_count) throw Refuse.UsedUp();
         player.Pay(HolidayRows.Candy((long)count * entry.cost_score));

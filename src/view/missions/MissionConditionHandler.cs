@@ -12,7 +12,16 @@ public abstract class MissionConditionHandler
     /// <summary>The number that the player sees for a counter or a target.</summary>
     public virtual long Parse(long value) => value;
 
-    protected static string Title(MissionConfig config, params object[] values) => string.Format(config.Category().desc, values);
+    /// <summary>Where the title's pattern has the number to reach.</summary>
+    protected virtual string Count => "{0}";
+
+    /// <summary>For a target of one, a language may have a singular: its key is the pattern with 1 in the number's place.</summary>
+    protected string Title(MissionConfig config, params object[] values)
+    {
+        var category = config.Category();
+        var singular = category._desc_key.Replace(Count, "1");
+        return string.Format(config.target_condition_value == 1 && singular.Text() != singular ? singular.Text() : category.desc, values);
+    }
 
     protected static string RoomName(int id) => RoomConfigCategory.Instance.Get(id)?.desc ?? "";
 }
@@ -42,6 +51,8 @@ public sealed class MissionConditionHandler_Login : DefaultConditionHandler;
 [MissionConditionHandlerRegister(MissionConditionType.PassBattleWave80)]
 public sealed class MissionConditionHandler_Battle : DefaultConditionHandler
 {
+    protected override string Count => "{1}";
+
     public override string Format(MissionConfig config) =>
         Title(config, RoomName(config.sub_condition.ToInt()), Parse(config.target_condition_value));
 }

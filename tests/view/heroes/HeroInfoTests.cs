@@ -261,8 +261,10 @@ public sealed class HeroInfoTests : HeroScreens
         Tap(Rows<UIHeroSkinItemTpl>(info)[1], "btn_click");
         Shot("link");
         Tap(info, "Btn_link");
-        Opened<UIShopPage>();
+        var shop = Opened<UIShopPage>();
         Shot("from-skin");
+        var (view, cell) = (shop.scroll_skin.Node, Rows<UIShopSkinItemTpl>(shop).Single(cell => cell.item_config.skin_id == 400101));
+        Assert.InRange(view.ToLocal(cell.btn_cost.Node.Position).Y - view.Rect.Centre.Y, -view.Size.Y / 2, view.Size.Y / 2);
         Assert.False(UI.IsOpening<UIHeroInfoWindow>());
     }
 

@@ -95,6 +95,7 @@ public sealed class HolidayTests : MissionGame
             rows.arr_single_config.Single(tab => tab.tab_type == (int)ActivityHolidayTab.SUMMON_SHOP).sort_id = 0;
             foreach (var entry in rows.arr_config_summon_shop.Where(entry => entry.layer == 3)) entry.layer = 5;
         });
+        Me.Give(HolidayRows.Candy(80));
         GoHome();
         var link = new LinkTypeParam_Festival(FestivalType.Halloween, FestivalTabType.SignIn, LinkType.FestivalGift);
         Finish(UILinkHelper.Open(LinkType.FestivalGift, link));
@@ -102,6 +103,32 @@ public sealed class HolidayTests : MissionGame
         Play(1);
         Assert.Equal((false, true), (IsVisible(page, "Button_login"), page.button_summon_shop.active));
         Assert.Equal(9, Rows<UIItemShopChuChuangSummonShopTpl>(page).Count);
+
+        foreach (var shelf in new[] { 0, 1 })
+        {
+            Assert.True(Shelves()[2].gameobject_mask.Active);
+            Claim(Shelves()[shelf], "Button_click");
+        }
+        Assert.False(Shelves()[2].gameobject_mask.Active);
+
+        List<UIItemShopChuChuangTiaoSummonShopTpl> Shelves() => Rows<UIItemShopChuChuangTiaoSummonShopTpl>(page);
+    }
+
+    [Fact]
+    public void The_page_comes_back_on_its_tab_and_never_pops_a_page_above_it()
+    {
+        var page = Open("Button_gift");
+        Finish(UI.Push<UIHeroPage>());
+        Finish(UI.Pop());
+        Play(1);
+        Assert.True(IsVisible(page, "Button_free"));
+
+        Finish(UI.Push<UIHeroPage>());
+        Server.Skip(seconds: ActivityHolidayConfigManager.end_time - Server.Now - 2);
+        Play(6);
+        Assert.Equal(nameof(UIHeroPage), UI.Peak());
+        Finish(UI.Pop());
+        Until(() => UI.Peak() == nameof(UIHomePage));
     }
 
     [Fact]

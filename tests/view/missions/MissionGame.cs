@@ -9,10 +9,12 @@ public abstract class MissionGame : AtHome
     /// <summary>Taps an entry at the side of the home page.</summary>
     protected T Enter<T>(string entry) where T : Entity
     {
-        var home = GoHome();
-        Tap(Rows<UIMenuBtnTpl>(home).Single(button => button.ui.gameobject == Find(home, entry)), "Btn_Bg");
+        TapEntry(GoHome(), entry);
         return Opened<T>();
     }
+
+    protected static void TapEntry(UIHomePage home, string entry) =>
+        Tap(Rows<UIMenuBtnTpl>(home).Single(button => button.ui.gameobject == Find(home, entry)), "Btn_Bg");
 
     protected void Do(MissionConditionType deed, long amount)
     {

@@ -36,8 +36,9 @@ public sealed class MissionWindowTests : MissionGame
         Assert.Equal(Chapters, Rows<UIMissionItemTpl>(window)[0].config.id);
         Assert.True(IsVisible(Row(window, Summons), "flag_done"));
         Assert.Equal([false, true, false, false, false], Rows<UIMissionActiveTpl>(window).Select(chest => chest.img_reddot.Active));
-        Tap(Rows<UIMissionActiveTpl>(window)[4], "btn_tips");
-        Assert.Equal(3, Rows<UIThingTipsTpl>(Opened<UIThingListTipsWindow>()).Count);
+        var last = Rows<UIMissionActiveTpl>(window)[4];
+        Tap(last, "btn_tips");
+        Assert.Equal(last.config.reward.Length, Rows<UIThingTipsTpl>(Opened<UIThingListTipsWindow>()).Count);
     }
 
     [Fact]
@@ -70,5 +71,102 @@ public sealed class MissionWindowTests : MissionGame
         Tap(Row(window, 10600), "btn_link");
         Opened<UIHeroPage>();
         Assert.False(UI.IsOpening<UIMissionWindow>());
+    }
+
+    [BothLanguages]
+    public void Titles_name_their_room_level_or_count_and_chapters_count_by_their_place()
+    {
+        Me.PassChapters(3);
+        GoHome();
+        var rows = MissionConfigCategory.Instance.GetAll();
+        var (third, fifth) = (rows[10102].target_condition_value, rows[10104].target_condition_value);
+        (int Id, string Title)[] titles =
+        [
+            (Login, Say("登录1天", "Log in")),
+            (30201, Say("登录2天", "Log in on 2 days")),
+            (10600, Say("拥有1只10级的精灵", "Own a sprite of level 10")),
+            (10702, Say("拥有5只3星的精灵", "Own 5 sprites with 3 stars")),
+            (10104, Say($"通关“{Room(fifth)}”", $"Clear {Room(fifth)}")),
+            (11001, Say($"在“{Room(third)}”到达第20波5次", $"Reach wave 20 in {Room(third)} 5 times")),
+        ];
+        Assert.Equal(titles, titles.Select(title => (title.Id, rows[title.Id].Title())));
+        Assert.Equal((3, 5), rows[10104].Progress());
+        Assert.All(rows.Values, row => Assert.DoesNotMatch(@"[{|]|\b1 \w+s\b", row.Title()));
+
+        static string Room(int id) => RoomConfigCategory.Instance.Get(id)!.desc;
+    }
+
+    [Fact]
+    public void The_red_dots_of_the_home_entries_go_out_when_all_is_claimed()
+    {
+        Me.SetBattleCount(50);
+        Me.Give(new ThingBattlePassExpParam(250));
+        Me.Give(new ThingActiveParam(ActiveType.SevenDay, 100));
+        // Enough for the missions of days that are still to come, and for kinds that are still locked.
+        foreach (var deed in new[] { MissionConditionType.Summon, MissionConditionType.KillMonster, MissionConditionType.Recruit })
+            Me.Report(deed, 700);
+        (string Entry, string Dots, Action ClaimAll)[] screens =
+        [
+            ("Menu_Exploer", "MissionDaily MissionMain DailyActive", () =>
+            {
+                var window = Opened<UIMissionWindow>();
+                ClaimRows(() => Rows<UIMissionItemTpl>(window), "btn_operation");
+                while (Rows<UIMissionActiveTpl>(window).Find(chest => chest.img_reddot.Active) is { } chest) Claim(chest, "btn_operation");
+                Tap(window, "Button_main");
+                ClaimRows(() => Rows<UIMissionItemTpl>(window), "btn_operation");
+            }),
+            ("Menu_SevenDayTask", "MissionSevenDay SevenDayActive", () =>
+            {
+                var window = Opened<UISevenDayTaskWindow>();
+                ClaimRows(() => Rows<UISevenDayTaskItemTpl>(window), "btn_operation");
+                Claim(Rows<UISevenDayTaskActiveTpl>(window)[0], "btn_operation");
+            }),
+            ("Menu_Luck", "BattlePass", () => Claim(Opened<UIBattlePassPage>(), "Btn_GetReward")),
+            ("Menu_ActivityHoliday", "ActivityHolidayLogin ActivityHolidayGift MissionActivityHoliday ActivityHolidaySummonShop", () =>
+            {
+                var page = Opened<UIActivityHolidayPage>();
+                Claim(page, "Button_receive");
+                Tap(page, "Button_gift");
+                Claim(page, "Button_free");
+                Tap(page, "Button_task");
+                ClaimRows(() => Rows<UIItemHolidayTaskTpl>(page), "Button_buy");
+                Tap(page, "Button_summon_shop");
+                Play(1);
+                while (Rows<UIItemShopChuChuangSummonShopTpl>(page).Find(cell => cell.image_red.Active) is { } cell) Claim(cell, "Button_click");
+            }),
+        ];
+        foreach (var (entry, dots, claim_all) in screens)
+        {
+            var home = GoHome();
+            Assert.True(RedDotManager.GetState(dots.Split(' ')[0]), entry);
+            TapEntry(home, entry);
+            claim_all();
+            Assert.DoesNotContain(dots.Split(' '), dot => RedDotManager.GetState(dot));
+        }
+
+        static void ClaimRows(Func<IEnumerable<Entity>> rows, string button)
+        {
+            Play(1);
+            while (rows().FirstOrDefault(row => IsVisible(row, button)) is { } row) Claim(row, button);
+        }
+    }
+
+    [Fact]
+    public void Every_link_of_a_mission_leaves_its_window_for_a_page_that_shows()
+    {
+        Me.PassChapters(8);
+        Me.SetBattleCount(50);
+        GoHome();
+        var linked = MissionConfigCategory.Instance.GetAll().Values.Where(row => row.Category().link != LinkType.None);
+        foreach (var mission in linked.DistinctBy(row => row.Category().link))
+        {
+            Finish(UI.ResetStack<UIHomePage>());
+            var window = Finish(UI.Open<UIMissionWindow>());
+            Play(1);
+            Finish(Rows<UIMissionItemTpl>(window)[0].GoToMission(mission));
+            Play(1);
+            Assert.False(UI.IsOpening<UIMissionWindow>());
+            Assert.True(mission.Category().link == LinkType.Battle == (UI.Peak() == nameof(UIHomePage)), $"{mission.Category().link}");
+        }
     }
 }

@@ -108,4 +108,41 @@ public sealed class ChargeWindowTests : ShopGame
         Play(4);
         Assert.False(UI.IsOpening<UIPaySumWindow>());
     }
+
+    [Fact]
+    public void A_fourth_first_charge_gift_is_left_out_and_an_extra_cell_without_a_reward_is_empty()
+    {
+        var (gifts, last) = (NewChargeConfigCategory.Instance.GetAll(), PaySumConfigCategory.Instance.Get(3003)!);
+        var (window, extra) = (OpenFromHome<UIPaySumWindow>("Menu_PaySum"), last.extra_rewards);
+        try
+        {
+            (gifts[99], last.extra_rewards) = (gifts[1], null);
+            Tap(window, "btn_pay_day");
+            Assert.True(IsVisible(window.day_tpl.tpl_extra_3, "tpl_thing"));
+            Tap(window, "btn_30");
+            Assert.False(IsVisible(window.day_tpl.tpl_extra_3, "tpl_thing"));
+
+            Assert.Equal([1, 2, 3], Finish(UI.Open<UINewChargeWindow>()).btns.Select(button => button.cid));
+        }
+        finally
+        {
+            gifts.Remove(99);
+            last.extra_rewards = extra;
+        }
+    }
+
+    [Fact]
+    public void An_offer_of_stamina_for_an_advert_is_listed_without_its_button()
+    {
+        Network.Change<MsgPowerBuy>(SERVER_API_POWER_BUY_GET_ALL, reply => reply.items.Add(new() { id = 1, buy_count = 1 }));
+        Network.Answers[SERVER_API_POWER_BUY] = _ => Zanpari.Server.Wire.Success(new MsgPowerBuy { items = [new() { id = 1, buy_count = 2 }] });
+        SignIn();
+        var window = Finish(UI.Open<UIPowerBuyWindow>());
+        Assert.Equal(("(2/3)", false), (TextOf(window, "txt_ad_count"), IsVisible(window, "btn_get_ad")));
+
+        Finish(window.OnClickbtn_get_ad());
+        Assert.Equal(("1", "(1/3)"), (Assert.Single(Sent(SERVER_API_POWER_BUY))["id"], window.txt_ad_count.Value));
+        Tap(window, "btn_bg_close");
+        Until(() => !UI.IsOpening<UIPowerBuyWindow>());
+    }
 }

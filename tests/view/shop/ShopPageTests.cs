@@ -8,7 +8,7 @@ namespace Zanpari.View.Tests;
 
 public sealed class ShopPageTests : ShopGame
 {
-    private const int CoinBag = 102;
+    private const int Crystals = 101, CoinBag = 102;
 
     private UIShopPage OpenShop(ShopLinkParamType at = ShopLinkParamType.None)
     {
@@ -155,6 +155,9 @@ public sealed class ShopPageTests : ShopGame
         Assert.Equal([2, 3, 1], Offers().Where(id => id <= 3));
 
         var cell = Rows<UIShopSkinItemTpl>(page).Single(cell => cell.item_config.id == 2);
+        Tap(cell, "btn_click");
+        Play(1);
+        Finish(UI.Close(Opened<UIHeroSkinDetailWindow>().ui));
         Tap(cell, "btn_cost");
         var window = Opened<UIShopSkinBuyWindow>();
         Shot("buy");
@@ -167,5 +170,32 @@ public sealed class ShopPageTests : ShopGame
         Assert.Equal(("20", true, false), (page.text_count.Value, IsVisible(cell, "btn_own"), IsVisible(cell, "btn_cost")));
 
         IEnumerable<int> Offers() => Rows<UIShopSkinItemTpl>(page).Select(cell => cell.item_config.id);
+    }
+
+    [Fact]
+    public void The_advert_buttons_are_hidden_and_their_handlers_cost_no_money()
+    {
+        var page = OpenShop();
+        var (daily, gold, tips_hidden) = (page._type__tpl[ShopType.Daily], Me.Count(MoneyType.Gold), 0);
+        daily.hide_tip_callback = () => tips_hidden++;
+        Assert.False(IsVisible(page, "btn_ad") || IsVisible(page, "btn_FreeDig"));
+
+        for (var i = 0; i < 2; i++) Finish(daily.OnClickbtn_ad());
+        Assert.Single(Sent(SERVER_API_SHOP_REFRESH));
+        Assert.Equal(("0/1", "3/3"), (daily.txt_ad_count.Value, daily.text_refresh_count.Value));
+
+        Finish(Cell(page, Crystals).OnClickbtn_ad());
+        CloseRewards();
+        Assert.Equal((gold + 30, 2), (Me.Count(MoneyType.Gold), tips_hidden));
+
+        var free_digs = GlobalConfigCategory.Single.artifact_ad_free_count;
+        for (var i = 0; i < free_digs; i++)
+        {
+            Finish(page.OnClickbtn_FreeDig());
+            CloseRewards();
+        }
+        Finish(page.OnClickbtn_FreeDig());
+        Assert.Equal(LocalizeKey.artifact_ad_unenough, Opened<UIAutoAlert>().content_text.Value);
+        Assert.Equal(Enumerable.Repeat("1", free_digs), Sent(SERVER_API_ARTIFACT_DIG).Select(form => form["ad"]));
     }
 }

@@ -161,4 +161,19 @@ public sealed class ValuePageTests : ShopGame
         Assert.False(IsVisible(page, "Daytitle_Node"));
         Assert.NotEqual(before, TextOf(page, "txt_week_time"));
     }
+
+    [Fact]
+    public void A_tab_that_failed_to_draw_tries_again_at_the_next_tap()
+    {
+        var page = OpenPage();
+        var gifts = Data<ShopChaoZhiComponent>().weekday_gift_items;
+        gifts[-1] = null!;
+        Assert.Throws<NullReferenceException>(() => Finish(page.OnClickButton_discount_gift()));
+        Assert.True(page.view_vipcard.Active);
+
+        gifts.Remove(-1);
+        Tap(page, "Button_discount_gift");
+        Play(1);
+        Assert.Equal((false, true), (page.view_vipcard.Active, page.view_discount.Active));
+    }
 }

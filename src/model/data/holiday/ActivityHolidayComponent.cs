@@ -137,9 +137,12 @@ public static class ActivityHolidayComponentSystem
     public static List<int> GetHolidaySummonShopLayerItemCountList(this ActivityHolidayComponent self) =>
         [.. Config.dic_group_summon_shop.Values.Select(layer => layer.Count)];
 
-    /// <summary>The highest open layer. Buying anything in a layer opens the next.</summary>
-    public static int GetSummonShopCanBuyLayer(this ActivityHolidayComponent self) =>
-        1 + self.Shown._dic__cfg_id__summon_shop_count.Keys.Select(id => self.GetHolidaySummonShopConfig(id)?.layer ?? 0).Append(0).Max();
+    /// <summary>The highest open layer. Buying anything in a layer opens the next one that exists.</summary>
+    public static int GetSummonShopCanBuyLayer(this ActivityHolidayComponent self)
+    {
+        var bought = self.Shown._dic__cfg_id__summon_shop_count.Keys.Max(id => self.GetHolidaySummonShopConfig(id)?.layer) ?? 0;
+        return Config.dic_group_summon_shop.Keys.Where(layer => layer > bought).DefaultIfEmpty(bought + 1).Min();
+    }
 
     public static void _CheckReddot(this ActivityHolidayComponent self)
     {

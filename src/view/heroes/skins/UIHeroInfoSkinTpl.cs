@@ -55,10 +55,13 @@ public static class UIHeroInfoSkinTplSystem
     public static async Task OnClickBtn_link(this UIHeroInfoSkinTpl self)
     {
         if (HeroSkinConfigCategory.Instance.Get(self.skin_id)?.gain is not { } gain) return;
-        var (windows, page) = (UIComponent.Instance, UIComponent.Instance.Peak());
+        var (windows, page, skin_id) = (UIComponent.Instance, UIComponent.Instance.Peak(), self.skin_id);
         await UILinkHelper.Open(gain.type, gain);
+        // A link can only name a part of the shop's main tab, and that sells no skins.
+        var shop = gain.type == LinkType.Shop ? windows.GetOne<UIShopPage>() : null;
+        if (shop != null) await shop.ShowSkin(skin_id);
         // The hero's window would cover the page that the link has led to.
-        if (windows.Peak() != page) await windows.CloseOne(nameof(UIHeroInfoWindow));
+        if (shop != null || windows.Peak() != page) await windows.CloseOne(nameof(UIHeroInfoWindow));
     }
 
     public static Task OnClickbtn_preview(this UIHeroInfoSkinTpl self)

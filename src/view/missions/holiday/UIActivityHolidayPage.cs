@@ -37,11 +37,14 @@ public static class UIActivityHolidayPageSystem
     public static Task OnSwitchPanelType(this UIActivityHolidayPage self, ActivityHolidayTab panel_type)
     {
         if (!ActivityHolidayConfigManager.CheckOpen(panel_type))
-            panel_type = self.panel.Keys.Where(tab => ActivityHolidayConfigManager.CheckOpen(tab) && SortId(tab) < LastSortId)
-                .OrderBy(SortId).FirstOrDefault(panel_type);
+            panel_type = (
+                from row in ActivityHolidayConfigManager.dic_tab_type__single_config.Values
+                let tab = (ActivityHolidayTab)row.tab_type
+                where row.global_id == ActivityHolidayConfigManager.activity_id && row.sort_id < LastSortId
+                where ActivityHolidayConfigManager.CheckOpen(tab)
+                orderby row.sort_id
+                select tab).FirstOrDefault(panel_type);
         return self.ShowPanel(panel_type);
-
-        static int SortId(ActivityHolidayTab tab) => ActivityHolidayConfigManager.GetSingleConfig(tab).sort_id;
     }
 
     public static Task ShowPanel(this UIActivityHolidayPage self, ActivityHolidayTab panel_type)

@@ -10,10 +10,9 @@ public sealed class UIMainlineMissionItemTpl : Entity
 {
     [Ref, Click] public Button btn_link;
     [Ref, Click] public Button btn_operation;
-    [Ref] public CanvasGroup canvas_group;
     [Ref] public GameObjectGroup lock_control;
     [Ref("Award_Container")] public Node award_container;
-    [Ref] public Image btn_done;
+    [Ref] public Node btn_done;
     [Ref] public Node btn_operation_bg;
     [Ref("Slider_prograss")] public Slider slider_prograss;
     [Ref("Text_progress")] public Text text_progress;
@@ -35,7 +34,7 @@ public static class UIMainlineMissionItemTplSystem
         (self.config, self.text_title.Value, self.text_unlock.Value) = (config, config.Title(), status.unlock_text);
         (self.text_progress.Value, self.slider_prograss.Value) = (status.progress_text, status.share);
         self.lock_control.SetIndex(status.is_unlocked ? 0 : 1);
-        self.btn_done.Node.Active = status.is_claimed;
+        self.btn_done.Active = status.is_claimed;
         self.btn_operation_bg.Active = !status.is_claimed;
         self.btn_operation.Node.Active = status.can_claim;
         self.btn_link.Node.Active = status is { is_under_way: true, has_link: true };

@@ -11,11 +11,12 @@ namespace Zanpari.View;
 public sealed class UIPowerBuyWindow : Entity
 {
     [Ref("Bg_Btn"), Click] public Empty4Raycast bg_btn;
+    [Ref, Click] public Button btn_bg_close;
     [Ref("Btn_close"), Click] public Button btn_close;
     [Ref] public Text txt_refresh_left_time;
 
     [Ref] public Node panel_ad;
-    [Ref] public Button btn_get_ad;
+    [Ref, Click] public Button btn_get_ad;
     [Ref] public Node img_ad;
     [Ref] public Text txt_ad_label;
     [Ref] public Text txt_ad_count;
@@ -51,11 +52,18 @@ public static class UIPowerBuyWindowSystem
 
     public static void OnMoneyChange(this UIPowerBuyWindow self, UserMoneyChange args) => self.Refresh();
 
+    public static async Task OnClickbtn_get_ad(this UIPowerBuyWindow self)
+    {
+        if (Offers.GetPowerBuyItem(PowerBuyType.AD) != null && await self.WatchAd()) await self._Buy(PowerBuyType.AD);
+    }
+
     public static Task OnClickbtn_get_free(this UIPowerBuyWindow self) => self._Buy(PowerBuyType.FREE);
 
     public static Task OnClickbtn_get_gold(this UIPowerBuyWindow self) => self._Buy(PowerBuyType.GOLD);
 
     public static Task OnClickBg_Btn(this UIPowerBuyWindow self) => self.CloseWithClick();
+
+    public static Task OnClickbtn_bg_close(this UIPowerBuyWindow self) => UIComponent.Instance.Close(self.ui);
 
     public static Task OnClickBtn_close(this UIPowerBuyWindow self) => UIComponent.Instance.Close(self.ui);
 

@@ -10,6 +10,7 @@ namespace Zanpari.View;
 [ShowMoneyUI(typeof(UIShopItemTplSystem), nameof(UIShopItemTplSystem.OnMoneyChange))]
 public sealed class UIShopItemTpl : Entity
 {
+    [Ref, Click] public Button btn_ad;
     [Ref, Click] public Button btn_cost;
     [Ref, Click] public Button btn_free;
     [Ref] public Image img_cost_coin;
@@ -66,6 +67,11 @@ public static class UIShopItemTplSystem
     public static void OnClickbtn_free(this UIShopItemTpl self)
     {
         if (!self._CheckShopRefresh()) self.Take();
+    }
+
+    public static async Task OnClickbtn_ad(this UIShopItemTpl self)
+    {
+        if (!self._CheckShopRefresh() && await self.WatchAd()) self.Take();
     }
 
     public static void OnClickbtn_cost(this UIShopItemTpl self)

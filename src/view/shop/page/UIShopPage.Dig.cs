@@ -31,6 +31,12 @@ public static partial class UIShopPageSystem
 
     public static Task OnClickbtn_TenDig(this UIShopPage self) => self.Dig(10);
 
+    public static async Task OnClickbtn_FreeDig(this UIShopPage self)
+    {
+        if (Artifacts.Day_Free_Count >= GlobalConfigCategory.Single.artifact_ad_free_count) UIUtils.AutoAlert(LocalizeKey.artifact_ad_unenough);
+        else if (await self.WatchAd()) await self._ArtifactDigHandle(is_ad: true, 1);
+    }
+
     public static Task OnClickbtn_rate(this UIShopPage self) => UIComponent.Instance.Open<UIArtifactDigProbabilityWindow>();
 
     /// <summary>What is dug is shown even if the player has left the page meanwhile.</summary>

@@ -12,6 +12,14 @@ public static partial class UIShopPageSystem
     public static Task OnClickbtn_skin_currency(this UIShopPage self) =>
         ThingUtil.OpenThingDetailWindow(self.ui, ThingType.Money, SkinCurrency);
 
+    /// <summary>Turns to the skins, with this one in view.</summary>
+    public static async Task ShowSkin(this UIShopPage self, int skin_id)
+    {
+        await self.Open(UIShopPage.ShopPageTab.Skin);
+        var cells = self.ui.tpls.GetAll("skin_item").Select(tpl => tpl.ui).OfType<UIShopSkinItemTpl>();
+        self.scroll_skin.JumpTo(cells.FirstOrDefault(cell => cell.item_config.skin_id == skin_id)?.ui.gameobject);
+    }
+
     public static Task _UpdateSkinCurrency(this UIShopPage self)
     {
         self.text_count.Value = $"{ThingUtil.GetUserCount(ThingType.Money, SkinCurrency)}";

@@ -26,7 +26,7 @@ public sealed class UIShopPage : Entity
     [Ref] public Node artifact_tencost;
     [Ref("btn_Dig"), Click] public Button btn_dig;
     [Ref("btn_TenDig"), Click] public Button btn_tendig;
-    [Ref("btn_FreeDig")] public Button btn_freedig;
+    [Ref("btn_FreeDig"), Click] public Button btn_freedig;
     [Ref] public Node obj_freedigmask;
     [Ref, Click] public Button btn_rate;
     [Ref] public Node obj_artifactanim;

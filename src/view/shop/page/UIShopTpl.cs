@@ -10,7 +10,7 @@ namespace Zanpari.View;
 [ShowMoneyUI(typeof(UIShopTplSystem), nameof(UIShopTplSystem.OnMoneyChange))]
 public sealed class UIShopTpl : Entity
 {
-    [Ref] public Button btn_ad;
+    [Ref, Click] public Button btn_ad;
     [Ref, Click] public Button btn_refresh;
     [Ref("Panel_item")] public Node panel_item;
     [Ref] public Node img_ad_mask;
@@ -27,6 +27,9 @@ public sealed class UIShopTpl : Entity
     public ShopType shop_type;
     public MsgShop item;
     public ShopTypeConfig? config;
+
+    /// <summary>For an owner that shows a tip about an offer: called before a purchase and after a refresh.</summary>
+    public Action? hide_tip_callback;
 
     public sealed record OpenParam(MsgShop msg) : IUIParam;
 }
@@ -63,9 +66,21 @@ public static class UIShopTplSystem
     {
         if (self.Terms() is not { } terms || self.item.refresh_count >= terms.cost_count.Length) return;
         if (!ThingUtil.CheckMoneyEnoughAndTips(terms.cost_type, terms.cost_count[self.item.refresh_count])) return;
+        await self.Restock(ad: false);
+    }
+
+    public static async Task OnClickbtn_ad(this UIShopTpl self)
+    {
+        if (self.item.ad_count < self.Terms()?.free_refresh_count && await self.WatchAd()) await self.Restock(ad: true);
+    }
+
+    private static async Task Restock(this UIShopTpl self, bool ad)
+    {
         var life = self.InstanceId;
-        await ShopCommand.Refresh(self.shop_type, ad: false);
-        if (self.InstanceId == life) await self.Refresh();
+        await ShopCommand.Refresh(self.shop_type, ad);
+        if (self.InstanceId != life) return;
+        await self.Refresh();
+        self.hide_tip_callback?.Invoke();
     }
 
     /// <summary>What a refresh by hand costs; null if the shop has none.</summary>
@@ -92,6 +107,7 @@ public static class UIShopTplSystem
 
     private static async Task Buy(this UIShopTpl self, string id)
     {
+        self.hide_tip_callback?.Invoke();
         var life = self.InstanceId;
         switch (await ShopCommand.Buy(self.shop_type, id))
         {
@@ -110,5 +126,5 @@ public static class UIShopTplSystem
 
 public sealed partial class UIShopTplLifeCycle : ATutorialLifeCycle<UIShopTpl>
 {
-    public override void Destroy(UIShopTpl self) => self.config = null;
+    public override void Destroy(UIShopTpl self) => (self.config, self.hide_tip_callback) = (null, null);
 }

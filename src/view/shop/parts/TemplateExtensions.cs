@@ -16,4 +16,11 @@ public static class TemplateExtensions
         tpl.ui.gameobject.Active = shown;
         return Task.CompletedTask;
     }
+
+    /// <summary>Shows an advertisement. True if it was watched to its end and the screen that asked for it is still there.</summary>
+    public static async Task<bool> WatchAd(this Entity screen)
+    {
+        var life = screen.InstanceId;
+        return await U8SDKManager.WatchAD() && screen.InstanceId == life;
+    }
 }
