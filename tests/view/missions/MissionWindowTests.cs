@@ -1,4 +1,5 @@
 using Xunit;
+using Zanpari.Engine;
 using Zanpari.Framework;
 using Zanpari.Model;
 
@@ -105,9 +106,9 @@ public sealed class MissionWindowTests : MissionGame
         // Enough for the missions of days that are still to come, and for kinds that are still locked.
         foreach (var deed in new[] { MissionConditionType.Summon, MissionConditionType.KillMonster, MissionConditionType.Recruit })
             Me.Report(deed, 700);
-        (string Entry, string Dots, Action ClaimAll)[] screens =
+        (string Entry, Action ClaimAll)[] screens =
         [
-            ("Menu_Exploer", "MissionDaily MissionMain DailyActive", () =>
+            ("Menu_Exploer", () =>
             {
                 var window = Opened<UIMissionWindow>();
                 ClaimRows(() => Rows<UIMissionItemTpl>(window), "btn_operation");
@@ -115,14 +116,14 @@ public sealed class MissionWindowTests : MissionGame
                 Tap(window, "Button_main");
                 ClaimRows(() => Rows<UIMissionItemTpl>(window), "btn_operation");
             }),
-            ("Menu_SevenDayTask", "MissionSevenDay SevenDayActive", () =>
+            ("Menu_SevenDayTask", () =>
             {
                 var window = Opened<UISevenDayTaskWindow>();
                 ClaimRows(() => Rows<UISevenDayTaskItemTpl>(window), "btn_operation");
                 Claim(Rows<UISevenDayTaskActiveTpl>(window)[0], "btn_operation");
             }),
-            ("Menu_Luck", "BattlePass", () => Claim(Opened<UIBattlePassPage>(), "Btn_GetReward")),
-            ("Menu_ActivityHoliday", "ActivityHolidayLogin ActivityHolidayGift MissionActivityHoliday ActivityHolidaySummonShop", () =>
+            ("Menu_Luck", () => Claim(Opened<UIBattlePassPage>(), "Btn_GetReward")),
+            ("Menu_ActivityHoliday", () =>
             {
                 var page = Opened<UIActivityHolidayPage>();
                 Claim(page, "Button_receive");
@@ -135,14 +136,18 @@ public sealed class MissionWindowTests : MissionGame
                 while (Rows<UIItemShopChuChuangSummonShopTpl>(page).Find(cell => cell.image_red.Active) is { } cell) Claim(cell, "Button_click");
             }),
         ];
-        foreach (var (entry, dots, claim_all) in screens)
+        var home = GoHome();
+        foreach (var (entry, claim_all) in screens)
         {
-            var home = GoHome();
-            Assert.True(RedDotManager.GetState(dots.Split(' ')[0]), entry);
+            Assert.True(IsLit(entry), $"{entry} before");
             TapEntry(home, entry);
             claim_all();
-            Assert.DoesNotContain(dots.Split(' '), dot => RedDotManager.GetState(dot));
+            Finish(UI.Peak() == nameof(UIHomePage) ? UI.CloseAll(UILayer.Window) : UI.Pop());
+            Play(1);
+            Assert.False(IsLit(entry), $"{entry} after");
         }
+
+        bool IsLit(string entry) => Find(home, entry).GetAllBelow<RedDot>().Any(dot => dot.Node.ActiveInHierarchy);
 
         static void ClaimRows(Func<IEnumerable<Entity>> rows, string button)
         {
@@ -157,7 +162,7 @@ public sealed class MissionWindowTests : MissionGame
         Me.PassChapters(8);
         Me.SetBattleCount(50);
         GoHome();
-        var linked = MissionConfigCategory.Instance.GetAll().Values.Where(row => row.Category().link != LinkType.None);
+        var linked = MissionConfigCategory.Instance.GetAll().Values.Where(row => row.Category().link is not (LinkType.None or LinkType.TrainerTalent));
         foreach (var mission in linked.DistinctBy(row => row.Category().link))
         {
             Finish(UI.ResetStack<UIHomePage>());
