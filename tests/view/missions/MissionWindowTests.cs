@@ -11,7 +11,8 @@ public sealed class MissionWindowTests : MissionGame
 
     private UIMissionWindow Open() => Enter<UIMissionWindow>("Menu_Exploer");
 
-    private static UIMissionItemTpl Row(UIMissionWindow window, int id) => Rows<UIMissionItemTpl>(window).Single(row => row.config.id == id);
+    private static UIMissionItemTpl Row(UIMissionWindow window, int id) =>
+        Rows<UIMissionItemTpl>(window).Single(row => row.config.id == id);
 
     [BothLanguages]
     public void Claimed_missions_wake_a_chest_and_both_stay_claimed_after_a_restart()
@@ -133,7 +134,8 @@ public sealed class MissionWindowTests : MissionGame
                 ClaimRows(() => Rows<UIItemHolidayTaskTpl>(page), "Button_buy");
                 Tap(page, "Button_summon_shop");
                 Play(1);
-                while (Rows<UIItemShopChuChuangSummonShopTpl>(page).Find(cell => cell.image_red.Active) is { } cell) Claim(cell, "Button_click");
+                while (Rows<UIItemShopChuChuangSummonShopTpl>(page).Find(cell => cell.image_red.Active) is { } cell)
+                    Claim(cell, "Button_click");
             }),
         ];
         var home = GoHome();

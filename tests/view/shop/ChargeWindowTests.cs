@@ -135,7 +135,8 @@ public sealed class ChargeWindowTests : ShopGame
     public void An_offer_of_stamina_for_an_advert_is_listed_without_its_button()
     {
         Network.Change<MsgPowerBuy>(SERVER_API_POWER_BUY_GET_ALL, reply => reply.items.Add(new() { id = 1, buy_count = 1 }));
-        Network.Answers[SERVER_API_POWER_BUY] = _ => Zanpari.Server.Wire.Success(new MsgPowerBuy { items = [new() { id = 1, buy_count = 2 }] });
+        Network.Answers[SERVER_API_POWER_BUY] = _ =>
+            Zanpari.Server.Wire.Success(new MsgPowerBuy { items = [new() { id = 1, buy_count = 2 }] });
         SignIn();
         var window = Finish(UI.Open<UIPowerBuyWindow>());
         Assert.Equal(("(2/3)", false), (TextOf(window, "txt_ad_count"), IsVisible(window, "btn_get_ad")));

@@ -51,7 +51,8 @@ public static class UIActivityHolidayPageSystem
     {
         self._UpdateToggleView(panel_type);
         var windows = UIComponent.Instance;
-        return Task.WhenAll(self.panel.Select(tab => tab.Key == panel_type ? windows.Active(tab.Value.ui) : windows.Deactive(tab.Value.ui)));
+        return Task.WhenAll(
+            self.panel.Select(tab => tab.Key == panel_type ? windows.Active(tab.Value.ui) : windows.Deactive(tab.Value.ui)));
     }
 
     public static void _onHolidayConfig(this UIActivityHolidayPage self)

@@ -33,7 +33,8 @@ public static partial class UIShopPageSystem
 
     public static async Task OnClickbtn_FreeDig(this UIShopPage self)
     {
-        if (Artifacts.Day_Free_Count >= GlobalConfigCategory.Single.artifact_ad_free_count) UIUtils.AutoAlert(LocalizeKey.artifact_ad_unenough);
+        var left = GlobalConfigCategory.Single.artifact_ad_free_count - Artifacts.Day_Free_Count;
+        if (left < 1) UIUtils.AutoAlert(LocalizeKey.artifact_ad_unenough);
         else if (await self.WatchAd()) await self._ArtifactDigHandle(is_ad: true, 1);
     }
 
