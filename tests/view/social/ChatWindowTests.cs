@@ -56,12 +56,11 @@ public sealed class ChatWindowTests : SocialScreens
         // Our server has one world, so the others are scripted.
         Network.Answers[SERVER_API_CHAT_CHANNEL_WORLD_SWITCH] = _ => Wire.Success(null);
         Network.Change<MsgChatChannelInfoList>(SERVER_API_CHAT_CHANNEL_RECORD_LIST, reply => reply.list[0].channel_id = "world2");
-        Network.Answers[SERVER_API_CHAT_MESSAGE_GET] = _ => Wire.Success(
-            new MsgChatChannelMessageList
-            {
-                type =
-                ChatChannelType.World, list = [new() { idx = 9, uid = "far", content = "1over here" }]
-            });
+        Network.Answers[SERVER_API_CHAT_MESSAGE_GET] = _ => Wire.Success(new MsgChatChannelMessageList
+        {
+            type = ChatChannelType.World,
+            list = [new() { idx = 9, uid = "far", content = "1over here" }],
+        });
         Press(Rows<UIChatWorldChannelTpl>(chat)[1], "button_switch");
         Assert.Equal("world2", Assert.Single(Sent(SERVER_API_CHAT_CHANNEL_WORLD_SWITCH))["new_channel_id"]);
         Assert.Equal(("(频道3)", "over here"), (TextOf(chat, "text_channel"), TextOf(chat, "txt_content")));
