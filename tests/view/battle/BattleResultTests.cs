@@ -88,6 +88,21 @@ public sealed class BattleResultTests : BattleGame
         }
     }
 
+    [BothLanguages]
+    public void A_settlement_that_fails_shows_no_rewards()
+    {
+        StartBattle();
+        SkipToWave(Waves.waves.Count);
+        Network.Answers[SERVER_API_STANDALONE_SETTLEMENT] = _ => throw new HttpRequestException("Connection reset");
+        Battle.stage = BattleWaveStage.Success;
+        var result = Opened<UIBattleStandaloneFinishWindow>();
+        Until(() => !UI.IsOpening<UIAutoAlert>());
+        Assert.Empty(Rows<UIThingTpl>(result));
+        Assert.True(IsVisible(result, "unsettled_txt"));
+        Logged.Errors.Clear();
+        Shot("unsettled");
+    }
+
     [Fact]
     public void A_refused_advertisement_doubles_nothing()
     {

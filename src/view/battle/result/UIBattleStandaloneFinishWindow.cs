@@ -24,6 +24,7 @@ public sealed class UIBattleStandaloneFinishWindow : Entity
     [Ref] public Node star_2;
     [Ref] public Node star_3;
     [Ref] public Node reward_root;
+    [Ref] public Node unsettled_txt;
     [Ref] public Text wave_txt;
 
     public sealed record OpenParam(int passed_wave, int room_cfg_id, bool success) : IUIParam;
@@ -79,13 +80,14 @@ public sealed partial class UIBattleStandaloneFinishWindowLifeCycle
         self.fail_title.Active = self.fail_effect.Active = !success;
         (self.wave_txt.Value, self.x2_txt.Active) = ($"{passed_wave}", false);
 
-        await StandaloneComponent.Instance.Settlement(
+        var is_settled = await StandaloneComponent.Instance.Settlement(
             chapter_id, passed_wave, success, BattleStatisticComponent.Instance!.GetScore(), "standalone",
             new MsgBattleRecordDetailList { list = [BattleRecordUtil.Of(PlayerCurrent.player)] });
         if (self.IsDisposed) return;
         self.RefreshAD();
+        self.unsettled_txt.Active = !is_settled;
         var wave_group = RoomConfigCategory.Instance.Get(chapter_id)!.wave_group;
         var award = BattleWaveConfigCategory.Instance.GetAwardByPassedWave(wave_group, passed_wave, success);
-        await self.ui.ReplaceTpls<UIThingTpl>(self.reward_root, award?.end_rewards ?? []);
+        await self.ui.ReplaceTpls<UIThingTpl>(self.reward_root, is_settled ? award?.end_rewards ?? [] : []);
     }
 }
