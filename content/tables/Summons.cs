@@ -8,6 +8,9 @@ public sealed class Summons : TableContent
     private const int DrawsOfThree = 3;
     private const int Permanent = 1, RateUp = 2, Three = 3;
 
+    /// <summary>To the end of 2037: the protocol's 32-bit times reach no further month's end.</summary>
+    private const int RateUpMonths = 12 * 12;
+
     /// <summary>They take turns in the rate-up pool.</summary>
     private static readonly int[][] Featured = [[5016, 5013], [5009, 5011], [5001, 5003]];
 
@@ -15,7 +18,7 @@ public sealed class Summons : TableContent
     [
         new HeroSummonPoolConfig { id = Permanent, pool_id = Permanent },
         new HeroSummonPoolConfig { id = Three, pool_id = Three, is_three_pool = true },
-        .. Enumerable.Range(0, 10 * 12).Select(RateUpMonth),
+        .. Enumerable.Range(0, RateUpMonths).Select(RateUpMonth),
         .. Odds(Permanent, UnitRare.Mythic, floor: 80, 4000, 3000, 2000, 800, 200),
         .. Odds(RateUp, UnitRare.Mythic, floor: 60, 3500, 3000, 2200, 1000, 300),
         .. Odds(Three, UnitRare.Legend, floor: 20, 0, 4000, 4000, 1800, 200),

@@ -159,6 +159,23 @@ public sealed class LoginTests : RealGame
         Assert.Equal(Me.Count(MoneyType.Gold) - 1234, Data<MoneyComponent>().GetCount(MoneyType.Gold));
     }
 
+    [Fact]
+    public void Old_native_code_stops_the_login_although_no_content_is_missing()
+    {
+        var page = Title();
+        HotfixComponent._ADAPTOR = new AndroidAdaptor(new UnpatchedDevice());
+        try
+        {
+            PressEnter(page);
+            Assert.Contains($"{HotfixState.RawFileCopyFailed}", Opened<UIPopupWindow>().contnent_text.Value);
+            Assert.Empty(Sent(SERVER_API_USER_LOGIN));
+        }
+        finally
+        {
+            HotfixComponent._ADAPTOR = null;
+        }
+    }
+
     private UILoginPage Title()
     {
         _ = Me;
@@ -170,5 +187,13 @@ public sealed class LoginTests : RealGame
         Until(() => page.agreement_tips.Active);
         Tap(page, "btn_agree");
         Tap(page, "Enter_btn");
+    }
+
+    private sealed class UnpatchedDevice : INativePatchBridge
+    {
+        public string getArchAbi() => "arm64-v8a";
+        public string getVersion() => "0.9.0";
+        public bool doPatch(string version, string patch_zip, string? patch_dir) => false;
+        public void Dispose() { }
     }
 }

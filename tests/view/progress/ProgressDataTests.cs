@@ -241,12 +241,71 @@ public sealed class ProgressDataTests : RealGame
         ShowsHints = true;
         SignInAsNewPlayer();
         Assert.True(Data<GuideComponent>().CheckRun(77));
+        Assert.True(Data<GuideComponent>().CanSkipGuide());
         Finish(UserCommand.SendGuide(77));
+        Assert.False(Data<GuideComponent>().CanSkipGuide());
         Data<TutorialSoftComponent>().SetDone(TutorialGroup.Hatch);
         Assert.Equal([true, false], new[] { TutorialGroup.Hatch, TutorialGroup.Recruit }.Select(Data<TutorialSoftComponent>().IsDone));
 
         SignIn();
         Assert.False(Data<GuideComponent>().CheckRun(77));
         Assert.False(Data<TutorialSoftComponent>().IsDone(TutorialGroup.Hatch));
+    }
+
+    [Fact]
+    public void A_group_is_claimed_at_once_and_a_refused_claim_fetches_it_again()
+    {
+        var kills = Mission(MissionGroup.Daily, MissionCondition.KillMonster_Daily);
+        MissionConfig[] due = [Mission(MissionGroup.Daily, MissionCondition.Login_Daily), kills];
+        SignIn();
+        var missions = MissionComponent.Instance;
+        Reach(kills);
+        Assert.True(Finish(missions.GetAwardGroup(MissionGroup.Daily)));
+        Assert.All(due, row => Assert.Equal((MissionState.AWARD_RECEIVED, false), (missions.GetState(row.id), HasDot(row))));
+        Assert.Empty(Sent(SERVER_API_MISSION_LOAD));
+
+        Assert.False(Finish(missions.GetAwardGroup(MissionGroup.Daily)));
+        Assert.False(Finish(missions.GetAward(kills.id)));
+        Assert.Equal(2, Sent(SERVER_API_MISSION_LOAD).Count(form => form["group"] == $"{(int)MissionGroup.Daily}"));
+    }
+
+    [Fact]
+    public void A_group_is_claimable_by_its_switch_and_counts_by_its_window()
+    {
+        const EnableGroup Group = EnableGroup.SevenDayMission1;
+        SignIn();
+        var (groups, now) = (EnableGroupComponent.Instance, TimeUtil.Now());
+        (bool Switch, int Start, int End, bool Claimable, bool Counts)[] cases =
+        [
+            (true, now, now, true, true),
+            (true, now - 9, now - 1, false, false),
+            (false, now, now + 9, false, true),
+            (true, now + 1, now + 9, true, false),
+            (false, 0, 0, false, false),
+        ];
+        foreach (var (enable, start, end, claimable, counts) in cases)
+        {
+            groups.Update(new MsgGroupEnable { group = Group, enable = enable, start_timestamp = start, end_timestamp = end });
+            Assert.Equal((claimable, counts), (groups.IfEnable(Group), groups.IfEnable(Group, now)));
+        }
+
+        // This push only names the group.
+        Me.Edit(player => player.Push(ProcDefination.EnableGroupPull, new MsgGroupEnablePull { group = Group }));
+        Until(() => groups.IfEnable(Group));
+        Assert.Equal($"{(int)Group}", Sent(SERVER_API_ENABLE_GROUP_LOAD_ONE)[0]["group"]);
+    }
+
+    [Fact]
+    public void A_refused_idle_reward_changes_nothing_and_a_granted_level_is_noted()
+    {
+        SignIn();
+        var idle = AfkRewardComponent.Instance;
+        Assert.Equal((false, false), (Finish(idle.GetAfkRewardAdvertisement()), Finish(idle.GetAfkLevelReward(2))));
+        Assert.NotEqual(0, idle.Last_Pick_Afk_Reward_Time);
+
+        Network.Answers[SERVER_API_AFK_LEVEL_REWARD_GET] =
+            form => Wire.Success(new MsgAfkReward { get_level_reward = "1|x|" + form["level"] });
+        Assert.True(Finish(idle.GetAfkLevelReward(5)));
+        Assert.Equal([true, false, true], new[] { 1, 2, 5 }.Select(idle.IsReceiveLevelReward));
     }
 }

@@ -95,7 +95,8 @@ public sealed class FortyDaysTests : ShopGame
 
     private static void MonthCard(int day)
     {
-        Finish(Data<MonthCardComponent>().CheckData(false));
+        // Only the purchase is fetched by hand, as the card's tab does.
+        Finish(Data<MonthCardComponent>().CheckData(check_initialized: day > 1));
         Assert.Equal(Math.Max(0, CardDays + 1 - day), Data<MonthCardComponent>().video_card_remain_day);
         Assert.Equal(day <= CardDays, Data<PowerComponent>().GetMaxPower() > GlobalConfigCategory.Single.max_power);
     }

@@ -169,4 +169,64 @@ public sealed class PurchaseTests : ShopGame
         Assert.Equal((1, true), (ValueGifts.GetWeekDayGiftItem(1)!.buy_count, RedDotManager.GetState("WeekDayFreeGift")));
         Assert.Equal(2, Sent(SERVER_API_WEEKDAY_GIFT_GET_ALL).Count);
     }
+
+    [Fact]
+    public void An_account_made_in_ten_years_finds_every_offer_pool_and_activity()
+    {
+        Server.Skip(days: 3653);
+        Me.SetBattleCount(10);
+        SignIn();
+        Finish(PaySumCommand.CheckInitialize());
+        Finish(Data<BattlePassComponent>().CheckData(false));
+        Assert.True(ActivityHolidayComponent.Instance.IsOpen() && Data<NewChargeComponent>().IsOpen());
+        Assert.True(Data<PaySumComponent>().act_end_time > TimeUtil.Now() && Data<BattlePassComponent>().end_time > TimeUtil.Now());
+        Assert.True(EnableGroupComponent.Instance.IfEnable(EnableGroup.SevenDayMission1));
+        Assert.All(DurationGiftConfigCategory.Instance.GetAll().Keys, id => Assert.True(Data<DurationGiftComponent>().IsOpen(id)));
+        var pools = Finish(ServerApi.Fetch<MsgUserHeroSummonCommonPoolList>(SERVER_API_HERO_SUMMON_COMMON_POOL_PULL))!.pool_list;
+        Assert.Equal([false, true], pools.Select(pool => HeroSummonPoolConfigCategory.Instance.Get(pool.pool_id)!.up_hero is [_, ..]));
+    }
+
+    [Fact]
+    public void A_skins_link_finds_its_gift_only_while_that_is_on_sale()
+    {
+        var row = DurationGiftConfigCategory.Instance.Get(1)!;
+        var skin = row.rewards.OfType<ThingHeroSkinParam>().Single().cfg_id;
+        SignIn();
+        var gifts = Data<DurationGiftComponent>();
+        Assert.Null(gifts.GetLinkOpenParam(skin));
+        Me.Report(MissionConditionType.Battle, GlobalConfigCategory.Single.duartion_gift_challenge_limit);
+        Sync();
+        Assert.Equal((row.gift_id, null), (gifts.GetLinkOpenParam(skin)?.id, gifts.GetLinkOpenParam(skin + 1)));
+        Purchase(row.iap_id, row.gift_id);
+        Assert.Null(gifts.GetLinkOpenParam(skin));
+    }
+
+    [Fact]
+    public void A_confirmation_that_lacks_its_count_or_its_product_changes_nothing()
+    {
+        SignIn();
+        var pack = Data<ShopDiamondComponent>().GetShopDiamondItem(1)!;
+        var product = pack.item_iap_config.id;
+        foreach (var (iap_id, param, count) in new[] { (product, "1", 0), (-1, "1#2", 0), (product, "1#3", 3) })
+        {
+            Me.Edit(player => player.Push(ProcDefination.BuySucc, new MsgBuyResult { iap_id = iap_id, param = param }));
+            Sync();
+            Assert.Equal(count, pack.buy_count);
+        }
+    }
+
+    [Fact]
+    public void The_start_and_the_failure_of_a_purchase_redraw_the_first_charges_button()
+    {
+        var window = OpenFromHome<UINewChargeWindow>("Menu_FirstCharge");
+        var (charge, product) = (Data<NewChargeComponent>(), NewChargeConfigCategory.Instance.Get(window.current_cid)!.iap_id);
+        charge.can_buy_flag = false;
+        BuyComponent.Instance!.OnBuyStart(product);
+        Sync();
+        Assert.False(window.btn_buy.Interactable);
+        charge.can_buy_flag = true;
+        BuyComponent.Instance!.OnBuyFail(product);
+        Sync();
+        Assert.True(window.btn_buy.Interactable);
+    }
 }

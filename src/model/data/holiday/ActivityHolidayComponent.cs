@@ -92,6 +92,8 @@ public static class ActivityHolidayComponentSystem
         if (response.data) self.RequestInfo(id).ForgetLog();
     }
 
+    public static void initialize(this ActivityHolidayComponent self) => self.CheckData();
+
     /// <summary>Asks again for the state of every running activity.</summary>
     public static void CheckData(this ActivityHolidayComponent self)
     {

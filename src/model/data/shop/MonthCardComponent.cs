@@ -75,3 +75,12 @@ public static class MonthCardComponentSystem
         _ => 0,
     };
 }
+
+public sealed class MonthCardComponentAwakeSystem : AwakeSystem<MonthCardComponent>
+{
+    // The server tells the days left, not an end: without this, a card would last for as long as the game runs.
+    protected override void Awake(MonthCardComponent self) => DayWatch.Start(self, UserComponentSystem.StartOfToday, () =>
+    {
+        if (Enum.GetValues<MonthCardType>().Any(self.IfMonthCardBuy)) self.CheckData(false).ForgetLog();
+    });
+}

@@ -43,7 +43,12 @@ public sealed class LoginLoadData_MainlineComponent : AEvent<OnLoginSuccess>
 [EventOrder(120)]
 public sealed class LoginLoadData_ActivityHolidayComponent : AEvent<OnLoginSuccess>
 {
-    protected override Task Run(OnLoginSuccess args) => ActivityHolidayComponent.Instance.RequestConfig(need_request_info_before: true);
+    protected override async Task Run(OnLoginSuccess args)
+    {
+        var holiday = ActivityHolidayComponent.Instance;
+        await holiday.RequestConfig(need_request_info_before: true);
+        holiday.initialize();
+    }
 }
 
 [EventOrder(140)]
