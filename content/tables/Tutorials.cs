@@ -174,8 +174,8 @@ public sealed class Tutorials : TableContent
 
     /// <summary>The first four come by themselves, the others when a mission's button asks for them.</summary>
     private static IEnumerable<TutorialSoftConfig> Hints =>
-        new[]
-        {
+        ((TutorialSoftConfig[])
+        [
             Hint(TutorialGroup.StandaloneAward, "UIHomePage", "UIStandloneHomeTpl", "Box_3", "这一章通关了，打开宝箱吧"),
             Hint(TutorialGroup.MainlineMissionAward, "UIHomePage", "UIMainlineEntryTpl", "btn_mission_award", "任务完成，来领奖励"),
             Hint(TutorialGroup.MainlineUpgrade, "UIHomePage", "UIMainlineEntryTpl", "btn_next_step", "更上一层楼！"),
@@ -197,12 +197,14 @@ public sealed class Tutorials : TableContent
             Hint(TutorialGroup.ArtifactDig, "UIHomePage", "UIMainMenuTpl", "Btn_Shop"),
             Hint(TutorialGroup.ArtifactDig, "UIShopPage", "", "btn_Dig"),
             Hint(TutorialGroup.ArtifactLevelUp, "UIHomePage", "UIMainMenuTpl", "Btn_Artifact"),
-            Hint(TutorialGroup.ArtifactLevelUp, "UIArtifactPage", "UIArtifactitemTpl", "Btn_Bg"),
-            Hint(TutorialGroup.ArtifactLevelUp, "UIArtifactDetailWindow", "", "btn_level"),
+            // Cells go by their artifact's id. The first that the player owns gets the hand.
+            .. new Artifacts().Rows().OfType<ArtifactConfig>().Select(artifact =>
+                Hint(TutorialGroup.ArtifactLevelUp, "UIArtifactPage", $"UIArtifactitemTpl:{artifact.id}", "Btn_Bg")),
+            Hint(TutorialGroup.ArtifactLevelUp, "UIArtifactDetailWindow", "UIArtifactLevelUpgradeTpl", "Button_Upgrade", "在这里升级"),
             Hint(TutorialGroup.TalentUpgrade, "UIHomePage", "UIMainMenuTpl", "Btn_Trainer"),
             Hint(TutorialGroup.TalentUpgrade, "UITrainerNewPage", "UITrainerTalentPanelTpl", "btn_activate", "点亮新的天赋"),
             Hint(TutorialGroup.Standalone, "UIHomePage", "", "Btn_match", "继续闯关吧"),
-        }.Select((hint, i) =>
+        ]).Select((hint, i) =>
         {
             (hint.id, hint.auto) = (i + 1, hint.group <= TutorialGroup.MainlineMissionLink);
             return hint;

@@ -69,11 +69,15 @@ public static class UIMainlineEntryTplSystem
             ? UILinkHelper.Open(category.link, category.link_param)
             : Task.CompletedTask;
 
-    public static void OnClickbtn_link_tutorial(this UIMainlineEntryTpl self)
+    public static Task OnClickbtn_link_tutorial(this UIMainlineEntryTpl self)
     {
-        if (self.unreceived_mission_config is not { } mission || !IsUnlockedOrAlert(mission.Category())) return;
+        if (self.unreceived_mission_config is not { } mission || !IsUnlockedOrAlert(mission.Category())) return Task.CompletedTask;
+        // A lesson that has been learnt shows no hand, and the button would do nothing.
+        if (TutorialSoft.IsReached(mission.tutorial)) return self.OnClickbtn_link();
+
         TutorialSoft.SetDuringTutorial(mission.tutorial);
         TutorialSoft.Trigger(nameof(UIHomePage)).ForgetLog(nameof(TutorialSoft));
+        return Task.CompletedTask;
     }
 
     public static async Task OnClickbtn_mission_award(this UIMainlineEntryTpl self)

@@ -153,8 +153,9 @@ public sealed class TutorialBattle_01 : ATutorialBattleBase
         await UIComponent.Instance.Close(window.ui);
         _LetPlay();
 
-        static Task Wish() =>
-            _ShowHand(nameof(UIBattleGambleWindow), "Btn_cost", MapDirection.Up, new(nameof(UIBattleGambletitemTpl), (int)UnitRare.Uncommon));
+        // The button is at the lower edge of the screen: there is no room for a hand below it.
+        static Task Wish() => _ShowHand(
+            nameof(UIBattleGambleWindow), "Btn_cost", MapDirection.Down, new(nameof(UIBattleGambletitemTpl), (int)UnitRare.Uncommon));
     }
 
     private static async Task _UnlockMythic()

@@ -35,6 +35,10 @@ public static class TutorialSoft
             if (row.auto && Progress?.IsDone(row.group) == false) _unfinish_group.Add(row.ui_base_name, row.group);
     }
 
+    /// <summary>Whether the group has nothing left to show.</summary>
+    public static bool IsReached(TutorialGroup group) =>
+        Progress?.IsDone(group) != false || Rows.GetGroup(group) is not [var first, ..] || _Check(first).done;
+
     public static void SetDuringTutorial(TutorialGroup group) => _during_group = group;
 
     public static void ResetDuringTutorial() => _during_group = TutorialGroup.None;
@@ -102,6 +106,9 @@ public static class TutorialSoft
                 return (hero.level == 1, hero.level > 1);
             case TutorialGroup.HeroStarUp_3007 when hero != null:
                 return (hero.star == 1, hero.star > 1);
+            case TutorialGroup.ArtifactLevelUp when config.tpls is [{ name: nameof(UIArtifactitemTpl) } cell]
+                && !Game.Scene.GetComponent<ArtifactComponent>().IfUnlockArtifact(cell.idx):
+                return (false, false);
             default:
                 var mainline = Game.Scene.GetComponent<MainlineComponent>().mainline;
                 return (true, mainline is { received: true } && MainlineConfigCategory.Instance.Get(mainline.step) is { next: 0 });

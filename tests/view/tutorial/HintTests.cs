@@ -1,0 +1,79 @@
+using System.Numerics;
+using Xunit;
+using Zanpari.Framework;
+using Zanpari.Model;
+
+namespace Zanpari.View.Tests;
+
+public sealed class HintTests : AtHome
+{
+    public HintTests() => ShowsHints = true;
+
+    private static UITutorialSoftTop? Pointer => UI.GetOne<UITutorialSoftTop>() is { clickable: not null } pointer ? pointer : null;
+
+    [Theory]
+    [InlineData(TutorialGroup.HeroLevelUp_3007, "Btn_Guardian btn_click Btn_up")]
+    [InlineData(TutorialGroup.HeroStarUp_3007, "Btn_Guardian btn_click Btn_up_star Btn_up_star")]
+    [InlineData(TutorialGroup.Hatch, "Btn_Bg btn_open")]
+    [InlineData(TutorialGroup.Recruit, "Btn_Recruit btn_recruit")]
+    [InlineData(TutorialGroup.ArtifactDig, "Btn_Shop btn_Dig")]
+    [InlineData(TutorialGroup.ArtifactLevelUp, "Btn_Artifact Btn_Bg Button_Upgrade")]
+    [InlineData(TutorialGroup.Standalone, "Btn_match")]
+    public void A_group_leads_from_home_to_its_button(TutorialGroup group, string buttons)
+    {
+        Me.PassChapters(7);
+        Me.Give(new ThingArtifactParam(5, 1));
+        GoHome();
+        Play(1);
+        TutorialSoft.SetDuringTutorial(group);
+        Finish(TutorialSoft.Trigger(nameof(UIHomePage)));
+
+        foreach (var button in buttons.Split(' ')) Follow(button, $"{group}");
+        AssertNoFaults(Logged.Errors);
+    }
+
+    [BothLanguages]
+    public void The_mainline_entry_leads_to_its_mission_and_a_press_elsewhere_ends_the_pointer()
+    {
+        Me.PassChapters(4);
+        GoHome();
+        Follow("btn_link_tutorial", "mainline");
+        Follow("Btn_Guardian", "mainline");
+        Follow("btn_click", "mainline");
+        Play(1);
+        Shot("hint");
+        Assert.NotNull(Pointer);
+
+        Hand.Click(new Vector2(360, 800));
+        Play(1);
+        Assert.Null(Pointer);
+    }
+
+    [Fact]
+    public void A_mission_whose_lesson_is_learnt_is_reached_by_its_link()
+    {
+        Me.PassChapters(4);
+        var home = GoHome();
+        Data<HeroComponent>().GetHero(3007)!.level = 2;
+        Tap(home, "btn_link_tutorial");
+        Opened<UIHeroPage>();
+    }
+
+    [Fact]
+    public void No_pointer_comes_while_the_tour_runs()
+    {
+        Me.Edit(player => player.Profile.guides = [1, 2]);
+        SignIn();
+        Until(() => TutorialMain.is_running);
+        Play(5);
+        Assert.Null(Pointer);
+    }
+
+    private static void Follow(string button, string group)
+    {
+        Play(1.5);
+        Assert.Equal(button, Pointer?.clickable!.Node.Name);
+        SavePicture($"hint-{group}-{button}-{Say("zh", "en")}");
+        Hand.Click(Pointer!.indicator_hand);
+    }
+}

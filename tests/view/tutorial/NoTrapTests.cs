@@ -1,0 +1,167 @@
+using Xunit;
+using Zanpari.Engine;
+using Zanpari.Framework;
+using Zanpari.Model;
+
+namespace Zanpari.View.Tests;
+
+/// <summary>Quitting, losing and a failing server leave nobody behind an overlay.</summary>
+public sealed class NoTrapTests : Pupil
+{
+    [Theory]
+    [InlineData("Merge_Btn")]
+    [InlineData("drag")]
+    public void The_first_battle_starts_over_after_a_quit(string step)
+    {
+        SignInAsNewPlayer();
+        FollowUntil(() => Pointed == step);
+        Followed.Clear();
+
+        SignIn();
+        FollowUntil(() => Pointed == "Gamble_Btn");
+        Assert.Equal((9, "drag"), (Followed.Count, Followed[^1]));
+        AssertNoFaults(Logged.Errors);
+    }
+
+    [Theory]
+    [InlineData(2, "Box_1")]
+    [InlineData(2, "Right_Btn")]
+    [InlineData(3, "btn_click")]
+    [InlineData(3, "Btn_up")]
+    [InlineData(4, "btn_Dig")]
+    [InlineData(5, "btn_recruit")]
+    [InlineData(6, "Btn_Bg")]
+    public void A_group_of_the_tour_runs_again_after_a_quit(int group, string step)
+    {
+        ArriveAt(group);
+        FollowUntil(() => Pointed == step);
+        Followed.Clear();
+
+        SignIn();
+        FollowUntil(() => IsFinished(group));
+        Assert.Contains(step, Followed);
+        AssertNoFaults(Logged.Errors);
+    }
+
+    [Fact]
+    public void Features_whose_groups_cannot_run_are_there_all_the_same()
+    {
+        ArriveAt(4, with_means: false);
+        FollowUntil(() => IsFinished(6));
+        Assert.Equal(["Btn_Bg"], Followed);
+
+        SignIn();
+        var home = Opened<UIHomePage>();
+        Assert.All(["Btn_Guardian", "Btn_Shop", "Btn_Artifact", "Btn_Recruit"], key => Assert.True(IsVisible(home, key), key));
+    }
+
+    [Fact]
+    public void A_first_battle_lost_between_lessons_still_leads_home_and_on()
+    {
+        SignInAsNewPlayer();
+        FollowUntil(() => Followed.Contains("Merge_Btn"));
+        Play(1);
+        Battle.stage = BattleWaveStage.MaxMonsterFailed;
+
+        FollowUntil(() => IsFinished(1));
+        Assert.Equal(["Close_Btn", "Btn_match"], Followed[^2..]);
+        Opened<UIBattlePage>();
+        Assert.Null(Overlay);
+        AssertNoFaults(Logged.Errors);
+    }
+
+    [Fact]
+    public void A_second_battle_lost_before_its_lessons_takes_tip_and_overlay_with_it()
+    {
+        Me.PassChapters(1);
+        SignIn();
+        Opened<UIHomePage>();
+        Play(1);
+        Finish(UI.CloseAll(UILayer.Window));
+        Tap(Opened<UIHomePage>(), "Btn_match");
+        Opened<UITutorialTipWindow>();
+        Shot("tip");
+        Battle.stage = BattleWaveStage.MaxMonsterFailed;
+
+        Tap(Opened<UIBattleStandaloneFinishWindow>(), "Close_Btn");
+        Until(() => IsFreeAtHome);
+        Assert.False(UI.IsOpening<UITutorialTipWindow>());
+        AssertNoFaults(Logged.Errors);
+    }
+
+    [Fact]
+    public void A_group_that_the_server_has_not_heard_of_frees_the_screen_and_comes_again()
+    {
+        ArriveAt(6);
+        Network.Answers[ServerCommon.SERVER_API_ADD_GUIDE] = _ => throw new HttpRequestException("Connection reset");
+        FollowUntil(() => Followed.Count == 1 && Overlay == null);
+        Assert.True(Data<GuideComponent>().CheckRun(6));
+
+        Network.Answers.Clear();
+        SignIn();
+        FollowUntil(() => IsFinished(6));
+        Assert.Equal(["Btn_Bg", "Btn_Bg"], Followed);
+    }
+
+    [Fact]
+    public void The_overlay_steps_aside_for_the_question_after_a_lost_server()
+    {
+        ArriveAt(6);
+        FollowUntil(() => Pointed != null);
+        Server.Stop();
+        for (var start = Time.Real; !UI.IsOpening<UIPopupWindow>() && Time.Real - start < 120;) Play(1);
+        Server.Start();
+        Tap(Opened<UIPopupWindow>(), "Submit_Btn");
+        Until(() => Pointed == "Btn_Bg" || UI.IsOpening<UILoginPage>() && Overlay == null);
+    }
+
+    [Fact]
+    public void A_first_battle_that_cannot_be_settled_still_leads_home()
+    {
+        SignInAsNewPlayer();
+        FollowUntil(() => Followed.Contains("Merge_Btn"));
+        Play(1);
+        Network.Answers[ServerCommon.SERVER_API_STANDALONE_SETTLEMENT] = _ => throw new HttpRequestException("Connection reset");
+        Battle.stage = BattleWaveStage.Success;
+        FollowUntil(() => IsFreeAtHome);
+    }
+
+    [Fact]
+    public void A_script_that_fails_in_a_pause_lets_the_battle_go_on()
+    {
+        SignIn();
+        Assert.True(new FailingScript().NeedTutorial());
+        Opened<UIBattlePage>();
+        FollowUntil(() => Overlay == null);
+
+        Assert.Contains("at 0:5", Assert.Single(Logged.Errors));
+        Assert.Equal(BattleWaveStage.NormalSpawn, Battle.stage);
+    }
+
+    private static bool IsFinished(int group) => !Data<GuideComponent>().CheckRun(group) && !TutorialMain.is_running;
+
+    /// <summary>Signs in a player who has just fought the battles that this group waits for.</summary>
+    private void ArriveAt(int group, bool with_means = true)
+    {
+        Me.PassChapters(with_means ? TutorialMainConfigCategory.Instance.GetCondition(group) : 5);
+        Me.Edit(player => player.Profile.guides = [.. Enumerable.Range(1, group - 1)]);
+        if (with_means) Me.Give(Coins(2000), new ThingMoneyParam(MoneyType.ArtifactBox, 1), new ThingMoneyParam(MoneyType.RecruitToken, 1));
+        SignIn();
+    }
+
+    private sealed class FailingScript : ATutorialBattleBase
+    {
+        protected override int _room_id => FirstChapter;
+
+        protected override bool _NeedTutorial() => true;
+
+        protected override async Task _Run()
+        {
+            await _WaitWave(0);
+            await _WaitWaveSecond(5);
+            _PauseBattle();
+            _PauseBattle();
+            throw new InvalidOperationException($"at {Waves.cur_wave_index}:{Waves.round_frame / BattleClock.FramesPerSecond}");
+        }
+    }
+}
