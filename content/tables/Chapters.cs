@@ -11,9 +11,9 @@ public sealed class Chapters : TableContent
     private static readonly Chapter[] All =
     [
         new("晨光草地", "球球们从训练营里滚了出来，快拦住它们", "page.morning", ["house-with-garden", "sunflower", "lady-beetle"],
-            new(5, 0.6, [Ladyball, Ladyball, Batball], [DoubleDozer, BlazeBully]) { BossWaves = [3, 5], BossToughness = [9, 15] }),
+            new(5, 0.6, [Ladyball, Ladyball, Batball], [DoubleDozer, BlazeBully]) { BossWaves = [3, 5] }),
         new("蘑菇小径", "蘑菇底下也藏着球球", "page.day", ["deciduous-tree", "mushroom", "snail"],
-            new(10, 0.7, [Ladyball, Sporeball, Slowball], [DoubleDozer, KingCroak]) { BossWaves = [5, 10], BossToughness = [6] }),
+            new(10, 0.7, [Ladyball, Sporeball, Slowball], [DoubleDozer, KingCroak]) { BossWaves = [5, 10] }),
         new("迷雾森林", "雾里有翅膀拍打的声音", "page.dusk", ["evergreen-tree", "wood", "bat"],
             new(20, 1.05, [Batball, Boarball, Sporeball, Batball], [KingCroak, MistHowler])
             {

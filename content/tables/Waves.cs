@@ -10,8 +10,6 @@ public sealed record Waves(int Count, double Toughness, int[] Common, int[] Boss
 {
     /// <summary>The waves of the bosses, where they are not every tenth.</summary>
     public int[] BossWaves { get; init; } = [];
-    /// <summary>How many times its usual health each boss has, in their order. A script needs bosses that outlast its lessons.</summary>
-    public double[] BossToughness { get; init; } = [];
     public int[] Hunted { get; init; } = [];
     /// <summary>The halo of the wave before each boss.</summary>
     public int Vanguard { get; init; }
@@ -64,8 +62,7 @@ public sealed record Waves(int Count, double Toughness, int[] Common, int[] Boss
     private bool IsBoss(int wave) => BossWaves.Length > 0 ? BossWaves.Contains(wave) : wave % 10 == 0;
 
     /// <summary>Merges make a side grow faster than its money, so health grows faster than the wave's number.</summary>
-    private int Level(int wave, double factor = 1) =>
-        Monsters.Level(factor * Toughness * (1 + 0.25 * (wave - 1) + 0.02 * (wave - 1) * (wave - 1)) * Math.Pow(Steepness, wave - 1));
+    private int Level(int wave) => Monsters.Level(Toughness * (1 + 0.25 * (wave - 1) + 0.02 * (wave - 1) * (wave - 1)) * Math.Pow(Steepness, wave - 1));
 
     private BattleWaveConfig Wave(int room, BattleWaveLevel mode, int wave, int worth)
     {
@@ -81,7 +78,7 @@ public sealed record Waves(int Count, double Toughness, int[] Common, int[] Boss
             is_boss = boss,
             start_rewards = 20 + wave,
             monster_id = monster,
-            monster_level = Level(wave, boss && bosses_met < BossToughness.Length ? BossToughness[bosses_met] : 1),
+            monster_level = Level(wave),
             kill_rewards = boss ? [new InGameChipParam(2), new InGameCoinParam(50 + 5 * wave)] : [new InGameCoinParam(KillCoins(mode, wave))],
             defence_value = Monsters.Armour(monster, Level(wave)),
             select_rewards = !boss ? [] : wave < 30 ? [BattleCardType.Blue, BattleCardType.Purple, BattleCardType.PurpleGamble]

@@ -22,7 +22,7 @@ public sealed class HintTests : AtHome
     public void A_group_leads_from_home_to_its_button(TutorialGroup group, string buttons)
     {
         Me.PassChapters(7);
-        Me.Give(new ThingArtifactParam(5, 1));
+        Me.Give(new ThingArtifactParam(5, 1), new ThingHatchEggParam(1, 1));
         GoHome();
         Play(1);
         TutorialSoft.SetDuringTutorial(group);

@@ -123,7 +123,8 @@ public sealed class NoTrapTests : Pupil
         Play(1);
         Network.Answers[ServerCommon.SERVER_API_STANDALONE_SETTLEMENT] = _ => throw new HttpRequestException("Connection reset");
         Battle.stage = BattleWaveStage.Success;
-        FollowUntil(() => IsFreeAtHome);
+        FollowUntil(UI.IsOpening<UIHomePage>);
+        Assert.Equal(FirstChapter, Data<StandaloneComponent>().cur_id);
     }
 
     [Fact]

@@ -103,6 +103,21 @@ public abstract partial class ATutorialBattleBase
     private static Task _WaitWaves(Func<BattleWaveComponent, bool> condition) =>
         Wait.Until(() => condition(_Running.GetComponent<BattleWaveComponent>()), _token, WaitPhase.FixedStep);
 
+    /// <summary>Multiplies the health of the wave's boss as he enters, so that he outlasts his lesson. Unguided battles keep the usual one.</summary>
+    protected static async Task _ToughenBoss(int wave_index, int factor)
+    {
+        await _WaitWave(wave_index);
+        var boss_id = _Running.GetComponent<BattleWaveComponent>().waves[wave_index].monster_id;
+        await _WaitWaves(waves => waves.cur_wave_index > wave_index || Boss() != null);
+        if (Boss() is not { } boss) return;
+
+        var numbers = boss.GetComponent<NumericComponent>();
+        foreach (var health in (NumericType[])[NumericType.MaxHpBase, NumericType.HpBase])
+            numbers.Add(health, numbers[health] * (factor - 1), true);
+
+        Unit? Boss() => UnitComponent.Instance.GetOneMonsterUnitByID(boss_id);
+    }
+
     /// <summary>Points at a button of a window, or of a template in it, until it is tapped.</summary>
     protected static async Task _ShowHand(
         string ui_name, string btn_name, MapDirection dir, UITplIndexConfig? tpl = null, bool use_source_func = false)

@@ -100,6 +100,7 @@ public sealed class TutorialBattle_01 : ATutorialBattleBase
 
     private static async Task _FollowBoss()
     {
+        await _ToughenBoss(2, factor: 9);
         await _WaitWaveAndSecond(2, 58);
         await _Follow(_config.step_6_follow_boss_id, _config.step_6_move_hero_id_ref!, new Vector2(30, 400));
     }
@@ -160,6 +161,7 @@ public sealed class TutorialBattle_01 : ATutorialBattleBase
 
     private static async Task _UnlockMythic()
     {
+        await _ToughenBoss(4, factor: 15);
         await _WaitWaveAndSecond(4, 54);
         _PauseBattle();
         await _ShowTxt(_config.step_8_mythic_txt, _config.step_8_mythic_txt_offset, _config.step_8_mythic_txt_time);

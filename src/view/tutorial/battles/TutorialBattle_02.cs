@@ -73,6 +73,7 @@ public sealed class TutorialBattle_02 : ATutorialBattleBase
 
     private static async Task _EnhanceMythic()
     {
+        await _ToughenBoss(4, factor: 6);
         await _WaitWaveAndSecond(4, 55);
         _Give(InGameMoneyType.Chip, 9);
         await Wait.Frames(3, _token);

@@ -105,7 +105,7 @@ public static class TutorialSoft
             case TutorialGroup.HeroLevelUp_3007 when hero != null:
                 return (hero.level == 1, hero.level > 1);
             case TutorialGroup.HeroStarUp_3007 when hero != null:
-                return (hero.star == 1, hero.star > 1);
+                return (hero.star <= 1, hero.star > 1);
             case TutorialGroup.ArtifactLevelUp when config.tpls is [{ name: nameof(UIArtifactitemTpl) } cell]
                 && !Game.Scene.GetComponent<ArtifactComponent>().IfUnlockArtifact(cell.idx):
                 return (false, false);
