@@ -87,6 +87,10 @@ public sealed class TopBarAndMenuTests : OnHubPage
         Play(0.5);
         Assert.Equal(life, page.InstanceId);
 
+        var shop = page.menu.btn_shop.Node;
+        shop.Active = false;
+        shop.Get<ButtonLock>()!._chapter_id = 100004;
+        shop.Active = true;
         Tap(page, "Btn_Shop");
         Assert.Equal($"通关{RoomConfigCategory.Instance.Get(100003)!.desc}后解锁", TextOf(Opened<UIAutoAlert>(), "Content_Text"));
         page.menu.btn_trainer.Node.Active = true;

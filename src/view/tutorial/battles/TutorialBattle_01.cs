@@ -161,7 +161,7 @@ public sealed class TutorialBattle_01 : ATutorialBattleBase
 
     private static async Task _UnlockMythic()
     {
-        await _ToughenBoss(4, factor: 15);
+        await _ToughenBoss(4, factor: 21);
         await _WaitWaveAndSecond(4, 54);
         _PauseBattle();
         await _ShowTxt(_config.step_8_mythic_txt, _config.step_8_mythic_txt_offset, _config.step_8_mythic_txt_time);
