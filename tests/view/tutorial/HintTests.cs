@@ -15,6 +15,7 @@ public sealed class HintTests : AtHome
     [InlineData(TutorialGroup.HeroLevelUp_3007, "Btn_Guardian btn_click Btn_up")]
     [InlineData(TutorialGroup.HeroStarUp_3007, "Btn_Guardian btn_click Btn_up_star Btn_up_star")]
     [InlineData(TutorialGroup.Hatch, "Btn_Bg btn_open")]
+    [InlineData(TutorialGroup.Adventure, "btn_EndlessAdventure Btn_match")]
     [InlineData(TutorialGroup.Recruit, "Btn_Recruit btn_recruit")]
     [InlineData(TutorialGroup.ArtifactDig, "Btn_Shop btn_Dig")]
     [InlineData(TutorialGroup.ArtifactLevelUp, "Btn_Artifact Btn_Bg Button_Upgrade")]
