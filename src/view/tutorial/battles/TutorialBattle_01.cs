@@ -100,7 +100,7 @@ public sealed class TutorialBattle_01 : ATutorialBattleBase
 
     private static async Task _FollowBoss()
     {
-        await _ToughenBoss(2, factor: 9);
+        await _ToughenBoss(2, factor: 7);
         await _WaitWaveAndSecond(2, 58);
         await _Follow(_config.step_6_follow_boss_id, _config.step_6_move_hero_id_ref!, new Vector2(30, 400));
     }
@@ -108,11 +108,12 @@ public sealed class TutorialBattle_01 : ATutorialBattleBase
     private static async Task _FollowEndBoss()
     {
         await _Wait(300);
-        await _Follow(_config.step_9_follow_boss_id, _config.step_9_move_hero_id_ref!, Vector2.Zero);
+        await _Follow(_config.step_9_follow_boss_id, _config.step_9_move_hero_id_ref!, Vector2.Zero, health_left: 0.25f);
     }
 
     /// <summary>Lasts as long as the boss. The first time that he is out of the hero's reach, the player has to move the hero.</summary>
-    private static async Task _Follow(int boss_id, HeroConfig hero_config, Vector2 text_offset)
+    /// <remarks>After that move he keeps at most <paramref name="health_left"/> of his health, so that bad luck can't lose the battle.</remarks>
+    private static async Task _Follow(int boss_id, HeroConfig hero_config, Vector2 text_offset, float health_left = 1)
     {
         if (Room.Instance is not { is_over: false } room) return;
         EntityRef<Unit> boss_ref = UnitComponent.Instance.GetOneMonsterUnitByID(boss_id);
@@ -126,6 +127,8 @@ public sealed class TutorialBattle_01 : ATutorialBattleBase
 
             await AwaitMoveHero(hero, _GetAttackMonsterCell(room.map_data, boss.cell), text_offset);
             is_taught = true;
+            if (boss_ref.UnWrap?.GetComponent<NumericComponent>() is { } numbers)
+                numbers.Set(NumericType.HpBase, Math.Min(numbers[NumericType.HpBase], (long)(numbers[NumericType.MaxHp] * health_left)), true);
         }
     }
 
@@ -161,7 +164,7 @@ public sealed class TutorialBattle_01 : ATutorialBattleBase
 
     private static async Task _UnlockMythic()
     {
-        await _ToughenBoss(4, factor: 21);
+        await _ToughenBoss(4, factor: 35);
         await _WaitWaveAndSecond(4, 54);
         _PauseBattle();
         await _ShowTxt(_config.step_8_mythic_txt, _config.step_8_mythic_txt_offset, _config.step_8_mythic_txt_time);
