@@ -22,6 +22,9 @@ public sealed class ServerListTests : World
         ],
     };
 
+    // The offset to the server's clock is static, and an earlier test may have left any.
+    public ServerListTests() => TimeUtil.Update((int)TimeInfo.Clock.GetUtcNow().ToUnixTimeSeconds(), 0);
+
     [Fact]
     public void A_new_passport_goes_to_the_newest_server_that_is_open_and_still_new()
     {
