@@ -34,7 +34,7 @@ public sealed class Adventures : TableContent
 
     public override IEnumerable<object> Rows() =>
     [
-        .. Stage(Normal, "无尽森林", "普通冒险", "越往里走，球球越多", "national-park", UnlockRule.Adventure1, Tickets.Forest, Forest),
+        .. Stage(Normal, "无尽森林", "普通冒险", "越往里走，球球越多", "evergreen-tree", UnlockRule.Adventure1, Tickets.Forest, Forest),
         .. Stage(Hard, "无尽火山", "困难冒险", "连石头都在冒汗", "volcano", UnlockRule.Adventure2, Tickets.Volcano, Volcano),
 
         .. Enum.GetValues<CooperationRank>().Where(rank => rank != CooperationRank.None).Select(Rank),

@@ -36,7 +36,8 @@ public static class UICooperationRankRewardItemTplSystem
         var (tiers, rank) = (CooperationRankConfigCategory.Instance, self.rank = param.rank);
         (self.ige_progressbg_down.Active, self.ige_progressbg_up.Active) = (rank != tiers.lowest_rank, rank != tiers.highest_rank);
         self.image_rank_icon.Swap((int)rank - 1);
-        (self.text_rank.Value, self.text_score.Value) = (rank.LangCooperationRank(), new LocalizeKey("{0}积分").Format(tiers.Get(rank)!.min_score));
+        self.text_rank.Value = rank.LangCooperationRank();
+        self.text_score.Value = new LocalizeKey("{0}积分").Format(tiers.Get(rank)!.min_score);
         self.UpdateState();
         return self.ui.ReplaceTpls<UIThingTpl>(self.panel_reward, tiers.Get(rank)!.reach_reward ?? [], "thing");
     }

@@ -56,7 +56,8 @@ public sealed class UIRankDetailWindow : Entity
 public static class UIRankDetailWindowSystem
 {
     public static Task OnClicktip_btn(this UIRankDetailWindow self) => UIComponent.Instance.Open<UIBattleStatisticsWindow>(
-        new UIBattleStatisticsWindow.OpenParam(self.param.user_left, self.param.user_right, self.param.detail_left, self.param.detail_right));
+        new UIBattleStatisticsWindow.OpenParam(
+            self.param.user_left, self.param.user_right, self.param.detail_left, self.param.detail_right));
 
     public static Task OnClickBtn_bg(this UIRankDetailWindow self) => self.CloseWithClick();
 

@@ -82,7 +82,9 @@ public static class UIRankEntryItemTplSystem
     {
         if (self is { data: { } record, rank: var rank })
         {
-            var detail = await (rank > LastListed ? RankCommand.GetSelfDetail(record.room_cfg_id) : RankCommand.GetDetail(record.battle_id));
+            var detail = await (rank > LastListed
+                ? RankCommand.GetSelfDetail(record.room_cfg_id)
+                : RankCommand.GetDetail(record.battle_id));
             if (!string.IsNullOrEmpty(detail))
                 await UIComponent.Instance.Open<UIRankDetailWindow>(new UIRankDetailWindow.OpenParam(record, detail, rank));
         }

@@ -40,7 +40,8 @@ public static class UIRankHeadTplSystem
     {
         (self.text_name.Value, self.text_level.Value) = (name.Literal(), $"{Math.Max(1, level)}");
         return Task.WhenAll(
-            UserFaceUtils.UpdateUserFace(self.img_head, self, face), UserFaceUtils.UpdateUserFaceFrame(self.img_face_frame, self, frame_id));
+            UserFaceUtils.UpdateUserFace(self.img_head, self, face),
+            UserFaceUtils.UpdateUserFaceFrame(self.img_face_frame, self, frame_id));
     }
 }
 

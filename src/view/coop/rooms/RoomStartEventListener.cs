@@ -10,7 +10,12 @@ public sealed class RoomStartEventListener : AEvent<RoomStartEvent>
     public static async Task<bool> Enter(string battle_node_host)
     {
         if (Room.Instance != null) return false;
-        if (await BattleCommand.ReconnectIfNeed(battle_node_host) is { room: not null } battle) return await UIUtils.StartBattle(battle);
+        if (await BattleCommand.ReconnectIfNeed(battle_node_host) is { room: not null } battle)
+        {
+            // The player doesn't choose the moment: he may be in the chat, or on somebody's card.
+            await UIComponent.Instance.CloseAll(UILayer.Window);
+            return await UIUtils.StartBattle(battle);
+        }
         await Model.UIUtils.Popup("进入战斗失败", "请稍后重试", enable_edge_hide: true);
         return false;
     }

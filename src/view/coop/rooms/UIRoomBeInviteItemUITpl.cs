@@ -64,7 +64,8 @@ public static class UIRoomBeInviteItemUITplSystem
 
     private static void Report(MsgBattleInviteItem data, int result) =>
         U8SDKManager.PostTAEvent(
-            TAEventName.roomyq, new Dictionary<string, object?> { ["room_id"] = data.room_id, ["role_id"] = data.uid, ["result"] = result });
+            TAEventName.roomyq,
+            new Dictionary<string, object?> { ["room_id"] = data.room_id, ["role_id"] = data.uid, ["result"] = result });
 }
 
 public sealed partial class UIRoomBeInviteItemUITplLifeCycle

@@ -5,7 +5,7 @@ using Zanpari.Model;
 
 namespace Zanpari.View;
 
-/// <summary>The lobby of two players. The owner's slot is "main", the guest's "invite". Open it with a room that the server has sent.</summary>
+/// <summary>The lobby of two players. The owner's slot is "main", the guest's "invite".</summary>
 [UIAlias]
 [ShowChatLastMessageUI(typeof(UIRoomWindowSystem), nameof(UIRoomWindowSystem.UpdateLastMsg))]
 public sealed class UIRoomWindow : Entity

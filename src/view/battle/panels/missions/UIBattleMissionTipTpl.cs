@@ -41,6 +41,10 @@ public sealed partial class UIBattleMissionTipTplLifeCycle : ATutorialLifeCycle<
 [EventOrder(100)]
 public sealed class BattleMissionComplete_RefreshTipUI : AUIEvent<UIBattleMissionTipTpl, BattleMissionComplete>
 {
-    protected override Task Run(UIBattleMissionTipTpl ui, BattleMissionComplete args) =>
-        args.player is { IsDisposed: false, is_mirror: false } ? ui.Refresh(args.player, args.type) : Task.CompletedTask;
+    protected override Task Run(UIBattleMissionTipTpl ui, BattleMissionComplete args)
+    {
+        // Not awaited: on a slow machine the tip stays longer than its lock may be held.
+        if (args.player is { IsDisposed: false, is_mirror: false }) ui.Refresh(args.player, args.type).ForgetLog("[UI]");
+        return Task.CompletedTask;
+    }
 }

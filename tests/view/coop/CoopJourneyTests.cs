@@ -1,0 +1,174 @@
+using System.Numerics;
+using Xunit;
+using Zanpari.Engine;
+using Zanpari.Framework;
+using Zanpari.Model;
+using static Zanpari.Model.ServerCommon;
+
+namespace Zanpari.View.Tests;
+
+/// <summary>Battles of the real server, from the adventure's page back to it, played by taps.</summary>
+public sealed class CoopJourneyTests : CoopScreens
+{
+    private static Player Own => PlayerCurrent.player;
+    private static Player Mirror => Room.Instance.players.Single(player => player.is_mirror);
+    private static MapDataEdit Map => Game.Scene.GetComponent<RoomKeeper>().data;
+
+    [BothLanguages]
+    public void Two_friends_talk_fight_to_the_end_and_find_their_battle_in_the_rank_list()
+    {
+        var room = CreateRoom(Adventure());
+        var room_id = int.Parse(room.room_id);
+        Partner.JoinRoom(room_id);
+        Partner.Prepare(room_id);
+        Tap(room, "btn_start");
+        Assert.Equal("Mika", TextOf(Opened<UIBattleStartPage>(), "mirror_name"));
+        var seat = Partner.TakeSeat().Ready();
+        var battle = Begun();
+        Assert.False(UI.IsOpening<UIRoomWindow>() || UI.IsOpening<UICreateRoomWindow>());
+        seat.Send(new SummonCommand());
+        Summon(battle, 3);
+        Assert.Equal((3, 1), (Own.summon_times, Mirror.summon_times));
+
+        var phrases = BattleChatConfigCategory.Instance.GetAll().Values.ToList();
+        Tap(Map._player_btn.Node);
+        var window = Opened<UIBattleChatWindow>();
+        var said = TextOf(window, "txt_content", 2);
+        Tap(window, "btn_send", 2);
+        Assert.True(seat.Chat(phrases[0].id));
+        Run(1.2);
+        Assert.Single(seat.Link.Codes, code => code == ProcDefination.BattleChat);
+        Assert.True(Map._player_msg.Node.ActiveInHierarchy && Map._mirror_msg.Node.ActiveInHierarchy);
+        Assert.Equal((said, phrases[0].content), (Map._player_msg.Value, Map._mirror_msg.Value));
+        SavePicture($"Coop-chat-{Say("zh", "en")}");
+
+        seat.Send(new SpeedUpCommand { speed_up = true });
+        var result = FightToTheEnd();
+        var wave = int.Parse(TextOf(result, "wave_txt"));
+        Shot("result");
+        var page = Follow<UIEndlessAdventurePage>(result, "Submit_Btn");
+        Assert.True(wave > 0);
+        Assert.Equal((new LocalizeKey("{0}波").Format(wave), "2/3"), (TextOf(page, "test_max_wave"), TextOf(page, "Text_Count")));
+        Assert.Equal($"{CooperationRankComponent.Instance.score}", TextOf(page, "Text_score"));
+
+        var ranks = Follow<UIRankPage>(page, "btn_rank");
+        Press(ranks.ui_toggle_normal, "Btn_Click");
+        var record = Follow<UIRankDetailWindow>(ranks.mine_info, "btn_bg");
+        Assert.Equal(($"{wave}", "Mika"), (TextOf(record, "txt_wave"), TextOf(record.head_r, "Text_Name")));
+        Assert.Single(record.mirror_map_grids, cell => cell.ChildCount > 0);
+        Assert.Contains(record.player_map_grids, cell => cell.ChildCount > 0);
+        Shot("fought");
+    }
+
+    [BothLanguages]
+    public void A_lone_player_gets_the_computer_and_sends_a_hero_into_the_dungeon_and_back()
+    {
+        var page = Adventure();
+        Press(page, "btn_next");
+        Follow<UIMatchWindow>(page, "Btn_match");
+        var battle = Begun();
+        Assert.False(UI.IsOpening<UIMatchWindow>());
+        RunUntil(() => IsVisible(battle, "Ingame_Btn"));
+        Summon(battle, 1);
+        var hero = Enumerable.First<Unit>([.. Own.GetAllUnits()]);
+        Hand.Click(Global.main_camera.WorldToScreen(Room.Instance.Cell2Position(hero.cell).ToVector()).AsVector2());
+        Tap(battle, "MoveInto_Btn");
+        RunUntil(() => hero.in_dungeon);
+        Tap(battle, "Ingame_Btn");
+        Run(4);
+        SavePicture($"Coop-dungeon-{Say("zh", "en")}");
+        Tap(battle, "OutAll_Btn");
+        RunUntil(() => !hero.in_dungeon);
+        Tap(battle, "Close_Btn");
+        Assert.True(Mirror is { info.is_ai: true, summon_times: > 0 });
+
+        var coins = Me.Count(MoneyType.Coin);
+        // The computer would hold out for minutes.
+        Room.Instance.stage = BattleWaveStage.MaxMonsterFailed;
+        var result = FightToTheEnd();
+        Shot("robot");
+        var shown = result.award_config!.end_rewards.OfType<ThingMoneyParam>().Single(money => money.money_type == MoneyType.Coin);
+        Assert.Equal(coins + shown.count, Me.Count(MoneyType.Coin));
+        Assert.Single(Sent(SERVER_API_ADVENTURE_END));
+        Assert.Equal("无尽火山".Text(), TextOf(Follow<UIEndlessAdventurePage>(result, "Submit_Btn"), "Text_title"));
+    }
+
+    [BothLanguages]
+    public void After_quitting_the_match_button_leads_back_into_the_battle_under_a_cover()
+    {
+        Me.Set(Tickets(2));
+        var page = Adventure();
+        Partner.Match($"{AppConfig.app_config.version}");
+        Tap(page, "Btn_match");
+        Opened<UIBattleStartPage>();
+        var seat = Partner.TakeSeat().Ready();
+        var battle = Begun();
+        Summon(battle, 2);
+        Tap(battle, "extra_menu_btn");
+        Tap(battle, "quit_btn");
+        var home = Follow<UIHomePage>(Opened<UIPopupWindow>(), "Submit_Btn");
+        seat.Send(new SummonCommand());
+        Run(40);
+
+        Tap(Follow<UIEndlessAdventurePage>(home, "btn_EndlessAdventure"), "Btn_match");
+        var cover = Opened<UIBattleLoadingTop>();
+        RunUntil(() => cover.progress_slider.FillAmount > 0);
+        Assert.InRange(cover.progress_slider.FillAmount, 0, 0.99f);
+        SavePicture($"Coop-cover-{Say("zh", "en")}");
+        RunUntil(() => !UI.IsOpening<UIBattleLoadingTop>());
+        Assert.False(UI.IsOpening<UIMatchWindow>());
+        Summon(Begun(), 1);
+        Assert.Equal((3, 1, 1), (Own.summon_times, Mirror.summon_times, Me.Count(Tickets(0))));
+        SavePicture($"Coop-rejoined-{Say("zh", "en")}");
+        AssertNoFaults(Logged.Errors);
+    }
+
+    [Fact]
+    public void A_guest_who_is_chatting_when_the_owner_starts_has_a_clear_view_of_the_battle()
+    {
+        var room_id = Partner.CreateRoom();
+        var door = Follow<UICreateRoomWindow>(Adventure(), "Btn_Invite");
+        Type(door, "text_room_id_input", $"{room_id}");
+        var room = Follow<UIRoomWindow>(door, "btn_join");
+        Press(room, "btn_Prepare");
+        Follow<UIChatWindow>(room, "Btn_Message");
+        Partner.StartRoom(room_id);
+        Partner.TakeSeat().Ready();
+        Summon(Begun(), 1);
+        Assert.Equal(1, Own.summon_times);
+    }
+
+    private static UIBattlePage Begun()
+    {
+        RunUntil(() => Room.Instance is { frame: > 30, reconnecting: false });
+        return Opened<UIBattlePage>();
+    }
+
+    private static void Summon(UIBattlePage battle, int times)
+    {
+        for (var i = 0; i < times; i++)
+        {
+            Tap(battle, "Summon_Btn");
+            Run(0.6);
+        }
+    }
+
+    private static UIBattleFinishWindow FightToTheEnd()
+    {
+        RunUntil(() => Room.Instance.is_over, seconds: 1200);
+        var result = Opened<UIBattleFinishWindow>();
+        Run(3);
+        return result;
+    }
+
+    /// <summary>At sixty pictures a second: the jitter buffer lets out one frame a step.</summary>
+    private static void Run(double seconds)
+    {
+        for (var frames = 0; frames < seconds * 60; frames++) Frame();
+    }
+
+    private static void RunUntil(Func<bool> condition, int seconds = 60)
+    {
+        for (var frames = 0; !condition(); frames++, Frame()) Assert.True(frames < 60 * seconds, "still waiting");
+    }
+}

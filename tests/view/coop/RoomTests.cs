@@ -1,0 +1,164 @@
+using Xunit;
+using Zanpari.Engine;
+using Zanpari.Framework;
+using Zanpari.Model;
+using static Zanpari.Model.ServerCommon;
+
+namespace Zanpari.View.Tests;
+
+public sealed class RoomTests : CoopScreens
+{
+    [BothLanguages]
+    public void The_owner_sets_a_level_calls_for_a_partner_and_may_start_once_the_guest_is_ready()
+    {
+        var room = CreateRoom(Adventure());
+        var room_id = int.Parse(TextOf(room, "room_id_text"));
+        Assert.False(IsVisible(room, "btn_start") || IsVisible(room, "btn_share"));
+        Shot("alone");
+        Press(room, "btn_copy");
+        Assert.Equal($"{room_id}", Loop.Backend.Clipboard);
+        Play(3);
+
+        Press(room, "btn_condition");
+        Press(room, "select_btn", 10);
+        Assert.Empty(Sent(SERVER_API_ROOM_CONDITION));
+        Shot("levels");
+        Press(room, "select_btn", 9);
+        Tap(room, "btn_Recruit");
+        Alerted("发布成功");
+        Assert.Equal($"41|{room_id}|10", Assert.Single(Sent(SERVER_API_CHAT_MESSAGE_SEND))["message"]);
+        Tap(room, "btn_Recruit");
+        Alerted("请勿频繁发布");
+
+        Partner.Edit(player => player.Profile.level = 9);
+        Assert.Equal(ResultCode.Reject, Partner.Try(SERVER_API_ROOM_JOIN, new { room_id }));
+        Press(room, "btn_condition");
+        Press(room, "btn_unlimit");
+        Partner.JoinRoom(room_id);
+        Sync();
+        Assert.Equal(("Mika", false), (TextOf(room, "Text_Name_invite"), room.btn_start.Interactable));
+        Partner.Prepare(room_id);
+        Sync();
+        Assert.True(room.btn_start.Interactable);
+        Shot("ready");
+
+        Partner.LeaveRoom(room_id);
+        Sync();
+        Assert.Equal((true, false), (IsVisible(room, "empty_invite"), IsVisible(room, "btn_start")));
+        Press(room, "btn_Dissolve");
+        Assert.False(UI.IsOpening<UIRoomWindow>());
+        Assert.Equal(ResultCode.Reject, Partner.Try(SERVER_API_ROOM_JOIN, new { room_id }));
+    }
+
+    [Fact]
+    public void A_call_that_did_not_go_out_is_not_said_to_be_posted()
+    {
+        var room = CreateRoom(Adventure());
+        Break(SERVER_API_CHAT_MESSAGE_SEND);
+        Tap(room, "btn_Recruit");
+        for (var i = 0; i < 30; i++, Play(0.2))
+            Assert.DoesNotContain(
+                UI.GetOne<UIAutoAlert>()?.ui.gameobject.GetAllBelow<Text>() ?? [], text => text.PlainValue == "发布成功");
+        Assert.NotEmpty(Sent(SERVER_API_CHAT_MESSAGE_SEND));
+    }
+
+    [BothLanguages]
+    public void A_guest_joins_by_number_and_the_room_goes_with_its_owner()
+    {
+        var room_id = Partner.CreateRoom();
+        var door = Follow<UICreateRoomWindow>(Adventure(), "Btn_Invite");
+        Shot("door");
+        Type(door, "text_room_id_input", "12x");
+        Tap(door, "btn_join");
+        Alerted("房间号错误");
+        Type(door, "text_room_id_input", $" {room_id} ");
+        var room = Follow<UIRoomWindow>(door, "btn_join");
+        Assert.Equal("Mika", TextOf(room, "Text_Name_main"));
+        Shot("guest");
+        Press(room, "btn_Prepare");
+        Assert.Equal("已准备".Text(), TextOf(room, "Text_prepare"));
+        Press(room, "btn_Prepared");
+        Assert.Equal(ResultCode.Reject, Partner.Try(SERVER_API_ROOM_START, new { room_id }));
+
+        Partner.LeaveRoom(room_id);
+        Play(1);
+        Assert.False(UI.IsOpening<UIRoomWindow>());
+        Assert.Empty(Sent(SERVER_API_ROOM_LEAVE));
+    }
+
+    [BothLanguages]
+    public void Only_friends_who_are_online_and_ticked_are_invited()
+    {
+        var (away, other) = (Adventurer("Bob"), Adventurer("Eve"));
+        _ = Me;
+        foreach (var friend in new[] { away, Partner, other }) Befriend(friend);
+        away.Link.Drop();
+        Server.Skip(seconds: 7200);
+        var window = Follow<UIRoomInviteWindow>(CreateRoom(Adventure()), "btn_invite");
+        var names = Texts<RoomFriendInviteItemUITpl>(window, "Text_Name");
+        Assert.Equal("Bob", names[^1]);
+        Tap(window, "btn_select", 2);
+        Alerted("该好友未上线，去邀请其他人吧");
+        Tap(window, "btn_invite");
+        Alerted("邀请不能为空");
+
+        Press(window, "btn_select", names.IndexOf("Mika"));
+        Shot("friends");
+        Press(window, "btn_invite");
+        Assert.False(UI.IsOpening<UIRoomInviteWindow>());
+        Assert.Equal(Partner.Uid, Assert.Single(Sent(SERVER_API_ROOM_INVITE))["target_uids"]);
+    }
+
+    [BothLanguages]
+    public void Invitations_wait_at_home_until_they_are_answered()
+    {
+        var other = Adventurer("Eve");
+        Me.PassChapters(4);
+        foreach (var friend in new[] { Partner, other }) Befriend(friend);
+        var home = Home();
+        Assert.False(IsVisible(home, "btn_room_invite"));
+        Invite(other, Volcano);
+        var room_id = Invite(Partner, Forest);
+        var window = Follow<UIRoomBeInviteWindow>(home, "btn_room_invite");
+        Assert.Equal(["Eve", "Mika"], Texts<UIRoomBeInviteItemUITpl>(window, "invite_name"));
+        Shot("invitations");
+
+        Tap(window, "btn_agree");
+        Alerted("难度未解锁");
+        Press(window, "btn_disagree");
+        var room = Follow<UIRoomWindow>(window, "btn_agree");
+        Assert.Equal($"{room_id}", TextOf(room, "room_id_text"));
+        Press(room, "btn_Exit");
+        Assert.False(UI.IsOpening<UIRoomBeInviteWindow>() || IsVisible(home, "btn_room_invite"));
+        Assert.False(IsVisible(Home(), "btn_room_invite"));
+
+        int Invite(ScriptedPlayer owner, int adventure)
+        {
+            var room_id = owner.CreateRoom(adventure);
+            owner.Post(SERVER_API_ROOM_INVITE, new { room_id, target_uids = Me.Uid });
+            Sync();
+            return room_id;
+        }
+    }
+
+    [Fact]
+    public void In_the_mini_game_a_shared_card_leads_into_its_room_and_a_room_can_be_shared()
+    {
+        Define.IsWebGL = true;
+        Me.UnlockAdventures();
+        var room_id = U8SDKManager.query_room_id = $"{Partner.CreateRoom()}";
+        SignIn();
+        var room = Opened<UIRoomWindow>();
+        Assert.Equal((room_id, ""), (TextOf(room, "room_id_text"), U8SDKManager.query_room_id));
+        Press(room, "btn_Exit");
+        Finish(U8SDKManager._CheckRoomId(room_id));
+        U8SDKManager.query_room_id = "";
+        Press(Opened<UIRoomWindow>(), "btn_Exit");
+
+        room = CreateRoom(Opened<UIEndlessAdventurePage>());
+        Press(room, "btn_share");
+        Shot("share");
+        Press(room, "btn_weixin");
+        Assert.Contains(PalvexWxSDKBridge.Instance.requests.Values, request => request.Contains($"room_id={room.room_id}"));
+    }
+}
