@@ -100,7 +100,7 @@ public sealed class TutorialBattle_01 : ATutorialBattleBase
 
     private static async Task _FollowBoss()
     {
-        await _ToughenBoss(2, factor: 7);
+        await _ToughenBoss(2, factor: 5);
         await _WaitWaveAndSecond(2, 58);
         await _Follow(_config.step_6_follow_boss_id, _config.step_6_move_hero_id_ref!, new Vector2(30, 400));
     }
