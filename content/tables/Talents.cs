@@ -14,17 +14,17 @@ public sealed class Talents : TableContent
 
     public override IEnumerable<object> Rows() => Enumerable.Range(1, Rounds).SelectMany(round => (object[])
     [
-        .. Talent(round, 1, "crossed-swords", "利爪", "精灵的攻击力提高",
+        .. Talent(round, 1, "crossed-swords", "利爪", Text($"精灵的攻击力+{5 * round}", $"Your sprites gain {5 * round} attack"),
             SpriteAttack, 5 * round, Heroes(NumericType.AttackBaseAdd, 5000 * round)),
-        .. Talent(round, 2, "shield", "锈甲咒", "怪物的防御力降低",
+        .. Talent(round, 2, "shield", "锈甲咒", Text($"怪物的防御力-{round}", $"Monsters lose {round} defence"),
             MonsterDefend, -round, round < Rounds ? Monsters(NumericType.DefenceBaseAdd, -1000 * round) : Halo(Rust)),
-        .. Talent(round, 3, "collision", "正中红心", "精灵的暴击伤害提高",
+        .. Talent(round, 3, "collision", "正中红心", Text($"精灵的暴击伤害+{2 * round}%", $"{2 * round}% more critical damage for your sprites"),
             SpriteCritDamage, 2 * round, Heroes(NumericType.PhysicalCritGrowthBaseAdd, 20 * round)),
-        .. Talent(round, 4, "castle", "加高的围栏", "场上能容纳更多怪物",
+        .. Talent(round, 4, "castle", "加高的围栏", "场上能多容纳一只怪物",
             MaxMonster, 1, Stored(ArtifactStoredKeyType.MonsterCount, 1000)),
-        .. Talent(round, 5, "high-voltage", "晨跑", "精灵的攻击速度提高",
+        .. Talent(round, 5, "high-voltage", "晨跑", Text($"精灵的攻击速度+{round}%", $"Your sprites attack {round}% faster"),
             SpriteAttackSpeed, round, Heroes(NumericType.AttackFrequencyPct, 10 * round)),
-        .. Talent(round, 6, "flexed-biceps", "加练一小时", "精灵的攻击力按百分比提高",
+        .. Talent(round, 6, "flexed-biceps", "加练一小时", Text($"精灵的攻击力+{round}%", $"{round}% more attack for your sprites"),
             SpriteAttackPercent, round, Heroes(NumericType.AttackPct, 10 * round)),
         .. Talent(round, 7, "paw-prints", "多带一个朋友", "可以多上场一只精灵",
             MaxSprite, 1, Stored(ArtifactStoredKeyType.HeroCount, 1000)),

@@ -49,11 +49,11 @@ public abstract class WearableRule<TThing, TWardrobe> : ThingRule<TThing> where 
 public sealed class TrainerSkinRule : WearableRule<ThingTrainerSkinParam, TrainerSkinWardrobe>
 {
     protected override bool Exists(ThingTrainerSkinParam thing) => TrainerSkinConfigCategory.Instance.Get(thing.cfg_id) != null;
-    protected override ResultCodeException Lack(ThingTrainerSkinParam thing) => Refuse.Lack(ResultCode.TrainerSkinNotEnough);
+    protected override ResultCodeException Lack(ThingTrainerSkinParam thing) => new(ResultCode.TrainerSkinNotEnough, "server/skin_copies_short");
 }
 
 public sealed class SpriteBallRule : WearableRule<ThingSpriteBallParam, SpriteBallWardrobe>
 {
     protected override bool Exists(ThingSpriteBallParam thing) => SpriteBallConfigCategory.Instance.Get(thing.cfg_id) != null;
-    protected override ResultCodeException Lack(ThingSpriteBallParam thing) => Refuse.Lack(ResultCode.SpriteBallNotEnough);
+    protected override ResultCodeException Lack(ThingSpriteBallParam thing) => new(ResultCode.SpriteBallNotEnough, "server/ball_copies_short");
 }

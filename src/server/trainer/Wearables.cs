@@ -61,12 +61,15 @@ public static class Wearables
         wardrobe.items.GetValueOrDefault(id) is { star_level: > 0 } ? id : throw Refuse.Because("server/locked");
 
     /// <param name="star_level">The star to reach. It has to be the next one, so a double tap pays once.</param>
-    private static void Raise(Player player, Wardrobe wardrobe, int id, int star_level, params ThingParam?[] price)
+    private static void Raise(Player player, Wardrobe wardrobe, int id, int star_level, ThingParam? copies, ThingParam? material)
     {
         // The price may be copies of another item, so the player needn't have any of this one yet.
         wardrobe.items.TryAdd(id, new Wearable());
         if (star_level != wardrobe.items[id].star_level + 1) throw Refuse.Because();
-        player.Pay(price);
+        player.Pay([copies]);
+        if (material != null && player.Count(material) < material.GetCount())
+            throw new ResultCodeException(ResultCode.GoodsNotEnough, "server/star_material_short");
+        player.Pay([material]);
         wardrobe.items[id].star_level = star_level;
     }
 }

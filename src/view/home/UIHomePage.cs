@@ -189,7 +189,6 @@ public sealed class RoomInvite_ShowChange : AUIEvent<UIHomePage, RoomInviteEvent
     }
 }
 
-// TODO(UITrainerPage): beside it, SelectTalentEvent brings TalentSelect to its OnSelectTalent.
 
 [UILink(LinkType.Battle)]
 public sealed class UILink_Battle_Handler : AUILinkHandler

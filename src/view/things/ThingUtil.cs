@@ -103,10 +103,8 @@ public static class ThingUtil
             ThingType.Artifact => windows.Open<UIThingArtifactDetailWindow>(new UIThingArtifactDetailWindow.OpenParam(id)),
             ThingType.UserFace => windows.Open<UIThingUserFaceDetailWindow>(new UIThingUserFaceDetailWindow.OpenParam(id)),
             ThingType.UserFaceFrame => windows.Open<UIThingUserFaceFrameDetailWindow>(new UIThingUserFaceFrameDetailWindow.OpenParam(id)),
-
-            // TODO(UITrainerSkinTipWindow): TrainerSkin: open it with the id.
-
-            // TODO(UISpriteBallTipWindow): SpriteBall: open it with the id.
+            ThingType.TrainerSkin => windows.Open<UITrainerSkinTipWindow>(new UITrainerSkinTipWindow.OpenParam(id)),
+            ThingType.SpriteBall => windows.Open<UISpriteBallTipWindow>(new UISpriteBallTipWindow.OpenParam(id)),
             _ => OpenThingDetailDefault(ui, thing_type, id),
         };
     }
