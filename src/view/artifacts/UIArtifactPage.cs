@@ -36,9 +36,7 @@ public static class UIArtifactPageSystem
             grid, artifacts.Select(id => new UIArtifactitemTpl.OpenParam(id)), nameof(UIArtifactitemTpl));
     }
 
-    // TODO(UITrainerNewPage): always return to it.
-    public static Task OnClickbtn_return(this UIArtifactPage self) =>
-        UIComponent.Instance.ResetStack(MainPages.Find(MainPages.Trainer) ?? typeof(UIHomePage));
+    public static Task OnClickbtn_return(this UIArtifactPage self) => UIComponent.Instance.ResetStack<UITrainerNewPage>();
 
     internal static void ShowCount(this UIArtifactPage self) => self.txt_collect_count.Value =
         $"{ShownArtifact.Collection.unlock_artifact_map.Count}/{ArtifactConfigCategory.Instance.GetAll().Count}";

@@ -22,7 +22,7 @@ public sealed class OutfitAndBallTests : TrainerScreens
 
         Do(page, "btn_next");
         Tap(page, "btn_activate");
-        AssertAlert("这套装扮的数量不足", "Not enough copies of this outfit");
+        AssertRefused("这套装扮的数量不足", "Not enough copies of this outfit");
         Assert.Equal("00000", Pips(page.star_tpl));
         Shot("outfit-lacking");
         Drag(page, "btn_swipe", -40, 0);
@@ -66,7 +66,7 @@ public sealed class OutfitAndBallTests : TrainerScreens
         Do(page, "btn_skill");
         Shot("skills-full");
         Tap(page, "btn_up");
-        AssertAlert("技能栏已满，请先卸下一个", "Your skill slots are full. Remove a skill first");
+        AssertRefused("技能栏已满，请先卸下一个", "Your skill slots are full. Remove a skill first");
         Do(page, "btn_icon");
         Assert.True(page.skill_panel.skill_list.AnchoredPosition.Y > 100);
         Do(page, "btn_hide");
@@ -87,7 +87,7 @@ public sealed class OutfitAndBallTests : TrainerScreens
         Assert.Equal(("14/2", "0/40"), (TextOf(window, "txt_special_cost"), TextOf(window, "txt_common_cost")));
         Shot("short");
         Tap(window, "btn_starup");
-        AssertAlert("升星材料不足", "Not enough material for the next star");
+        AssertRefused("升星材料不足", "Not enough material for the next star");
         Give(new ThingGoodsParam(Thread, 280));
         Assert.Equal(("14/2", "280/40"), (TextOf(window, "txt_special_cost"), TextOf(window, "txt_common_cost")));
         Tap(window, "btn_skill_next_icon");
@@ -115,7 +115,7 @@ public sealed class OutfitAndBallTests : TrainerScreens
         Assert.Equal([4, 3, 2, 1], Balls(page));
         Shot("balls-new");
         Tap(page, "btn_active");
-        AssertAlert("这种精灵球的数量不足", "Not enough copies of this ball");
+        AssertRefused("这种精灵球的数量不足", "Not enough copies of this ball");
 
         Choose(page, Basketball);
         Do(page, "btn_active");

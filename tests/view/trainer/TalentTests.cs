@@ -70,6 +70,14 @@ public sealed class TalentTests : TrainerScreens
         Assert.Equal([15], Marked(page));
     }
 
+    [Fact]
+    public void The_artifact_page_is_reached_from_the_trainer_and_returns_there()
+    {
+        Tap(OpenTrainer(), "btn_Artifact");
+        Tap(Opened<UIArtifactPage>(), "btn_return");
+        Assert.Equal([1], Marked(Opened<UITrainerNewPage>()));
+    }
+
     [BothLanguages]
     public void With_all_talents_the_list_rests_on_the_last()
     {

@@ -40,6 +40,14 @@ public abstract class TrainerScreens : BattleGame
         Until(() => !UI.IsOpening<UIAutoAlert>());
     }
 
+    /// <summary>The server said no, which is both shown and logged.</summary>
+    protected void AssertRefused(string chinese, string english)
+    {
+        AssertAlert(chinese, english);
+        Assert.StartsWith("[HttpComponent] Error!", Assert.Single(Logged.Errors));
+        Logged.Errors.Clear();
+    }
+
     /// <summary>The tier of each pip: "21111" is six stars.</summary>
     protected static string Pips(UITrainerStarLevelTpl stars) =>
         string.Concat(new[] { stars.star_1, stars.star_2, stars.star_3, stars.star_4, stars.star_5 }.Select(pip => pip.index));
