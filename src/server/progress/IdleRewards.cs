@@ -8,6 +8,9 @@ public sealed class IdleState
     /// <summary>0 until the pile is first picked up.</summary>
     public int last_pick;
     public AdCounter sweeps = new();
+
+    /// <summary>The levels whose reward has been received.</summary>
+    public List<int> levels = [];
 }
 
 /// <summary>The pile that grows while the player is away. It isn't stored: it follows from the time and the current chapter.</summary>
@@ -22,6 +25,7 @@ public static class IdleRewards
         last_check_reward_time = player.Now,
         reward_already_get = ThingText.Join(Yield(player, IdleMinutes(player) * AfkRewardComponent.CountScale)),
         today_advertisement_count = player.Get<IdleState>().sweeps.On(player.Clock.Today),
+        get_level_reward = string.Join('|', player.Get<IdleState>().levels),
     };
 
     [Endpoint(SERVER_API_AFK_REWARD_GET)]
@@ -38,7 +42,9 @@ public static class IdleRewards
     {
         player.Require(UnlockRule.AfkReward);
         var global = GlobalConfigCategory.Single;
-        var limit = MonthCards.IsActive(player, MonthCardType.WelfareCard) ? int.MaxValue : global.max_afk_sweep_reward_free_count;
+        var limit = MonthCards.IsActive(player, MonthCardType.WelfareCard)
+            ? int.MaxValue
+            : global.max_afk_sweep_reward_free_count + global.max_afk_sweep_reward_advertisement_count;
         player.Get<IdleState>().sweeps.Watch(player, player.Clock.Today, limit);
         player.Pay(new ThingPowerParam(global.afk_sweep_reward_need_power));
         player.Grant(
@@ -46,8 +52,22 @@ public static class IdleRewards
         return Load(player);
     }
 
-    /// <summary>No screen asks for the first, and no row has a reward for the second.</summary>
-    [Endpoint(SERVER_API_AFK_REWARD_ADVERTISEMENT), Endpoint(SERVER_API_AFK_LEVEL_REWARD_GET)]
+    /// <summary>A level is a number of stars, summed over the player's mythic heroes.</summary>
+    [Endpoint(SERVER_API_AFK_LEVEL_REWARD_GET)]
+    public static MsgAfkReward CollectLevel(Player player, int level)
+    {
+        var received = player.Get<IdleState>().levels;
+        var stars = player.Get<HeroCollection>().heroes.Values
+            .Where(hero => HeroConfigCategory.Instance.Get(hero.config_id)!.rare == UnitRare.Mythic).Sum(hero => hero.star);
+        var rewards = MythicAfkRewardConfigCategory.Instance.Get(level)?.level_reward ?? [];
+        if (rewards.Length == 0 || stars < level || received.Contains(level)) throw Refuse.NotDue();
+        received.Add(level);
+        player.Grant(ReasonId.AFK_LEVEL_REWARD, rewards);
+        return Load(player);
+    }
+
+    /// <summary>No screen asks for it.</summary>
+    [Endpoint(SERVER_API_AFK_REWARD_ADVERTISEMENT)]
     public static void Unused(Player player) => throw Refuse.NotDue();
 
     [DevCommand(GMCode.afk_reward_time)]

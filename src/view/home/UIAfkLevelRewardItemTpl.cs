@@ -20,7 +20,7 @@ public sealed class UIAfkLevelRewardItemTpl : Entity
 
     public UIThingTpl icon_tpl;
 
-    /// <param name="progress">The share of the way to the next stop.</param>
+    /// <param name="progress">The share of its stars that the player has.</param>
     public sealed record OpenParam(MythicAfkRewardConfig? cfg, int user_hero_level, float progress) : IUIParam;
 }
 
@@ -46,4 +46,7 @@ public sealed partial class UIAfkLevelRewardItemTplLifeCycle : ATutorialLifeCycl
 {
     public override async Task AwakeAfterBinding(UIAfkLevelRewardItemTpl self) =>
         self.icon_tpl = await self.ui.AddTpl<UIThingTpl>(self.obj_reward);
+
+    public override Task BeforeShow(UIAfkLevelRewardItemTpl self, IUIParam? param) =>
+        self.UpdateView(param as UIAfkLevelRewardItemTpl.OpenParam);
 }

@@ -24,12 +24,17 @@ public sealed class UIAfkRewardWindow : Entity
     [Ref("Button_ad"), Click] public Button button_ad;
     [Ref] public Text text_power;
     [Ref("Text_free_desc")] public Text text_free_desc;
+    [Ref("Text_ad_desc")] public Node text_ad_desc;
+    [Ref("Text_ad_times")] public Text text_ad_times;
     [Ref("Text_no_count_desc")] public Text text_no_count_desc;
     [Ref("Text_vip_desc")] public Text text_vip_desc;
     [Ref("Image_vip")] public Image image_vip;
     [Ref("Button_vip_active"), Click] public Button button_vip_active;
 
-    /// <summary>Hidden: no row of the table has a level reward yet.</summary>
+    /// <summary>Shown only while the table has a level reward that the player hasn't received.</summary>
+    [Ref] public Node level_reward;
+    [Ref] public Node scroll_group;
+    [Ref("Text_need_level")] public Text text_need_level;
     [Ref("Button_receive_level_reward"), Click] public Button button_receive_level_reward;
 
     /// <summary>The stars of all the player's mythic heroes.</summary>
@@ -42,9 +47,16 @@ public sealed class UIAfkRewardWindow : Entity
 
 public static class UIAfkRewardWindowSystem
 {
+    /// <summary>How many of the next level rewards fit beside their button.</summary>
+    private const int LevelsShown = 3;
+
     private static AfkRewardComponent Idle => AfkRewardComponent.Instance;
     private static bool HasCard => Game.Scene.GetComponent<MonthCardComponent>().IfMonthCardUnlock(MonthCardType.WelfareCard);
     private static int FreeSweeps => GlobalConfigCategory.Single.max_afk_sweep_reward_free_count - Idle.Today_Advertisement_Count;
+    private static int AdSweeps => GlobalConfigCategory.Single.max_afk_sweep_reward_advertisement_count;
+
+    /// <summary>The free ones come first, then those for an advertisement.</summary>
+    private static int SweepsLeft => FreeSweeps + AdSweeps;
     private static int SweepPower => GlobalConfigCategory.Single.afk_sweep_reward_need_power;
     private static bool HasSweepPower => Game.Scene.GetComponent<PowerComponent>().IsEnough(SweepPower);
 
@@ -55,7 +67,7 @@ public static class UIAfkRewardWindowSystem
         self._UpdateAdvertisement();
         self.OnPowerChange();
         IdleHero.Show(self.obj_afk_ani, self);
-        return self._UpdateReward();
+        return Task.WhenAll(self._UpdateReward(), self._UpdateLevelReward());
     }
 
     public static void OnPowerChange(this UIAfkRewardWindow self) => self.text_power.ShowPrice($"{SweepPower}", HasSweepPower);
@@ -82,8 +94,8 @@ public static class UIAfkRewardWindowSystem
     public static async Task OnClickButton_ad(this UIAfkRewardWindow self)
     {
         if (!HasSweepPower) await UILinkHelper.Open(LinkType.PowerBuy);
-        else if (FreeSweeps < 1 && !HasCard) UIUtils.AutoAlert(LocalizeKey.NO_AFK_SWEEP_COUNT);
-        else await Idle.GetAfkSweepReward();
+        else if (SweepsLeft < 1 && !HasCard) UIUtils.AutoAlert(LocalizeKey.NO_AFK_SWEEP_COUNT);
+        else if (HasCard || FreeSweeps > 0 || await RewardAds.Watch(RewardAds.Sweep)) await Idle.GetAfkSweepReward();
     }
 
     public static async Task OnClickButton_receive_level_reward(this UIAfkRewardWindow self)
@@ -114,13 +126,28 @@ public static class UIAfkRewardWindowSystem
         return self.ui.ReplaceTpls<UIThingTpl>(self.layout_rewards, [.. Idle.Afk_Reward_List], "thing");
     }
 
+    private static Task _UpdateLevelReward(this UIAfkRewardWindow self)
+    {
+        var stars = self.user_hero_level = Game.Scene.GetComponent<HeroComponent>().GetAllMythicHeroLevel();
+        var rows = MythicAfkRewardConfigCategory.Instance.level_reward_configs
+            .OrderBy(row => row.battle_id).SkipWhile(row => Idle.IsReceiveLevelReward(row.battle_id)).Take(LevelsShown).ToArray();
+        self.get_level = rows.FirstOrDefault()?.battle_id ?? 0;
+        self.level_reward.Active = rows.Length > 0;
+        self.text_need_level.Value = string.Format("神话精灵总星级 {0}/{1}".Text(), stars, self.get_level);
+        self.button_receive_level_reward.Picture().Material = stars >= self.get_level ? null : Material.Grey;
+        var stops = rows.Select(row => new UIAfkLevelRewardItemTpl.OpenParam(row, stars, Math.Min(1, (float)stars / row.battle_id)));
+        return self.ui.ReplaceTpls<UIAfkLevelRewardItemTpl>(self.scroll_group, stops, "level");
+    }
+
     private static void _UpdateAdvertisement(this UIAfkRewardWindow self)
     {
-        var is_used_up = !HasCard && FreeSweeps < 1;
+        var is_used_up = !HasCard && SweepsLeft < 1;
         self.text_vip_desc.Node.Active = self.image_vip.Node.Active = HasCard;
         self.button_vip_active.Node.Active = !HasCard;
-        self.text_free_desc.Node.Active = !HasCard && !is_used_up;
+        self.text_free_desc.Node.Active = !HasCard && FreeSweeps > 0;
         self.text_free_desc.Value = LocalizeKey.REMAIN_COUNT.Format(FreeSweeps);
+        self.text_ad_desc.Active = !HasCard && FreeSweeps < 1 && !is_used_up;
+        self.text_ad_times.Value = $"({SweepsLeft}/{AdSweeps})";
         self.text_no_count_desc.Node.Active = is_used_up;
         self.button_ad.Picture().Material = is_used_up ? Material.Grey : null;
     }
@@ -143,7 +170,6 @@ public sealed partial class UIAfkRewardWindowLifeCycle : ATutorialLifeCycle<UIAf
 
     public override Task AfterShow(UIAfkRewardWindow self, IUIParam? param)
     {
-        self.user_hero_level = Game.Scene.GetComponent<HeroComponent>().GetAllMythicHeroLevel();
         AfkRewardComponent.Instance.RefreshAfkReward().ForgetLog("[UI]");
         return Task.CompletedTask;
     }

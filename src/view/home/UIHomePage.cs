@@ -63,6 +63,7 @@ public sealed class UIHomePage : Entity
     [Ref("Menu_SpecialShop")] public Node menu_specialshop;
     [Ref("Menu_Subscribe")] public Node menu_subscribe;
     [Ref("Menu_Welfare")] public Node menu_welfare;
+    [Ref("Welfare_panel")] public Node welfare_panel;
     [Ref] public Node gift_menu;
 
     public UIMainMenuTpl ui_menu;
@@ -98,6 +99,7 @@ public sealed partial class UIHomePageLifeCycle : ATutorialLifeCycle<UIHomePage>
         await self.RefreshDurationGift();
         await self.RefreshStandalone(self.stanalone.config);
         self.StartAfkTimer();
+        self.welfare_panel.Active = false;
         self.RefreshRoomInviteButtonState();
         ReportTutorialFinish();
     }

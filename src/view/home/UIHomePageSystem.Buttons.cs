@@ -45,7 +45,12 @@ public static partial class UIHomePageSystem
 
     public static Task OnClickBtn_afk(this UIHomePage self) => UIComponent.Instance.Open<UIAfkRewardWindow>();
 
-    public static void OnClickBtn_sym_menu(this UIHomePage self) => self.panel_sys.Active = true;
+    public static void OnClickBtn_sym_menu(this UIHomePage self)
+    {
+        // Without a notice its button would do nothing.
+        self.btn_notice.Node.Active = !string.IsNullOrEmpty(SignedIn.passport.notice_text);
+        self.panel_sys.Active = true;
+    }
 
     public static void OnClickBtn_close_panel(this UIHomePage self) => self.panel_sys.Active = false;
 

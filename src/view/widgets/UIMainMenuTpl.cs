@@ -48,11 +48,7 @@ public static class UIMainMenuTplSystem
 
     private static async Task _OpenIfNeed(string page)
     {
-        if (MainPages.Find(page) is not { } type)
-        {
-            UIUtils.AutoAlert(LocalizeKey.NOT_OPEN);
-            return;
-        }
+        var type = MainPages.Find(page)!;
         Entity? last = UIMainMenuTpl.last_ui;
         if (last?.GetType() == type && last.ui.is_active) return;
         UIMainMenuTpl.last_ui = await UIComponent.Instance.ResetStack(type);

@@ -25,7 +25,7 @@ public sealed class HomePageTests : AtHome
 
         Tap(home, "Btn_sym_menu");
         Shot("more");
-        Assert.True(IsVisible(home, "Btn_mail"));
+        Assert.Equal((true, false), (IsVisible(home, "Btn_mail"), IsVisible(home, "Btn_notice")));
         Tap(home, "Btn_close_panel");
         Assert.False(IsVisible(home, "Btn_mail"));
     }
@@ -66,6 +66,31 @@ public sealed class HomePageTests : AtHome
         Assert.Equal(1, home.power_count.Color.G);
         Tap(home, "Btn_match");
         Assert.Equal(100003, ((UIBattleStartPage.OpenParam)Opened<UIBattlePage>().ui.open_param!).room_cfg_id);
+    }
+
+    [Fact]
+    public void A_level_up_in_a_battle_is_shown_at_home()
+    {
+        Tap(GoHome(), "Btn_match");
+        Opened<UIBattlePage>();
+        var level = LevelConfigCategory.Instance.Get(1)!;
+        Give(new ThingExpParam(level.exp));
+        Play(2);
+        Assert.False(UI.IsOpening<UICommonLevelUpRewardWindow>());
+
+        Finish(UI.ResetStack<UIHomePage>());
+        Assert.Equal(level.level_up_reward, Opened<UICommonLevelUpRewardWindow>().rewards_list);
+    }
+
+    [Theory, InlineData(2, false), InlineData(3, true)]
+    public void Of_the_entries_without_a_feature_only_welfare_can_be_switched_on(int battles, bool shows_welfare)
+    {
+        Me.SetBattleCount(battles);
+        var home = GoHome();
+        string[] unused = ["Welfare", "VIP", "Card", "HeroSummon", "FestivalLogin", "Hunt", "MythBuy"];
+        Assert.DoesNotContain(unused, name => IsVisible(home, $"Menu_{name}"));
+        home.RefreshWelfareButtonState();
+        Assert.Equal(shows_welfare, IsVisible(home, "Menu_Welfare"));
     }
 
     [Fact]
@@ -243,5 +268,14 @@ public sealed class HomePageTests : AtHome
         Shot("modes");
         Tap(page, "Button_4");
         Assert.Contains("25", Opened<UIAutoAlert>().ui.gameobject.GetBelow<Engine.Text>()!.Value);
+    }
+
+    [Fact]
+    public void The_first_mode_is_the_adventure()
+    {
+        Me.UnlockAdventures();
+        Tap(GoHome(), "Btn_Gameplay");
+        Tap(Opened<UIGamePlayPage>(), "Button_1");
+        Opened<UIEndlessAdventurePage>();
     }
 }

@@ -78,6 +78,33 @@ public sealed class ThingCellTests : OnHubPage
         }
     }
 
+    [Fact]
+    public void Heroes_skins_balls_and_boxes_open_the_windows_of_their_own_screens()
+    {
+        var page = OpenPage();
+        (ThingParam thing, Type window)[] kinds =
+        [
+            (new ThingHeroParam(Hero(UnitRare.Mythic, owned: false).id, 1), typeof(UIHeroInfoWindow)),
+            (First(ThingType.HeroSkin), typeof(UIHeroSkinDetailWindow)),
+            (First(ThingType.TrainerSkin), typeof(UITrainerSkinTipWindow)),
+            (First(ThingType.SpriteBall), typeof(UISpriteBallTipWindow)),
+            (Goods(GoodsType.Box), typeof(UIItemUseChooseWindow)),
+            (Goods(GoodsType.RandomBox), typeof(UIItemUseRandomWindow)),
+            (Goods(GoodsType.Cost), typeof(UIThingDetailWindow)),
+        ];
+        foreach (var (thing, window) in kinds)
+        {
+            Tap(Fill<UIThingTpl>(page, thing)[0], "Btn_Bg");
+            Play(0.5);
+            Assert.True(UI.IsOpening(window), window.Name);
+            Finish(UI.CloseAll(UILayer.Window));
+        }
+
+        static ThingParam First(ThingType type) => EveryKind().First(thing => thing.thing_type == type);
+        static ThingGoodsParam Goods(GoodsType type) =>
+            new(GoodsConfigCategory.Instance.GetAll().First(row => row.goods_type == type).id, 1);
+    }
+
     [BothLanguages]
     public void A_tip_points_at_its_cell_and_flips_at_the_edges_of_the_screen()
     {

@@ -32,7 +32,7 @@ public static class UIPanelHeroSummonCommonPoolTplSystem
 
     public static void OnClickbtn_ad(this UIPanelHeroSummonCommonPoolTpl self) => self.tickets_tpl.request.Start(async () =>
     {
-        if (Pools.CommonPoolInfo is { } pool && await SummonAds.Watch(SummonAds.Summon)) await Pools.CommonPoolSummonAd(pool.pool_id);
+        if (Pools.CommonPoolInfo is { } pool && await RewardAds.Watch(RewardAds.Summon)) await Pools.CommonPoolSummonAd(pool.pool_id);
     });
 
     public static Task OnUpdate(this UIPanelHeroSummonCommonPoolTpl self)

@@ -44,7 +44,7 @@ public static class UIPoolRefreshWindowSystem
     public static async Task OnClickBtn_ad(this UIPoolRefreshWindow self)
     {
         await UIComponent.Instance.Close(self.ui);
-        if (AdsLeft > 0 && await SummonAds.Watch(SummonAds.Refresh)) Pools.ThreePoolRefresh(is_ad: true).ForgetLog("[UI]");
+        if (AdsLeft > 0 && await RewardAds.Watch(RewardAds.Refresh)) Pools.ThreePoolRefresh(is_ad: true).ForgetLog("[UI]");
     }
 }
 

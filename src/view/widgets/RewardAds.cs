@@ -3,11 +3,11 @@ using Zanpari.Model;
 
 namespace Zanpari.View;
 
-/// <summary>The advertisements that pay for a summon or a new deal.</summary>
-internal static class SummonAds
+/// <summary>The advertisements that pay for an idle sweep, a summon or a new deal.</summary>
+internal static class RewardAds
 {
     /// <summary>The places' numbers in the analytics.</summary>
-    public const int Summon = 6, Refresh = 7;
+    public const int Sweep = 5, Summon = 6, Refresh = 7;
 
     /// <summary>Whether the reward is earned. The video card earns it without an advertisement.</summary>
     public static async Task<bool> Watch(int placement)
