@@ -73,7 +73,7 @@ public sealed class SpriteBalls : TableContent
         var (name, english) = Heroes.Name(hero);
         var (what, whatEnglish) = spent switch
         {
-            Spent.Coins => ($"每花掉{amount}颗幻晶球", $"For every {amount} crystal balls spent"),
+            Spent.Coins => ($"每花掉{amount}颗幻晶球", $"For every {amount} gold coins spent"),
             Spent.Chips => ($"每花掉{amount}颗幽光石", $"For every {amount} glowstones spent"),
             _ => ($"每祈愿{amount}次稀有或更好的精灵", $"For every {amount} wishes for a rare sprite or better"),
         };

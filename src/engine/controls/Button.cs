@@ -5,13 +5,16 @@ public class Button : Control, IButtonClickedEvent, IClick, ISubmit
     /// <summary>Hears of every accepted click before its listeners: the place of the click's sound.</summary>
     public static Action<Button>? Clicked { get; set; }
 
+    /// <summary>For a button whose handler plays a sound of its own in place of the click.</summary>
+    public bool Silent { get; set; }
+
     public ClickEvent onClick { get; } = new();
 
     /// <summary>Raises the click event, if the button is live and may be clicked.</summary>
     public void Click()
     {
         if (!Live || !Interactable) return;
-        Clicked?.Invoke(this);
+        if (!Silent) Clicked?.Invoke(this);
         onClick.Raise();
     }
 

@@ -100,6 +100,20 @@ public sealed class BattleAlertTests : BattleGame
         Assert.False(UI.IsOpening<UIBattleSelectWindow>());
     }
 
+    [BothLanguages]
+    public void A_card_that_completes_both_merges_shows_both_marks()
+    {
+        StartBattle();
+        var cards = Deal(300, BattleCardType.Blue, BattleCardType.Purple, BattleCardType.Gold);
+        var (tpl, card) = (cards.tpls[0], Own.hero_cards[0]);
+        (card.is_3_1_merge, card.is_mythic_merge, card.mythic_merge_id) = (true, true, AnyHero(UnitRare.Mythic));
+        Finish(tpl.Show(0, card));
+        Tap(cards, "Bg_Swapper");
+        Shot("marks");
+        Assert.True(IsVisible(cards, "mythic_root") && tpl.compose_1.Active && tpl.compose_2.Active);
+        Assert.True(tpl.compose_1.LocalPosition.Y - tpl.compose_2.LocalPosition.Y >= tpl.compose_1.Rect.Height);
+    }
+
     [Theory, InlineData(90), InlineData(20)]
     public void Without_an_answer_the_first_card_is_taken(int frames)
     {

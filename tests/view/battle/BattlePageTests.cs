@@ -55,6 +55,19 @@ public sealed class BattlePageTests : BattleGame
     }
 
     [Fact]
+    public void The_summon_button_has_sounds_of_its_own_in_place_of_the_click()
+    {
+        var page = StartBattle();
+        var heard = new List<string>();
+        ((Silence)Loop.Backend.Speaker).Heard = heard.Add;
+        Summon();
+        Assert.Contains(heard, sound => sound.EndsWith(nameof(SoundType.ingame_summon_appear_vox)));
+        Assert.DoesNotContain("event:/UI/click_btn", heard);
+        Tap(page, "extra_menu_btn");
+        Assert.Contains("event:/UI/click_btn", heard);
+    }
+
+    [Fact]
     public void Three_alike_are_merged_and_a_stack_is_sold_one_by_one()
     {
         var page = StartBattle();
@@ -99,6 +112,31 @@ public sealed class BattlePageTests : BattleGame
         Hand.Click(new System.Numerics.Vector2(30, PlaceOf(from).Y));
         Frame();
         Assert.False(page.menu.active_self || page.hero_detail.ActiveSelf());
+    }
+
+    [Fact]
+    public void A_drag_ends_on_the_last_own_cell_and_a_partners_hero_is_only_looked_at()
+    {
+        SignIn();
+        var page = StartBattle(Adventure, with_partner: true);
+        var common = AnyHero(UnitRare.Common);
+        var (from, to) = (Place(common), Place(AnyHero(UnitRare.Rare)));
+        var partner = Battle.players.Single(player => player.is_mirror);
+        var other = UnitFactory.CreateHero(Own.owned_hero[common], partner, null, false)!;
+        Tap(other.cell);
+        Assert.Equal(HeroConfigCategory.Instance.Get(common)!.name, TextOf(page, "txt_name"));
+        Assert.False(IsVisible(page, "Sell_Btn") || IsVisible(page, "Merge_Btn") || IsVisible(page, "MoveInto_Btn"));
+
+        Hand.Press(PlaceOf(from));
+        foreach (var cell in new[] { to, other.cell })
+        {
+            Play(0.1);
+            Hand.Move(PlaceOf(cell));
+        }
+        Play(0.1);
+        Hand.Release();
+        Play(2);
+        Assert.Equal(common, HeroOn(to));
     }
 
     [Fact]
@@ -249,8 +287,15 @@ public sealed class BattlePageTests : BattleGame
         Play(0.2);
         Assert.Equal((false, true), (page.my_voice_mkf_lock.Active, page.my_voice_tt_lock.Active));
         Assert.Equal("""{"muteConfig":{"muteMicrophone":false,"muteEarphone":true}}""", requests["UpdateVoIPChatMuteConfig"]);
+        Tap(page, "my_voice_tt");
+        EventSystem.Instance.PublishSync(new WXVoiceChangeEvent(false));
+        Play(0.2);
+        Assert.False(page.my_voice_mkf_lock.Active || page.my_voice_tt_lock.Active || page.other_voice_mkf_lock.Active);
         Leave();
         Assert.Contains("ExitVoIPChat", requests);
+
+        page = StartBattle();
+        Assert.True(page.my_voice_mkf_lock.Active && page.my_voice_tt_lock.Active && page.other_voice_mkf_lock.Active);
     }
 
     [Fact]

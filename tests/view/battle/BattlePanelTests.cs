@@ -95,6 +95,7 @@ public sealed class BattlePanelTests : BattleGame
 
         Place(recipe[0]);
         Tap(window, "btn_click");
+        Assert.Equal("100%", window.tpls[0].text_progress.Value);
         Shot("ready");
         Tap(window, "Submit_Btn");
         Assert.Equal(HeroConfigCategory.Instance.Get(Mythic)!.name, TextOf(Opened<UIBattleMythicalAlertWindow>(), "hero_name"));
@@ -120,6 +121,26 @@ public sealed class BattlePanelTests : BattleGame
         Shot("fetter");
     }
 
+    [Fact]
+    public void The_shortcut_in_the_mythic_list_merges_only_a_complete_recipe()
+    {
+        Me.Give(new ThingHeroParam(Mythic, 1));
+        StartBattle();
+        Tap(Page, "Mythic_Btn");
+        var window = Opened<UIBattleMythicHeroWindow>();
+        Assert.False(IsVisible(window, "btn_summon"));
+        var shortcut = window.tpls.Single(item => item.param.config.id == Mythic).btn_summon.Node;
+        shortcut.Active = true;
+        Frame();
+        Tap(shortcut);
+        Play(0.5);
+        Assert.True(window.ui.is_active);
+
+        foreach (var id in HeroConfigCategory.Instance.Get(Mythic)!.compose) Place(id);
+        Tap(shortcut);
+        Until(() => UnitComponent.Instance.GetHeroCount(false, Mythic) == 1 && !UI.IsOpening<UIBattleMythicHeroWindow>());
+    }
+
     [BothLanguages]
     public void Without_a_mythic_hero_the_window_says_so()
     {
@@ -141,6 +162,10 @@ public sealed class BattlePanelTests : BattleGame
         var window = Opened<UIBattleMissionWindow>();
         Assert.Single(window.tpls[BattleMissionType.AllCommon].hero_tpls, tile => tile.img_ok.Active);
         Shot("missions");
+        Tap(window, "Finish_Mission_Btn");
+        Assert.True(IsVisible(window, "Empty_Root"));
+        Shot("none-done");
+        Tap(window, "All_Mission_Btn");
 
         SetMoney(Own.mission.config!.coin_count);
         var row = window.tpls[BattleMissionType.CoinCount];
@@ -154,6 +179,20 @@ public sealed class BattlePanelTests : BattleGame
         Play(0.3);
         Assert.Equal("收集幻晶球".Text(), TextOf(Page, "title_txt"));
         SavePicture($"tip-{Say("zh", "en")}");
+        Until(() => !IsVisible(Page, "title_txt"));
+    }
+
+    [Fact]
+    public void Two_missions_done_at_once_get_a_tip_each()
+    {
+        StartBattle();
+        SetMoney(Own.mission.config!.coin_count, Own.mission.config.chip_count);
+        foreach (var title in new[] { "收集幻晶球".Text(), "收集幽光石".Text() })
+        {
+            Until(() => IsVisible(Page, "title_txt") && TextOf(Page, "title_txt") == title);
+            Play(2);
+            Assert.Equal(title, TextOf(Page, "title_txt"));
+        }
         Until(() => !IsVisible(Page, "title_txt"));
     }
 

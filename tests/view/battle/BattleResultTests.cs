@@ -35,6 +35,33 @@ public sealed class BattleResultTests : BattleGame
         Assert.Equal(("4", "1", $"{chapter}"), (report["summon"], report["success"], report["room_cfg_id"]));
     }
 
+    [Theory]
+    [InlineData("Hero_Btn", MainPages.Heroes), InlineData("Artifact_Btn", MainPages.Artifacts), InlineData("Talent_Btn", MainPages.Trainer)]
+    public void The_ways_to_grow_are_locked_at_first_and_later_lead_out_of_the_battle(string button, string page)
+    {
+        Tap(Lose(), button);
+        Play(1);
+        Assert.NotNull(Room.Instance);
+        Leave();
+
+        Me.PassChapters(7);
+        SignIn();
+        Tap(Lose(), button);
+        Until(() => MainPages.IsShown(page));
+        Play(1);
+        Assert.Null(Room.Instance);
+        Assert.False(UI.IsOpening<UIBattleStandaloneFinishWindow>());
+        Assert.True(MainPages.IsShown(page));
+        Shot(button);
+
+        UIBattleStandaloneFinishWindow Lose()
+        {
+            StartBattle(FirstChapter);
+            Battle.stage = BattleWaveStage.Finish;
+            return Opened<UIBattleStandaloneFinishWindow>();
+        }
+    }
+
     [BothLanguages]
     public void A_pause_holds_the_battle_and_giving_up_counts_the_waves_passed()
     {

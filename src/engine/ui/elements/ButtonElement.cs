@@ -17,6 +17,9 @@ public class ButtonElement : RowElement
     /// <summary>A drawing before the text.</summary>
     public string? Icon { get; set; }
 
+    /// <summary>Without the click's sound.</summary>
+    public bool Silent { get; set; }
+
     protected override string Background => $"button.{Style}";
     protected override string TextStyle => Background;
 
@@ -31,6 +34,7 @@ public class ButtonElement : RowElement
             if (Size == null && Height == null) element.MinHeight = MinHeight;
         });
         var button = AddButton(node);
+        button.Silent = Silent;
         if (Icon != null) new Node("icon", node) { SizeDelta = new Vector2(IconSize) }.Add<Image>(image => image.Sprite = Drawing(Icon));
         if (Text != null) Label.Add(new Node("text", node), Text, TextStyle);
         return button;

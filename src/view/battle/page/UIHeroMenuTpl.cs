@@ -22,6 +22,7 @@ public sealed class UIHeroMenuTpl : Entity
     [Ref("Special_Btn_mask")] public Node special_btn_mask;
     [Ref("Rang_Swap")] public ImageSwapper rang_swap;
     [Ref("Cost_Icon")] public ImageSwapper cost_icon;
+    [Ref("Meal_Icon")] public Image meal_icon;
     [Ref] public ImageSwapper sell_icon;
     [Ref("Extra_Txt")] public Text extra_txt;
     [Ref("Sepcial_Title")] public Text sepcial_title;
@@ -130,7 +131,13 @@ public static partial class UIHeroMenuTplSystem
         self.special_btn.Node.Active = true;
         (self.sepcial_title.Value, self.extra_txt.Value) = (info.title, info.extra_desc);
         self.special_btn_mask.Active = info.is_max || !info.is_enough;
-        self.cost_icon.Node.Active = !info.is_max && info.cost_type != InGameMoneyType.None;
+        // One hero is paid in heroes, which it eats.
+        var meal = info.type == SpecialHero.YiNaShuang && !info.is_max
+            ? HeroConfigCategory.Instance.Get(SpecialHeroGlobalConfigCategory.Single.yinashuang_levelup_cost)
+            : null;
+        self.meal_icon.Node.Active = meal != null;
+        self.meal_icon.Show(self, meal?.avatar_path);
+        self.cost_icon.Node.Active = !info.is_max && info.cost_type != InGameMoneyType.None && meal == null;
         self.cost_icon.Swap((int)info.cost_type);
         self.special_cost.Value = info.is_max ? info.max_title : info.is_enough ? info.cost : $"<color=red>{info.cost}</color>";
         self.extra_root.Active = !string.IsNullOrEmpty(info.extra_desc);

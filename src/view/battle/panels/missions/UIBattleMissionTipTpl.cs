@@ -12,28 +12,45 @@ public sealed class UIBattleMissionTipTpl : Entity
     [Ref] public ImageSwapper reward_icon;
     [Ref] public Text reward_count;
     [Ref] public Text title_txt;
+
+    /// <summary>The first is on the screen.</summary>
+    public readonly Queue<(string title, InGameMoneyParam reward)> tips = [];
 }
 
 public static class UIBattleMissionTipTplSystem
 {
     private const double StaySeconds = 2.5;
 
-    /// <summary>A later tip takes over, so that the end of this one doesn't hide it.</summary>
-    public static Task Refresh(
-        this UIBattleMissionTipTpl self, Player player, BattleMissionType type) => self.ui.Latest("tip", async token =>
+    /// <summary>Missions that are done close together get their tips one after the other.</summary>
+    public static Task Refresh(this UIBattleMissionTipTpl self, Player player, BattleMissionType type)
     {
         player.mission.GetMissionStatus(type, out _, out _, out var title, out var reward);
-        (self.title_txt.Value, self.reward_count.Value) = (title, $"{(int)reward!.Count}");
-        self.reward_icon.Swap((int)reward.Type);
+        self.tips.Enqueue((title, reward!));
+        return self.tips.Count > 1 ? Task.CompletedTask : self.ui.Latest("tips", self.ShowAll);
+    }
+
+    private static async Task ShowAll(this UIBattleMissionTipTpl self, CancellationToken token)
+    {
         var node = self.ui.gameobject;
         var animation = node.Get<UIAnimation>()!;
-        node.Active = true;
-        animation.PlayIntro();
-        await Wait.Seconds(StaySeconds, token);
-        animation.PlayOutro();
-        await Wait.Seconds(animation.OutroDuration, token);
-        node.Active = false;
-    });
+        try
+        {
+            for (; self.tips.TryPeek(out var tip); self.tips.Dequeue())
+            {
+                (self.title_txt.Value, self.reward_count.Value, node.Active) = (tip.title, $"{(int)tip.reward.Count}", true);
+                self.reward_icon.Swap((int)tip.reward.Type);
+                animation.PlayIntro();
+                await Wait.Seconds(StaySeconds, token);
+                animation.PlayOutro();
+                await Wait.Seconds(animation.OutroDuration, token);
+                node.Active = false;
+            }
+        }
+        finally
+        {
+            self.tips.Clear();
+        }
+    }
 }
 
 public sealed partial class UIBattleMissionTipTplLifeCycle : ATutorialLifeCycle<UIBattleMissionTipTpl>;
@@ -43,7 +60,7 @@ public sealed class BattleMissionComplete_RefreshTipUI : AUIEvent<UIBattleMissio
 {
     protected override Task Run(UIBattleMissionTipTpl ui, BattleMissionComplete args)
     {
-        // Not awaited: on a slow machine the tip stays longer than its lock may be held.
+        // Not awaited: tips stay longer than the lock may be held.
         if (args.player is { IsDisposed: false, is_mirror: false }) ui.Refresh(args.player, args.type).ForgetLog("[UI]");
         return Task.CompletedTask;
     }

@@ -14,6 +14,7 @@ public sealed class UIBattleMissionWindow : Entity
     [Ref("Bg_Close"), Click] public Empty4Raycast bg_close;
     [Ref("Close_Btn"), Click] public Button close_btn;
     [Ref("Contnt_Root")] public Node contnt_root;
+    [Ref("Empty_Root")] public Node empty_root;
 
     public Dictionary<BattleMissionType, UIBattleMissionTpl> tpls = [];
 }
@@ -78,6 +79,7 @@ public static class UIBattleMissionWindowSystem
         self.all_mission_btn.State = finished_only ? ButtonExState.InActiveClick : ButtonExState.ActivateClick;
         self.finish_mission_btn.State = finished_only ? ButtonExState.ActivateClick : ButtonExState.InActiveClick;
         foreach (var row in self.tpls.Values) row.ui.gameobject.Active = !finished_only || row.is_finished;
+        self.empty_root.Active = finished_only && !self.tpls.Values.Any(row => row.is_finished);
         self.contnt_root.AnchoredPosition = default;
     }
 }

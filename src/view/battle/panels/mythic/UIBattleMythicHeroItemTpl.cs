@@ -10,6 +10,7 @@ namespace Zanpari.View;
 public sealed class UIBattleMythicHeroItemTpl : Entity
 {
     [Ref, Click] public Button btn_click;
+    [Ref, Click] public Button btn_summon;
     [Ref] public Node img_collect;
     [Ref] public Node img_select;
     [Ref("Img_icon")] public Image img_icon;
@@ -18,7 +19,8 @@ public sealed class UIBattleMythicHeroItemTpl : Entity
     public OpenParam param;
 
     /// <summary><c>collect</c>: it is one of the player's favourites.</summary>
-    public sealed record OpenParam(HeroConfig config, Func<UIBattleMythicHeroItemTpl, Task> show_target, bool collect, int skin) : IUIParam;
+    public sealed record OpenParam(
+        HeroConfig config, Func<UIBattleMythicHeroItemTpl, Task> show_target, Func<Task> close_window, bool collect, int skin) : IUIParam;
 }
 
 public static class UIBattleMythicHeroItemTplSystem
@@ -28,10 +30,18 @@ public static class UIBattleMythicHeroItemTplSystem
         var progress = MythicMerge.Progress(param.config.id);
         (self.param, self.img_collect.Active, self.text_progress.Value) = (param, param.collect, $"{progress}%");
         self.text_progress.Color = progress < MythicMerge.Complete ? Color.White : Ink.OnNight.Good;
+        // The shortcut isn't on offer at present: the window's own button merges.
+        self.btn_summon.Node.Active = false;
         return self.img_icon.ShowAsync(self, param.config.GetAvatarPath(param.skin));
     }
 
     public static Task OnClickbtn_click(this UIBattleMythicHeroItemTpl self) => self.param.show_target(self);
+
+    public static async Task OnClickbtn_summon(this UIBattleMythicHeroItemTpl self)
+    {
+        var param = self.param;
+        if (await PlayerCurrent.player.MythicMergeHero_Send(param.config.id)) await param.close_window();
+    }
 }
 
 public sealed partial class UIBattleMythicHeroItemTplLifeCycle

@@ -34,12 +34,13 @@ public static class UIBattleMythicHeroWindowSystem
 {
     public static async Task Show(this UIBattleMythicHeroWindow self)
     {
-        var (heroes, table) = (Game.Scene.GetComponent<HeroComponent>(), HeroConfigCategory.Instance);
+        var (heroes, table, window) = (Game.Scene.GetComponent<HeroComponent>(), HeroConfigCategory.Instance, self.ui);
         var list = table.GetEnableCompose()
             .Where(PlayerCurrent.player.owned_hero.ContainsKey)
             .OrderByDescending(heroes.IsHeroCollect).ThenByDescending(MythicMerge.Progress).ThenBy(id => id)
             .Select(id => new UIBattleMythicHeroItemTpl.OpenParam(
-                table.Get(id)!, self.ShowMergeTarget, heroes.IsHeroCollect(id), heroes.GetHeroSkin(id)))
+                table.Get(id)!, self.ShowMergeTarget, () => UIComponent.Instance.Close(window), heroes.IsHeroCollect(id),
+                heroes.GetHeroSkin(id)))
             .ToList();
         (self.config, self.empty_root.Active) = (null, list.Count == 0);
         self.detail_root.Active = self.hero_scrollview.Active = list.Count > 0;
@@ -50,6 +51,8 @@ public static class UIBattleMythicHeroWindowSystem
     public static Task ShowMergeTarget(this UIBattleMythicHeroWindow self, UIBattleMythicHeroItemTpl tpl)
     {
         foreach (var item in self.tpls) item.img_select.Active = item == tpl;
+        // The field may have changed since the list was made, and the item must agree with the recipe above it.
+        tpl.Show(tpl.param).ForgetLog(nameof(UIBattleMythicHeroWindow));
         var hero = self.config = tpl.param.config;
         var progress = MythicMerge.Progress(hero.id);
         (self.text_current_name.Value, self.text_progress.Value) = (hero.name, string.Format("合成度: {0}%".Text(), progress));
