@@ -90,7 +90,11 @@ public sealed class BattleAlertTests : BattleGame
         Tap(cards, "Bg_Swapper", 2);
         Assert.Contains("25%", TextOf(cards, "Gamble_Rate_Txt"));
         Shot("cards");
-        Hold(cards, "Hide_Btn", 1.2);
+        Hand.Press(Find(cards, "Hide_Btn"));
+        Play(1.4);
+        Assert.Equal(0, cards.cg.Alpha);
+        Hand.Release();
+        Frame();
         Assert.Equal(1, cards.cg.Alpha);
 
         Tap(cards, "Bg_Swapper", 1);

@@ -214,6 +214,33 @@ public sealed class BattlePageTests : BattleGame
     }
 
     [Fact]
+    public void The_odds_in_the_feed_count_the_artifacts_bonus()
+    {
+        StartBattle();
+        var odds = BattleSummonLevelConfigCategory.Instance.Get(1)!;
+        var all = odds.common + odds.uncommon + odds.rare + odds.legend;
+        Own.AddArtifactKey(ArtifactStoredKeyType.SummonRare, 1000);
+        foreach (var rare in new[] { UnitRare.Common, UnitRare.Mythic, UnitRare.Rare })
+            EventSystem.Instance.PublishSync(new SummonHero(Own, Battle.GetCellUnits(Place(AnyHero(rare))).First()));
+        Play(2);
+        Assert.Contains($"{200.0 * odds.rare / (all + odds.rare):0.00}%", Assert.Single(Feed()));
+    }
+
+    [Fact]
+    public void The_red_dot_counts_every_complete_recipe_and_the_quick_buttons_offer_three_that_are_owned()
+    {
+        int[] mythics = [.. HeroConfigCategory.Instance.GetEnableCompose().Order().Take(5)];
+        foreach (var id in mythics[1..]) Me.Give(new ThingHeroParam(id, 1));
+        var page = StartBattle();
+        Assert.DoesNotContain(mythics[0], Own.owned_hero.Keys);
+        foreach (var id in mythics) Own.merge_progress[id] = MythicMerge.Complete;
+        EventSystem.Instance.PublishSync(new MythicHeroMerge(false, mythics[0]));
+        Play(0.3);
+        Assert.Equal("5", TextOf(page, "Mythic_RedDot_Count"));
+        Assert.Equal(mythics[1..4], page.quick_mythic_merge.Select(button => button.config_id));
+    }
+
+    [Fact]
     public void Double_speed_needs_the_welfare_card()
     {
         var page = StartBattle();

@@ -246,6 +246,11 @@ public sealed class BattlePanelTests : BattleGame
         Play(2);
         Assert.Equal($"1/{dungeon.max_index}", TextOf(Page, "Wave_Txt"));
         Shot("dungeon");
+        Tap(Page, "buff_btn");
+        Assert.Contains(TextOf(Page, "buff_txt"), TextOf(Page, "buff_detail_txt"));
+        Play(0.4);
+        Tap(Page, "buff_detail_root");
+        Assert.False(IsVisible(Page, "buff_detail_txt"));
         Tap(Page, "player_2_btn");
         Until(() => dungeon.player[1].Count == 0);
         Assert.Single(dungeon.player[0]);
@@ -259,6 +264,16 @@ public sealed class BattlePanelTests : BattleGame
         Assert.Equal($"{dungeon.config.rewards[0].Count}", TextOf(Page, "extra_count"));
         SavePicture($"dungeon-reward-{Say("zh", "en")}");
         Until(() => !IsVisible(Page, "Reward_Root"));
+
+        Tap(Page, "Ingame_Btn");
+        Until(() =>
+        {
+            if (dungeon.boss_ref.UnWrap is { } boss) UnitFactory.Destroy(boss);
+            return dungeon.has_success;
+        });
+        Play(1.5);
+        Assert.Equal((true, false), (IsVisible(Page, "finish_root"), IsVisible(Page, "active_root")));
+        Shot("dungeon-won");
     }
 
     [Fact]

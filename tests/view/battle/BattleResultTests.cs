@@ -37,29 +37,18 @@ public sealed class BattleResultTests : BattleGame
 
     [Theory]
     [InlineData("Hero_Btn", MainPages.Heroes), InlineData("Artifact_Btn", MainPages.Artifacts), InlineData("Talent_Btn", MainPages.Trainer)]
-    public void The_ways_to_grow_are_locked_at_first_and_later_lead_out_of_the_battle(string button, string page)
+    public void The_ways_to_grow_lead_out_of_the_battle(string button, string page)
     {
-        Tap(Lose(), button);
-        Play(1);
-        Assert.NotNull(Room.Instance);
-        Leave();
-
         Me.PassChapters(7);
-        SignIn();
-        Tap(Lose(), button);
+        StartBattle();
+        Battle.stage = BattleWaveStage.Finish;
+        Tap(Opened<UIBattleStandaloneFinishWindow>(), button);
         Until(() => MainPages.IsShown(page));
         Play(1);
         Assert.Null(Room.Instance);
         Assert.False(UI.IsOpening<UIBattleStandaloneFinishWindow>());
         Assert.True(MainPages.IsShown(page));
         Shot(button);
-
-        UIBattleStandaloneFinishWindow Lose()
-        {
-            StartBattle(FirstChapter);
-            Battle.stage = BattleWaveStage.Finish;
-            return Opened<UIBattleStandaloneFinishWindow>();
-        }
     }
 
     [BothLanguages]
@@ -85,6 +74,11 @@ public sealed class BattleResultTests : BattleGame
         Shot("lost");
         Assert.Equal([true, false, false], Stars(result));
         Assert.Equal(first_box, StandaloneComponent.Instance.cur_wave);
+
+        // Talents come in a later chapter.
+        Tap(result, "Talent_Btn");
+        Play(1);
+        Assert.NotNull(Room.Instance);
     }
 
     [BothLanguages]

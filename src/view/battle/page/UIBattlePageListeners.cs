@@ -47,10 +47,8 @@ public sealed class PlayerMaxHeroCountChange_Refresh : ABattleUIEvent<UIBattlePa
 
 public sealed class UnitIndungeonChange_Refresh : ABattleUIEvent<UIBattlePage, UnitIndungeonChange>
 {
-    protected override void Show(UIBattlePage ui, UnitIndungeonChange args)
-    {
-        if (args.unit.unit_type != UnitType.Mirror) ui.ShowHeroCount();
-    }
+    // The unit isn't asked for its side: it may be gone by the time the page's lock is free.
+    protected override void Show(UIBattlePage ui, UnitIndungeonChange args) => ui.ShowHeroCount();
 }
 
 // A new hero may land under the menu, or on its cell.

@@ -11,8 +11,6 @@ public static partial class UIBattlePageSystem
     public static Task InitVoice(this UIBattlePage self)
     {
         self.is_join = false;
-        // The page is pooled, and the group is joined muted.
-        self.my_voice_mkf_lock.Active = self.my_voice_tt_lock.Active = self.other_voice_mkf_lock.Active = true;
         return Task.CompletedTask;
     }
 
