@@ -91,6 +91,26 @@ public sealed class DrawTests
         Assert.Equal(new Box(310, 590, 100, 100), Renderer.List.Calls[0].Clip);
     }
 
+    [Theory]
+    [InlineData(2, false, true)]
+    [InlineData(3, false, false)]
+    [InlineData(2, true, false)]
+    public void The_middle_of_a_large_panel_needs_no_picture_if_it_is_one_even_blend(int colors, bool isGreyed, bool isFlat)
+    {
+        Color[] run = [new(1, 0, 0), new(0, 0, 1), new(0, 1, 0)];
+        var name = $"test.blend{colors}{isGreyed}";
+        Theme.AddPanel(name, 8, Ink.OnNight, brush => brush.Fill(run.AsSpan(0, colors)));
+        new Node("panel", Canvas.Create("Page", 10).Node) { SizeDelta = new Vector2(600) }
+            .Add<Image>(image => (image.Sprite, image.Material) = (Theme.Sprite(name), isGreyed ? Material.Grey : null));
+        Loop.Tick(1 / 60.0);
+
+        var flat = Renderer.List.Calls.ToArray().Where(call => call.IsFlat).ToList();
+        Assert.Equal(isFlat ? 1 : 0, flat.Count);
+        if (!isFlat) return;
+        var corners = Renderer.List.Vertices.Slice(flat[0].First, 4).ToArray().OrderBy(corner => corner.Position.Y).ToList();
+        Assert.True((byte)corners[0].Color > 240 && (byte)(corners[3].Color >> 16) > 240, "red above, blue below");
+    }
+
     [Fact]
     public void A_turned_node_narrows_and_shows_its_back()
     {

@@ -31,6 +31,9 @@ public struct DrawCall
 
     /// <summary>First vertex; four make a quad.</summary>
     public int First, Count;
+
+    /// <summary>Only the colours of the vertices count: no picture and no material.</summary>
+    public bool IsFlat;
 }
 
 /// <summary>Everything that one frame draws, in order. The arrays are kept from frame to frame.</summary>
@@ -52,19 +55,20 @@ public sealed class DrawList
     }
 
     /// <summary>Room for some quads, to be filled by the caller: four vertices each, in order around the quad.</summary>
-    public Span<Vertex> AddQuads(int quads, Texture? texture, Box clip)
+    public Span<Vertex> AddQuads(int quads, Texture? texture, Box clip, bool isFlat = false)
     {
         var count = quads * 4;
         if (_count + count > _vertices.Length) Array.Resize(ref _vertices, Math.Max(_vertices.Length * 2, _count + count));
         var calls = CollectionsMarshal.AsSpan(_calls);
-        // Plain boxes need no texture, so they go along with any.
-        if (calls.Length > 0 && calls[^1].Clip == clip && (texture == null || calls[^1].Texture == null || calls[^1].Texture == texture))
+        // Small plain boxes need no texture, so they go along with any.
+        if (calls is [.., var last] && last.Clip == clip && last.IsFlat == isFlat
+            && (texture == null || last.Texture == null || last.Texture == texture))
         {
             calls[^1].Texture ??= texture;
             calls[^1].Count += count;
         }
         else
-            _calls.Add(new DrawCall { Texture = texture, Clip = clip, First = _count, Count = count });
+            _calls.Add(new DrawCall { Texture = texture, Clip = clip, First = _count, Count = count, IsFlat = isFlat });
         _count += count;
         return _vertices.AsSpan(_count - count, count);
     }

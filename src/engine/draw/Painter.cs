@@ -5,6 +5,9 @@ namespace Zanpari.Engine;
 /// <summary>Turns what graphics show in their own space into quads on the screen.</summary>
 public sealed class Painter(DrawList list)
 {
+    /// <summary>In pixels. From this area on, a box without a picture is worth a draw call that samples no texture.</summary>
+    private const float LargeArea = 160 * 160;
+
     /// <summary>From the graphic's own space to pixels from the top left corner of the window.</summary>
     public Matrix3x2 ToScreen;
 
@@ -81,7 +84,9 @@ public sealed class Painter(DrawList list)
     /// <summary>A part of a texture, given in shares from its top left corner; without a texture a plain box.</summary>
     public void Draw(Texture? texture, Box uv, Box box, Color tint)
     {
-        if (Sees(box)) Quad(texture, texture == null ? new Box(Vertex.NoPicture, Vector2.Zero) : uv, box, Tinted(tint));
+        if (!Sees(box)) return;
+        if (texture == null && IsLarge(box)) Flat(box, tint, tint);
+        else Quad(texture, texture == null ? new Box(Vertex.NoPicture, Vector2.Zero) : uv, box, Tinted(tint));
     }
 
     /// <summary>Something of this rectangle of the graphic's own space may be on the screen.</summary>
@@ -124,9 +129,26 @@ public sealed class Painter(DrawList list)
             {
                 var part = Box.Between(new Vector2(xs[column], ys[row]), new Vector2(xs[column + 1], ys[row + 1]));
                 if (part.IsEmpty) continue;
+                if ((row, column) == (1, 1) && sprite.Middle is var (top, bottom) && IsLarge(part))
+                {
+                    Flat(part, tint * top, tint * bottom);
+                    continue;
+                }
                 Quad(sprite.Texture, new Box(us[column], vs[row + 1], us[column + 1] - us[column], vs[row] - vs[row + 1]), part, color);
             }
         }
+    }
+
+    private bool IsLarge(Box box) => Look == 0 && box.Width * box.Height * Math.Abs(ToScreen.GetDeterminant()) >= LargeArea;
+
+    private void Flat(Box box, Color top, Color bottom)
+    {
+        var quad = list.AddQuads(1, null, Clip, isFlat: true);
+        (quad[0], quad[1]) = (Corner(box.Min.X, box.Min.Y, bottom), Corner(box.Max.X, box.Min.Y, bottom));
+        (quad[2], quad[3]) = (Corner(box.Max.X, box.Max.Y, top), Corner(box.Min.X, box.Max.Y, top));
+
+        Vertex Corner(float x, float y, Color color) =>
+            new() { Position = Vector2.Transform(new Vector2(x, y), ToScreen), Uv = Vertex.NoPicture, Color = Tinted(color) };
     }
 
     private void Quad(Texture? texture, Box uv, Box box, uint color)

@@ -20,6 +20,9 @@ public class Sprite(string name, Texture texture, Box pixels, Vector2 size)
     /// left, bottom, right, top, in canvas units.</summary>
     public Vector4 Borders { get; init; }
 
+    /// <summary>Set where all that lies inside the borders is one even run of colour, which can be drawn without the picture.</summary>
+    internal (Color Top, Color Bottom)? Middle { get; init; }
+
     /// <summary>A background for other things, as large as they need, and not a picture with a size of its own.</summary>
     public virtual bool IsBackground => Borders != Vector4.Zero;
 

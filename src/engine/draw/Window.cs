@@ -55,6 +55,18 @@ public sealed unsafe class Window : IBackend, IDisposable
         }
         """;
 
+    // Where the processor has to draw, sampling a texture is most of a pixel's cost, and it is paid on both sides of a branch.
+    private const string FlatShader = """
+        #version 330
+        in vec4 color;
+        out vec4 result;
+
+        void main()
+        {
+            result = color;
+        }
+        """;
+
     private static readonly (KeyboardKey Code, Key Key)[] Keys =
     [
         (KeyboardKey.Enter, Key.Enter), (KeyboardKey.KpEnter, Key.Enter), (KeyboardKey.Escape, Key.Escape),
@@ -66,8 +78,8 @@ public sealed unsafe class Window : IBackend, IDisposable
 
     private readonly Speaker _speaker;
     private readonly QuickClicks _quickClicks = new();
-    private readonly uint _shader, _vertexArray;
-    private readonly int _sizeUniform;
+    private readonly (uint Id, int SizeUniform) _shader, _flatShader;
+    private readonly uint _vertexArray;
     private uint _buffer;
     private int _capacity;
 
@@ -84,11 +96,7 @@ public sealed unsafe class Window : IBackend, IDisposable
         FitMonitor();
         Raylib.ClearWindowState(ConfigFlags.HiddenWindow);
 
-        using var vertex = new Utf8Buffer(VertexShader);
-        using var fragment = new Utf8Buffer(FragmentShader);
-        using var size = new Utf8Buffer("size");
-        _shader = Rlgl.LoadShaderCode(vertex.AsPointer(), fragment.AsPointer());
-        _sizeUniform = Rlgl.GetLocationUniform(_shader, size.AsPointer());
+        (_shader, _flatShader) = (LoadShader(FragmentShader), LoadShader(FlatShader));
         _vertexArray = Rlgl.LoadVertexArray();
         Rlgl.EnableVertexArray(_vertexArray);
         LoadIndices();
@@ -173,18 +181,34 @@ public sealed unsafe class Window : IBackend, IDisposable
             Rlgl.SetBlendMode(BlendMode.AlphaPremultiply);
             Rlgl.EnableVertexArray(_vertexArray);
             Upload(list.Vertices);
-            Rlgl.EnableShader(_shader);
-            Rlgl.SetUniform(_sizeUniform, &size, (int)ShaderUniformDataType.Vec2, 1);
             Rlgl.ActiveTextureSlot(0);
             Rlgl.EnableScissorTest();
-            var turn = 0;
-            foreach (ref readonly var call in list.Calls) Draw(call, size, ref turn);
+            var (turn, inUse) = (0, 0u);
+            foreach (ref readonly var call in list.Calls)
+            {
+                var (shader, sizeUniform) = call.IsFlat ? _flatShader : _shader;
+                if (shader != inUse)
+                {
+                    Rlgl.EnableShader(inUse = shader);
+                    Rlgl.SetUniform(sizeUniform, &size, (int)ShaderUniformDataType.Vec2, 1);
+                }
+                Draw(call, size, ref turn);
+            }
             Rlgl.DisableScissorTest();
             Rlgl.DisableShader();
             Rlgl.DisableVertexArray();
         }
         TakeShot();
         Raylib.SwapScreenBuffer();
+    }
+
+    private static (uint Id, int SizeUniform) LoadShader(string fragmentCode)
+    {
+        using var vertex = new Utf8Buffer(VertexShader);
+        using var fragment = new Utf8Buffer(fragmentCode);
+        using var size = new Utf8Buffer("size");
+        var id = Rlgl.LoadShaderCode(vertex.AsPointer(), fragment.AsPointer());
+        return (id, Rlgl.GetLocationUniform(id, size.AsPointer()));
     }
 
     private static void Draw(in DrawCall call, Vector2 size, ref int turn)

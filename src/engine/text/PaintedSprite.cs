@@ -91,14 +91,44 @@ internal sealed class PaintedSprite(string name, Growth growth, Vector2 size, Ac
     {
         var scale = growth == Growth.Scaled ? pixels.Width / Size.X : Atlas.Scale;
         var whole = new Vector2(pixels.Width, pixels.Height) / scale;
+        var borders = growth == Growth.Sliced ? Overhang + new Vector4(Corner(pixels.Height)) : Vector4.Zero;
+        if (pixels.Height <= Exact) borders.Y = borders.W = 0;
+        (Color, Color)? middle = null;
         var patch = Atlas.Paint(pixels.Width, pixels.Height, canvas =>
         {
             canvas.Scale(scale);
             canvas.Translate(Overhang.X, Overhang.W);
             paint(new Brush(canvas, new Box(Vector2.Zero, whole - new Vector2(Overhang.X + Overhang.Z, Overhang.Y + Overhang.W)), Radius));
+            if (growth == Growth.Sliced && pixels.Height > Exact) middle = EvenRun(canvas, borders * scale, pixels);
         });
-        var borders = growth == Growth.Sliced ? Overhang + new Vector4(Corner(pixels.Height)) : Vector4.Zero;
-        if (pixels.Height <= Exact) borders.Y = borders.W = 0;
-        return new Sprite(Name, patch.Texture, patch.Pixels, whole) { Borders = borders, Overhang = Overhang, Pivot = Pivot };
+        return new Sprite(Name, patch.Texture, patch.Pixels, whole) { Borders = borders, Overhang = Overhang, Pivot = Pivot, Middle = middle };
+    }
+
+    /// <summary>The colours at both ends of what was painted inside the borders, if all between is a blend of the two.</summary>
+    private static (Color Top, Color Bottom)? EvenRun(SKCanvas canvas, Vector4 borders, (int Width, int Height) pixels)
+    {
+        const float Unnoticed = 2.5f / 255;
+        var (left, right) = ((int)MathF.Ceiling(borders.X), (int)(pixels.Width - borders.Z));
+        var (first, last) = ((int)MathF.Ceiling(borders.W), (int)(pixels.Height - borders.Y) - 1);
+        if (last <= first) return null;
+
+        using var painting = canvas.Surface!.PeekPixels();
+        var (top, bottom) = (At(left, first), At(left, last));
+        for (var y = first; y <= last; y++)
+        {
+            var blend = Vector4.Lerp(Premultiplied(top), Premultiplied(bottom), (float)(y - first) / (last - first));
+            for (var x = left; x < right; x++)
+                if (Vector4.Distance(Premultiplied(At(x, y)), blend) > Unnoticed) return null;
+        }
+        return (top, bottom);
+
+        // The atlas leaves a clear pixel around each painting.
+        Color At(int x, int y)
+        {
+            var color = painting.GetPixelColor(x + 1, y + 1);
+            return new Color(color.Red / 255f, color.Green / 255f, color.Blue / 255f, color.Alpha / 255f);
+        }
+
+        static Vector4 Premultiplied(Color color) => new Vector4(color.R, color.G, color.B, 1) * color.A;
     }
 }
