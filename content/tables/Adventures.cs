@@ -68,7 +68,8 @@ public sealed class Adventures : TableContent
     private static IEnumerable<object> Stage(
         int id, string name, string difficulty, string story, string picture, UnlockRule unlock, int ticket, Waves waves)
     {
-        foreach (var row in waves.Room(id, BattleWaveLevel.Adventure, name, story, 10 * id)) yield return row;
+        var map = id == Hard ? "MapVolcano" : Rooms.Map;
+        foreach (var row in waves.Room(id, BattleWaveLevel.Adventure, name, story, 10 * id, map)) yield return row;
 
         yield return new AdventureConfig
         {

@@ -135,6 +135,6 @@ public static class Motions
         };
         pose.Move.X -= way * reach * unit;
         pose.Turn += degrees * reach;
-        if (t is > 0.45f and < 0.6f) pose.White = Math.Max(pose.White, 0.5f);
+        if (t is > 0.45f and < 0.6f) pose.White = Math.Max(pose.White, 0.25f);
     }
 }

@@ -150,6 +150,7 @@ public sealed class BattleResultTests : BattleGame
         (statistics.player.normal_kill, statistics.mirror.normal_kill) = (100, 200);
         (statistics.player.damage, statistics.mirror.damage) = (700, 300);
         (statistics.player.rare_gamble_success, statistics.player.rare_gamble_count) = (3, 4);
+        (statistics.player.mythic_hero_times[5001], statistics.player.mythic_hero_times[5005]) = (2, 1);
         Battle.stage = BattleWaveStage.Finish;
 
         var result = Opened<UIBattleFinishWindow>();
@@ -158,6 +159,7 @@ public sealed class BattleResultTests : BattleGame
         Assert.Equal([(Me.Uid, 3333), ("ai", 6666)], records.Select(record => (record.uid, record.percent)));
         Assert.Equal([(3, cell.x, cell.y)], records[0].hero.Select(stack => (stack.count, stack.cell_x, stack.cell_y)));
         Assert.Equal(("3", "Pip|7|0"), (end["wave"], end["ai_info"]));
+        Assert.Equal("5001:2|5005:1", Sent(SERVER_API_ADVENTURE_REPORT_STATISTIC)[0]["mythic_hero_times"]);
         Assert.Empty(Rows<UIThingTpl>(result));
         Play(2);
         Assert.NotEmpty(Rows<UIThingTpl>(result));

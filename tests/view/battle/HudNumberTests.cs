@@ -47,6 +47,58 @@ public sealed class HudNumberTests : SceneWorld
     }
 
     [Fact]
+    public void Numbers_of_one_place_and_moment_start_on_lines_of_their_own()
+    {
+        var (first, second, elsewhere) = (Add(Vector3.Zero), Add(new Vector3(0.2f, 0, 0)), Add(new Vector3(3, 0, 0)));
+        Assert.True(Math.Abs(second.Y - first.Y) > 20);
+        Assert.Equal(first, elsewhere);
+        Play(0.4);
+        Assert.Equal(first, Add(Vector3.Zero));
+
+        static Vector2 Add(Vector3 place)
+        {
+            Hud.AddHudNumber(place, HudNumberType.Damage, 10);
+            return Hud.hud_number_entry!.move;
+        }
+    }
+
+    [Fact]
+    public void A_covering_window_the_dark_and_a_movie_hide_the_numbers_while_they_last()
+    {
+        (Action Begin, Action End, int Kept)[] covers =
+        [
+            (() => Hud.OnOpenUI(), () => Hud.OnCloseUI(), 1),
+            (() => Hud.OnStartScreenDark(9), () => Hud.OnEndScreenDark(), 1),
+            (() => Hud.OnStartScreenDark(0.2f), () => Play(0.3), 1),
+            (() => Hud.OnBeginMovie(), () => Hud.OnEndMovie(), 0),
+        ];
+        foreach (var (begin, end, kept) in covers)
+        {
+            AddAndDraw();
+            begin();
+            Assert.Equal((kept, false), AddAndDraw());
+            end();
+            Assert.Equal((kept + 1, true), AddAndDraw());
+            Play(1);
+        }
+
+        static (int, bool) AddAndDraw()
+        {
+            Hud.AddHudNumber(Vector3.Zero, HudNumberType.InGameCoin, 1);
+            Frame();
+            return (Hud.count, Hud.added_command_buffer);
+        }
+    }
+
+    [Fact]
+    public void A_sprites_pixels_count_from_the_top_and_its_texture_coordinates_from_the_bottom()
+    {
+        var (pixels, shares) = (new Engine.Box(0, 0, 64, 32), new Engine.Box(0, 0.875f, 0.125f, 0.125f));
+        Assert.Equal(shares, HudUtil.ConvertToTexCoords(pixels, 512, 256));
+        Assert.Equal(pixels, HudUtil.ConvertToPixels(new Engine.Box(0, 0.875f, 0.1251f, 0.125f), 512, 256, round: true));
+    }
+
+    [Fact]
     public void The_switch_hides_damage_only()
     {
         UserSettingComponent.Instance.open_hud = false;

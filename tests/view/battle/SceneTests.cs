@@ -109,6 +109,56 @@ public sealed class SceneTests : SceneWorld
     }
 
     [Fact]
+    public void Heroes_shrink_to_share_a_cell_and_a_boss_stands_before_the_crowd()
+    {
+        StartEmpty();
+        var (hero, boss) = (AddHero(1001), AddMonster(MonsterType.Boss, level: 200));
+        Tick(30);
+        var alone = Body(hero).Node.LocalScale.Y;
+        var (second, follower) = (AddHero(1001), AddMonster(level: 200));
+        Tick(5);
+        Assert.True(Body(hero).Node.LocalScale.Y < alone);
+        Assert.Equal(Body(hero).Node.LocalScale, Body(second).Node.LocalScale);
+        Assert.True(follower.pos.y < boss.pos.y && Body(follower).SortingOrder < Body(boss).SortingOrder);
+
+        _ = Me.SellHero_Send(second.idx);
+        Tick(3);
+        Assert.Equal(alone, Body(hero).Node.LocalScale.Y);
+
+        static SpriteRenderer Body(Unit unit) => ModelOf(unit)!.Get<UnitPropertyBinder>()!.animator.Renderer;
+    }
+
+    [Fact]
+    public void A_failed_hatching_shows_where_the_egg_stood_for_a_second()
+    {
+        StartEmpty();
+        EventSystem.Instance.PublishSync(new GuGuDanLevelUpFailed(new TSVector(1, -2, 0)));
+        Tick(5);
+        Assert.Equal(new Vector3(1, -2, 0), Global.root.Find("RoleHit")!.Position);
+        Tick(30);
+        Assert.Equal(0, Shown("RoleHit"));
+    }
+
+    [Fact]
+    public void A_tick_listener_hears_every_frame_while_it_is_registered()
+    {
+        StartEmpty();
+        var counter = new TickCounter();
+        BattleTickListenerManager.Regist(counter);
+        Tick(3);
+        BattleTickListenerManager.Unregist(counter);
+        Tick(2);
+        Assert.Equal(3, counter.Ticks);
+    }
+
+    private sealed class TickCounter : IBattleTickListener
+    {
+        public int Ticks { get; private set; }
+
+        public void OnTick() => Ticks++;
+    }
+
+    [Fact]
     public void Three_alike_are_outlined_until_one_leaves()
     {
         StartEmpty();

@@ -31,6 +31,9 @@ public sealed class MapDataEdit : Component
     /// <summary>The player's trainer with his name plate, and where he stands in either case.</summary>
     public Node _player_side, _alone_place, _together_place;
 
+    /// <summary>All that lies behind the board, and where it goes to make room for a partner.</summary>
+    public Node _landscape, _landscape_together;
+
     /// <summary>All maps share the simulation's one grid, which <see cref="MapElement"/> has drawn.</summary>
     public MapData ToMapData() => BattleMap.Create();
 
@@ -39,6 +42,7 @@ public sealed class MapDataEdit : Component
         this.mirror_player = mirror_player;
         foreach (var part in _alone) part.Active = mirror_player == null;
         foreach (var part in _together) part.Active = mirror_player != null;
+        _landscape.LocalPosition = mirror_player == null ? Vector3.Zero : _landscape_together.LocalPosition;
         var place = mirror_player == null ? _alone_place : _together_place;
         (_player_side.LocalPosition, _player_side.LocalScale) = (place.LocalPosition, place.LocalScale);
         Show(player, _player_name, _player_level, _player_vip, _player_vvip, _player_charactor);

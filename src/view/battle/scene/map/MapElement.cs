@@ -5,7 +5,7 @@ using Zanpari.Model;
 namespace Zanpari.View;
 
 /// <summary>
-/// The root of a map. A map's file only says what is its own: its colours, and inside it the scenery that is seen without a partner.
+/// The root of a map. A map's file only says what is its own: its colours, and inside it the scenery behind the board.
 /// The rest is MapParts.xml, and the cells come from the simulation's grid.
 /// </summary>
 public sealed class MapElement : SceneElement
@@ -56,7 +56,8 @@ public sealed class MapElement : SceneElement
             (map._player_btn, map._mirror_btn) = (Part<Button>(node, "player_btn"), Node("mirror_plate").Add<Button>());
             map._mirror_tog = Part<Toggle>(node, "mirror_tog");
             (map._player_side, map._alone_place, map._together_place) = (Node("player_side"), Node("alone_place"), Node("together_place"));
-            map._alone = [Node("scenery"), Node("road_alone")];
+            (map._landscape, map._landscape_together) = (Node("landscape"), Node("landscape_together"));
+            map._alone = [Node("clearing"), Node("road_alone")];
             map._together = [Node("road_together"), Node("mirror_half"), Node("mirror_side"), Node("mirror_count"), Node("player_chat")];
             map.drag = Node("drag").Add<MapDragController>(drag =>
                 (drag._from_cell, drag._to_cell, drag._line) = (Node("from_cell"), Node("to_cell"), Node("line")));

@@ -12,6 +12,12 @@ public static partial class HudNumberSystem
     private const int MostNumbers = 50;
     private const float IdleSeconds = 5;
 
+    // Numbers that are born this close together, in world units and in seconds, would cover each other.
+    private const float CrowdRadius = 0.7f, CrowdSeconds = 0.3f;
+
+    /// <summary>Where such numbers start instead, one after the other, in points of the view.</summary>
+    private static readonly Vector2[] Spots = [new(0, 0), new(10, -19), new(-12, -38), new(-10, 19)];
+
     public static async Task InitRes(this HudNumberComponent self)
     {
         self.shader = await self.LoadAsset<Shader>(ResourcePathConfigCategory.Single.hud_mesh_shader);
@@ -101,6 +107,7 @@ public static partial class HudNumberSystem
 
         node.Reset();
         (node.sprite_gap, node.start_time, node.pos) = (attr.Sprite_Gap, Time.Now, pos);
+        node.init_offset = Spots[NeighboursOf(node) % Spots.Length];
         node.screen_pos = camera.WorldToScreen(pos).AsVector2();
         node.CaleCameraScale(camera.Node.Position);
 
@@ -125,6 +132,14 @@ public static partial class HudNumberSystem
         }
     }
 
+    private static int NeighboursOf(HudNumberEntry node)
+    {
+        var count = 0;
+        for (var older = node.next; older != null && node.start_time - older.start_time < CrowdSeconds; older = older.next)
+            if (Vector3.Distance(older.pos, node.pos) < CrowdRadius) count++;
+        return count;
+    }
+
     private static int _GetSpriteId(char pattern, HudNumberSpriteSettingConfig cfg) =>
         char.IsAsciiDigit(pattern) ? cfg.number_ids[pattern - '0']
         : ".Mkb".IndexOf(pattern) is >= 0 and var sign ? cfg.science_pattern[sign] : -1;
@@ -141,7 +156,7 @@ public static partial class HudNumberSystem
     {
         var (attr, t) = (self.setting.hud_anim_list[(int)node.type], (float)(Time.Now - node.start_time));
         var (alpha, scale) = (attr.AlphaCurve.At(t), attr.ScaleCurve.At(t) * self.screen_scale_y);
-        var offset = attr.Screen_Align ? Vector2.Zero : new Vector2(attr.OffsetX, attr.OffsetY);
+        var offset = node.init_offset + (attr.Screen_Align ? Vector2.Zero : new Vector2(attr.OffsetX, attr.OffsetY));
         var move = (offset + new Vector2(0, attr.MoveCurve.At(t))) * new Vector2(self.screen_scale_x, self.screen_scale_y);
         node.stop = t > self.setting.duration_time;
         if (!first && (alpha, scale, move) == (node.alpha, node.anim_scale, node.move)) return;

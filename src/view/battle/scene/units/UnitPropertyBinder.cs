@@ -19,6 +19,9 @@ public sealed class UnitPropertyBinder : Component
     public SpritePlayer _animator;
     public SpriteRenderer _ring;
 
+    /// <summary>No crowd hides a boss: it is drawn in front of all other units.</summary>
+    public bool is_boss;
+
     public SpritePlayer animator => _animator;
 
     public Node? this[UnitSlot slot] => _dic.GetValueOrDefault(slot);
@@ -66,7 +69,9 @@ public sealed class UnitPropertyBinder : Component
     /// <summary>Draws the unit in front of those that stand further up.</summary>
     public void SortByHeight()
     {
-        var order = (short)(2 * (int)Math.Clamp(-100 * (Node.LocalPosition.Y + Anchor.LocalPosition.Y), -2000, 2000));
+        const int Range = 1000;
+        var depth = (int)Math.Clamp(-100 * (Node.LocalPosition.Y + Anchor.LocalPosition.Y), -Range, Range);
+        var order = (short)(2 * (is_boss ? depth + 2 * Range : depth));
         _animator.Renderer.SortingOrder = order;
         _outline?.SortingOrder = (short)(order - 1);
     }

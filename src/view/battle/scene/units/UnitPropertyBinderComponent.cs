@@ -15,10 +15,13 @@ public sealed class UnitPropertyBinderComponent : Entity
 public static class UnitPropertyBinderComponentSystem
 {
     // Heroes are moved up on their cell to stand apart, so their feet are further down than a monster's.
-    private const float HeroFeet = 0.62f, MonsterFeet = 0.32f;
+    private const float HeroFeet = 0.66f, StackedFeet = 0.44f, MonsterFeet = 0.32f;
+
+    // Two or three heroes fit on their cell at this size, and monsters walk in file with less overlap.
+    private const float StackedSize = 0.8f, MonsterSize = 0.92f;
 
     /// <summary>By rarity: the rarer, the larger. Three of the commoner ones share a cell.</summary>
-    private static readonly float[] HeroSizes = [1, 0.95f, 0.98f, 1.02f, 1.14f, 1.34f];
+    private static readonly float[] HeroSizes = [1, 1.04f, 1.06f, 1.1f, 1.2f, 1.34f];
 
     public static void Rebind(this UnitPropertyBinderComponent self)
     {
@@ -42,21 +45,31 @@ public static class UnitPropertyBinderComponentSystem
 
     internal static UnitPropertyBinder? Binder(this Unit unit) => unit.GetComponent<UnitPropertyBinderComponent>()?.binder;
 
+    /// <summary>Sizes a hero by its rarity, and by whether it shares its cell.</summary>
+    internal static void FitOnCell(this Unit unit)
+    {
+        if (unit.hero == null || unit.Binder() is not { } binder) return;
+        var size = HeroSizes[(int)HeroConfigCategory.Instance.Get(unit.config_id)!.rare];
+        if (!unit.in_dungeon && Room.Instance.GetCellUnits(unit.cell).Count > 1) binder.Stand(size * StackedSize, StackedFeet);
+        else binder.Stand(size, HeroFeet);
+    }
+
     private static void Dress(UnitPropertyBinder binder, Unit unit)
     {
+        binder.is_boss = unit.monster is { monster_type: not MonsterType.Normal };
         if (unit.hero != null)
         {
-            var rare = HeroConfigCategory.Instance.Get(unit.config_id)!.rare;
-            binder.Stand(HeroSizes[(int)rare], HeroFeet);
-            binder.ShowRing(Look.Of(rare).Color);
+            unit.FitOnCell();
+            binder.ShowRing(Look.Of(HeroConfigCategory.Instance.Get(unit.config_id)!.rare).Color);
         }
         else
         {
-            binder.Stand(1, MonsterFeet);
-            if (unit.monster!.monster_type != MonsterType.Normal) binder.ShowRing(Palette.Colors["warning"]);
+            binder.Stand(binder.is_boss ? 1 : MonsterSize, MonsterFeet);
+            if (binder.is_boss) binder.ShowRing(Palette.Colors["warning"]);
         }
 
-        binder.animator.Flash = Look.Of(unit.duty).Color;
+        // The flash multiplies the drawing's own colours: at full strength it would darken them.
+        binder.animator.Flash = Color.Mix(Look.Of(unit.duty).Color, Color.White, 0.55f);
         binder.SortByHeight();
     }
 }
@@ -71,6 +84,14 @@ public sealed class UnitPropertyBinderComponentDestroySystem : DestroySystem<Uni
     protected override void Destroy(UnitPropertyBinderComponent self) => self.binder = null;
 }
 
+public sealed class HeroCellChange_FitHeroes : SceneEvent<HeroCellChange>
+{
+    protected override void Show(HeroCellChange args)
+    {
+        foreach (var unit in Room.Instance.GetCellUnits(args.cell)) unit.FitOnCell();
+    }
+}
+
 public sealed class CellMergeEnable_ShowUnitOutline : SceneEvent<CellMergeEnable>
 {
     protected override void Show(CellMergeEnable args)
@@ -83,6 +104,8 @@ public sealed class UnitIndungeonChange_DisableOutline : SceneEvent<UnitIndungeo
 {
     protected override void Show(UnitIndungeonChange args)
     {
-        if (args.unit is { in_dungeon: true }) args.unit.ActiveOutline(false);
+        if (args.unit is not { in_dungeon: true } unit) return;
+        unit.ActiveOutline(false);
+        unit.FitOnCell();
     }
 }
