@@ -172,7 +172,7 @@ public sealed class Heroes : TableContent
         {
             face_id = hero.id,
             _name_key = Text(name + "碎片", english + " Shard"),
-            _desc_key = Text($"集齐了就能召唤{name}，或者让它升星", $"Collect them to call {english}, or to give it another star"),
+            _desc_key = Text($"集齐了就能召唤{name}，或者让它升星", $"Collect them to unlock {english} or star it up"),
             rare = hero.rare,
             icon = hero.avatar_path,
         };

@@ -60,7 +60,7 @@ public sealed class Monsters : TableContent
     private static readonly Build Stubborn = new(
         Speed: 90, Health: 105, Armour: 10, Warning: Text("很难晕眩", "Hard to stun"), (NumericType.ErrorStateResistanceBase, 700));
     private static readonly Build Hollow = new(
-        Speed: 90, Health: 100, Armour: 0, Warning: Text("不怕生命百分比伤害", "Resists damage by share of health"), (NumericType.HpPctReduceBase, 600));
+        Speed: 90, Health: 100, Armour: 0, Warning: Text("不怕生命百分比伤害", "Resists max-health damage"), (NumericType.HpPctReduceBase, 600));
 
     private static readonly MonsterConfig[] All =
     [

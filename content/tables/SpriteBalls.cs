@@ -47,7 +47,7 @@ public sealed class SpriteBalls : TableContent
             yield return new SpriteBallAttrConfig
             {
                 ball_attr_id = 100 * id + star,
-                _desc_key = Text($"{sprites}的暴击伤害+{percent}%", $"{percent}% more critical damage for {english}"),
+                _desc_key = Text($"{sprites}的暴击伤害+{percent}%", $"{percent}% more crit damage for {english}"),
                 duty = duty,
                 keys = [NumericType.PhysicalCritGrowthBaseAdd],
                 values = [10 * percent],
@@ -73,9 +73,9 @@ public sealed class SpriteBalls : TableContent
         var (name, english) = Heroes.Name(hero);
         var (what, whatEnglish) = spent switch
         {
-            Spent.Coins => ($"每花掉{amount}颗幻晶球", $"For every {amount} gold coins spent"),
+            Spent.Coins => ($"每花掉{amount}颗幻晶球", $"For every {amount} orbs spent"),
             Spent.Chips => ($"每花掉{amount}颗幽光石", $"For every {amount} glowstones spent"),
-            _ => ($"每祈愿{amount}次稀有或更好的精灵", $"For every {amount} wishes for a rare sprite or better"),
+            _ => ($"每祈愿{amount}次稀有或更好的精灵", $"For every {amount} wishes for a Rare sprite or better"),
         };
         return new()
         {

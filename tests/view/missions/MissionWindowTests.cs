@@ -86,8 +86,8 @@ public sealed class MissionWindowTests : MissionGame
         [
             (Login, Say("登录1天", "Log in")),
             (30201, Say("登录2天", "Log in on 2 days")),
-            (10600, Say("拥有1只10级的精灵", "Own a sprite of level 10")),
-            (10702, Say("拥有5只3星的精灵", "Own 5 sprites with 3 stars")),
+            (10600, Say("拥有1只10级的精灵", "Raise a sprite to level 10")),
+            (10702, Say("拥有5只3星的精灵", "Raise 5 sprites to 3 stars")),
             (10104, Say($"通关“{Room(fifth)}”", $"Clear {Room(fifth)}")),
             (11001, Say($"在“{Room(third)}”到达第20波5次", $"Reach wave 20 in {Room(third)} 5 times")),
         ];

@@ -16,7 +16,7 @@ public static class SampleTexts
         ["领取"] = "Take",
         ["去完成"] = "Go",
         ["召唤 {0} 次"] = "Summon {0} times",
-        ["击败 {0} 个首领"] = "Beat {0} bosses",
+        ["击败 {0} 个首领"] = "Defeat {0} bosses",
         ["合成 {0} 次"] = "Merge {0} times",
         ["收集 {0} 金币"] = "Collect {0} coins",
         ["每日商店"] = "Daily shop",

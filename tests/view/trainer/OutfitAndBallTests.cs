@@ -32,7 +32,7 @@ public sealed class OutfitAndBallTests : TrainerScreens
         Do(page, "btn_activate");
         Assert.Equal("10000", Pips(page.star_tpl));
         Tap(page, "btn_skill_icon");
-        Assert.Equal(Say("雷遁术", "Thunder step"), TextOf(page, "Txt_title"));
+        Assert.Equal(Say("雷遁术", "Thunder Step"), TextOf(page, "Txt_title"));
         Shot("outfit-tip");
         Do(page, "btn_dress");
         Assert.False(IsVisible(page, "Txt_title"));
@@ -87,7 +87,7 @@ public sealed class OutfitAndBallTests : TrainerScreens
         Assert.Equal(("14/2", "0/40"), (TextOf(window, "txt_special_cost"), TextOf(window, "txt_common_cost")));
         Shot("short");
         Tap(window, "btn_starup");
-        AssertRefused("升星材料不足", "Not enough material for the next star");
+        AssertRefused("升星材料不足", "Not enough materials for the next star");
         Give(new ThingGoodsParam(Thread, 280));
         Assert.Equal(("14/2", "280/40"), (TextOf(window, "txt_special_cost"), TextOf(window, "txt_common_cost")));
         Tap(window, "btn_skill_next_icon");
@@ -102,7 +102,7 @@ public sealed class OutfitAndBallTests : TrainerScreens
         AssertAlert("已满级", LocalizeKey.already_max_level);
         Shot("full");
         Tap(window, "Btn_Bg");
-        Assert.Equal(Say("见习召唤师", "Apprentice summoner"), TextOf(Opened<UITrainerSkinTipWindow>(), "txt_name"));
+        Assert.Equal(Say("见习召唤师", "Apprentice Summoner"), TextOf(Opened<UITrainerSkinTipWindow>(), "txt_name"));
         Shot("tip");
     }
 

@@ -58,7 +58,7 @@ public sealed class MessageTests : Screens
     {
         UIUtils.AutoAlert(LocalizeKey.alert_not_enough.Format("幻晶球"));
         Play(0.4);
-        const string Long = "Please read and accept the terms of use and the privacy notice";
+        const string Long = "Please read and accept the Terms of Use and the Privacy Policy";
         UIUtils.AutoAlert(Long);
         Shot("alerts");
         Time.Scale = 2;
