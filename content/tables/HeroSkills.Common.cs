@@ -17,7 +17,7 @@ public sealed partial class HeroSkills
 
         // Prickle.
         Attack(100210, Throw("pushpin", 11, Physical(100)));
-        Passive(100220, new("扎到就是赚到", "coin", Tag.Economy,
+        Passive(100220, new("扎到就是赚到", "orb", Tag.Economy,
             "每击败一个敌人，有{Chance}%的几率扎到{Count}枚幻晶球"),
             New(new DeadPassiveSkillConfig
             {

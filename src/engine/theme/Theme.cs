@@ -32,7 +32,7 @@ public static class Theme
     /// <summary>What is read on a piece of the theme is written with this.</summary>
     public static Ink InkOn(string background) => background switch
     {
-        "panel.cream" or "button.gold" or "button.grey" => Ink.OnCream,
+        "panel.cream" or "button.gold" or "button.tab" or "button.grey" => Ink.OnCream,
         "panel.white" or "panel.lilac" or "panel.gold" or "bubble" or "bubble.own" => Ink.OnWhite,
         _ => background.StartsWith("card.") ? Ink.OnWhite : AddedInks.GetValueOrDefault(background, Ink.OnNight)
     };
@@ -65,6 +65,7 @@ public static class Theme
         Texts["tab"] = new TextStyle(Font.Display, 26, Color.Parse("#cfc4f2"));
         foreach (var (tone, colors) in Palette.Tones)
             Texts[$"button.{tone}"] = new TextStyle(Font.Display, 28, light) { Halo = colors.Outline, HaloWidth = 3 };
+        (Texts["button.tab"], Texts["button.clear"]) = (Texts["button.gold"], Texts["tab"]);
 
         // What is read.
         Texts["name"] = new TextStyle(Font.Display, 26, light) { Inked = static ink => ink.Plain };
@@ -102,13 +103,19 @@ public static class Theme
             Sprites[$"button.{tone}"].Pressed = Sprites[$"button.{tone}.pressed"];
         }
         Panel("ribbon", 30, Shadowed, brush => Button(brush, Palette.Tones["purple"], 0));
-        Panel("tab", 20, Outlined, brush =>
+        Panel("tab", 20, Outlined, Tab);
+
+        // For buttons that serve as tabs in a trough: the chosen one, and the others, which are only words.
+        Panel("button.tab", 20, Outlined, Tab);
+        Panel("button.clear", 0, default, static _ => { });
+
+        static void Tab(Brush brush)
         {
             var gold = Palette.Tones["gold"];
             brush.Fill(gold.Outline, grow: 4);
             brush.Fill(gold.Edge);
             brush.Inside(bottom: 6).Fill(gold.Top, gold.Bottom).Gloss();
-        });
+        }
     }
 
     private static void Button(Brush brush, Tone tone, float down)

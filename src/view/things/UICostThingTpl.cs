@@ -39,8 +39,13 @@ public static class UICostThingTplSystem
     public static void UpdateView(this UICostThingTpl self, string text, bool enough) => self.txt_count.ShowPrice(text, enough);
 
     /// <summary>Writes a price into any label with a halo, white or red.</summary>
-    public static void ShowPrice(this Text label, string text, bool enough) =>
+    public static void ShowPrice(this Text label, string text, bool enough)
+    {
+        // Red figures are lost in a dark halo.
+        var was_enough = label.Style.Halo != Color.White;
+        if (enough != was_enough) label.Style = label.Style with { Halo = enough ? Palette.Colors["halo"] : Color.White };
         (label.Value, label.Color) = (text, enough ? Color.White : Lacking);
+    }
 
     public static Task OnClickBtn_Icon(this UICostThingTpl self) =>
         self.ThingType == ThingType.None ? Task.CompletedTask : ThingUtil.OpenThingDetailWindow(self.ui, self.ThingType, self.id);

@@ -227,7 +227,7 @@ public sealed class HomePageTests : AtHome
         chat.Show_Last_Data = new ChannelChatData(null) { Content = "<b>有人一起冲关吗？我已经打到熔岩火山了，就差最后一波没守住" };
         EventSystem.Instance.PublishSync(new EventType.UpdateChatLastMessageEvent());
         Shot("chat");
-        Assert.Equal(Say("【世界】", "【World】"), TextOf(home, "Txt_Channel"));
+        Assert.Equal(Say("【世界】", "[World]"), TextOf(home, "Txt_Channel"));
         Assert.Matches("有人一起.*…", TextOf(home, "Txt_Message"));
     }
 

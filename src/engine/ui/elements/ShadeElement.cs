@@ -5,7 +5,7 @@ public sealed class ShadeElement : Element
 {
     public ShadeElement() => Fill = Fill.All;
 
-    public Color Color { get; set; } = Color.Black.WithAlpha(0.57f);
+    public Color Color { get; set; } = Color.Parse("#0f0a22c8");
 
     public override Component Build(Node node) => node.Add<ColorBox>(box => box.Color = Color);
 }

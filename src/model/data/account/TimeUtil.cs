@@ -78,12 +78,15 @@ public static class TimeUtil
         var (days, hours) = (seconds / DAY_SECONDS, seconds % DAY_SECONDS / HOUR_SECONDS);
         var (minutes, rest) = (seconds % HOUR_SECONDS / MINUTE_SECONDS, seconds % MINUTE_SECONDS);
         if (days > 0)
-            return Unit(days, LocalizeKey.time_day) + (hours > 0 ? Unit(hours, LocalizeKey.time_hour) : "");
+            return Pair(days, LocalizeKey.time_day, hours, LocalizeKey.time_hour);
         if (hours > 0)
-            return Unit(hours, LocalizeKey.time_hour) + (minutes > 0 ? Unit(minutes, LocalizeKey.time_minute) : "");
+            return Pair(hours, LocalizeKey.time_hour, minutes, LocalizeKey.time_minute);
         if (minutes > 0)
-            return Unit(minutes, LocalizeKey.time_minute) + (rest > 0 ? Unit(rest, LocalizeKey.time_second) : "");
-        return Unit(rest, LocalizeKey.time_second);
+            return Pair(minutes, LocalizeKey.time_minute, rest, LocalizeKey.time_second);
+        return Unit(rest, LocalizeKey.time_second).TrimEnd();
+
+        static string Pair(int large, LocalizeKey large_unit, int small, LocalizeKey small_unit) =>
+            (Unit(large, large_unit) + (small > 0 ? Unit(small, small_unit) : "")).TrimEnd();
     }
 
     /// <summary>A countdown as a clock: "27:46:40". Where a separator isn't given, it is a colon, and none at the end.</summary>
@@ -111,14 +114,15 @@ public static class TimeUtil
         if (show_hh) text.Append(Unit(timestamp % DAY_SECONDS / HOUR_SECONDS, LocalizeKey.time_hour));
         if (show_mm) text.Append(Unit(timestamp % HOUR_SECONDS / MINUTE_SECONDS, LocalizeKey.time_minute));
         if (show_ss) text.Append(Unit(timestamp % MINUTE_SECONDS, LocalizeKey.time_second));
-        return text.ToString();
+        return text.ToString().TrimEnd();
     }
 
     private static int DeviceNow() => (int)TimeInfo.Clock.GetUtcNow().ToUnixTimeSeconds();
 
     private static string ToText(DateTime time, string format) => time.ToString(format, CultureInfo.InvariantCulture);
 
-    private static string Unit(int count, LocalizeKey unit) => $"{count:00}{unit}";
+    /// <summary>Units in Latin letters are written "4d 16h": without a leading zero, and with a space after each.</summary>
+    private static string Unit(int count, string unit) => Ascii.IsValid(unit) ? $"{count}{unit} " : $"{count:00}{unit}";
 }
 
 /// <summary>Does something at a time of the server, and looks again when that time is set.</summary>
