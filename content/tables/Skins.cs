@@ -110,7 +110,7 @@ public sealed class Skins : TableContent
                 gain = new LinkTypeParam_Shop(ShopLinkParamType.None, LinkType.Shop),
                 _collect_desc_key = Text(
                     $"{desc}<br><color=#2f8a3c>拥有即生效：攻击力提高{percent}%</color>",
-                    $"{english}<br><color=#2f8a3c>Once it is yours: {percent}% more attack</color>"),
+                    $"{english}<br><color=#2f8a3c>When owned: {percent}% more attack</color>"),
                 bg = $"stage.{quality}".ToLowerInvariant(),
                 skills_chance = skill == 0 ? [] : new() { [skill] = 5 },
                 oneself = Suit(drawing),
