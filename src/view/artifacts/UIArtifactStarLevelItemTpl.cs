@@ -57,6 +57,7 @@ public sealed partial class UIArtifactStarLevelItemTplLifeCycle
     }
 }
 
+[EventOrder(10)]
 public sealed class UIArtifactStarLevelItemTpl_ArtifactDataChange : AUIEvent<UIArtifactStarLevelItemTpl, ArtifactDataChange>
 {
     protected override Task Run(UIArtifactStarLevelItemTpl ui, ArtifactDataChange args)

@@ -7,6 +7,7 @@ namespace Zanpari.View;
 
 public sealed class ShowMissionUIAttribute(Type method_from, string method_name) : UIAttribute(method_from, method_name);
 
+[EventOrder(10)]
 public sealed class MissionChangeListener : AUIGroupEvent<ShowMissionUIAttribute, MissionChangeEvent>;
 
 public sealed class ShowActiveUIAttribute(Type method_from, string method_name) : UIAttribute(method_from, method_name);

@@ -74,6 +74,7 @@ public static class UIFaceChangePanelTplSystem
     }
 }
 
+[EventOrder(10)]
 public sealed class UIFaceChangePanelTpl_UserHeadChange : AUIEvent<UIFaceChangePanelTpl, UserHeadChange>
 {
     protected override Task Run(UIFaceChangePanelTpl ui, UserHeadChange args)
@@ -83,6 +84,7 @@ public sealed class UIFaceChangePanelTpl_UserHeadChange : AUIEvent<UIFaceChangeP
     }
 }
 
+[EventOrder(20)]
 public sealed class UIFaceChangePanelTpl_UserFaceFrameChange : AUIEvent<UIFaceChangePanelTpl, UserFaceFrameChange>
 {
     protected override Task Run(UIFaceChangePanelTpl ui, UserFaceFrameChange args) =>

@@ -41,11 +41,13 @@ public static class UIFaceFrameChangePanelTplSystem
     }
 }
 
+[EventOrder(20)]
 public sealed class UIFaceFrameChangePanelTpl_UserHeadChange : AUIEvent<UIFaceFrameChangePanelTpl, UserHeadChange>
 {
     protected override Task Run(UIFaceFrameChangePanelTpl ui, UserHeadChange args) => UserFaceUtils.UpdateSelfFace(ui.img_face, ui.ui);
 }
 
+[EventOrder(30)]
 public sealed class UIFaceFrameChangePanelTpl_UserFaceFrameChange : AUIEvent<UIFaceFrameChangePanelTpl, UserFaceFrameChange>
 {
     protected override Task Run(UIFaceFrameChangePanelTpl ui, UserFaceFrameChange args)

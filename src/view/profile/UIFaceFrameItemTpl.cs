@@ -38,6 +38,7 @@ public sealed partial class UIFaceFrameItemTplLifeCycle : ATutorialLifeCycle<UIF
     public override Task BeforeShow(UIFaceFrameItemTpl self, UIFaceFrameItemTpl.OpenParam param) => self.Refresh(param);
 }
 
+[EventOrder(30)]
 public sealed class UIFaceFrameItemTpl_UserHeadChange : AUIEvent<UIFaceFrameItemTpl, UserHeadChange>
 {
     protected override Task Run(UIFaceFrameItemTpl ui, UserHeadChange args) => UserFaceUtils.UpdateSelfFace(ui.img_face, ui.ui);

@@ -38,6 +38,7 @@ public sealed partial class UIFaceItemTplLifeCycle : ATutorialLifeCycle<UIFaceIt
     public override Task BeforeShow(UIFaceItemTpl self, UIFaceItemTpl.OpenParam param) => self.Refresh(param);
 }
 
+[EventOrder(40)]
 public sealed class UIFaceItemTpl_UserFaceFrameChange : AUIEvent<UIFaceItemTpl, UserFaceFrameChange>
 {
     protected override Task Run(UIFaceItemTpl ui, UserFaceFrameChange args) => UserFaceUtils.UpdateSelfFaceFrame(ui.img_frame, ui.ui);

@@ -65,6 +65,7 @@ public sealed partial class UIThingArtifactTplLifeCycle : ATutorialLifeCycle<UIT
     public override Task BeforeShow(UIThingArtifactTpl self, UIThingArtifactTpl.OpenParam? param) => self.Refresh(param?.thing);
 }
 
+[EventOrder(20)]
 public sealed class UIShopArtifactTpl_ArtifactDataChangeListener : AUIEvent<UIThingArtifactTpl, ArtifactDataChange>
 {
     protected override Task Run(UIThingArtifactTpl ui, ArtifactDataChange args) =>

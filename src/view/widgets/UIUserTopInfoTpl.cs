@@ -159,6 +159,7 @@ public sealed class UserWeixinHeadChange_RefreshUserTopFaceUI : AUIEvent<UIUserT
     protected override Task Run(UIUserTopInfoTpl ui, UserHeadChange args) => UserFaceUtils.UpdateSelfFace(ui.img_head, ui.ui);
 }
 
+[EventOrder(10)]
 public sealed class UIUserTopInfoTpl_RefreshUserTopFaceUI : AUIEvent<UIUserTopInfoTpl, UserFaceFrameChange>
 {
     protected override Task Run(UIUserTopInfoTpl ui, UserFaceFrameChange args) =>

@@ -183,6 +183,7 @@ public static class FriendComponentSystem
     private static void Publish<T>(T change) where T : struct => EventSystem.Instance.Publish(change).ForgetLog();
 }
 
+[EventOrder(-2)]
 public sealed class Friend_MissionChange : AEvent<MissionChangeEvent>
 {
     protected override Task Run(MissionChangeEvent args)

@@ -166,6 +166,7 @@ public sealed class BattleHeroDetail_MergeHeroClickListener : ABattleUIEvent<UIB
     protected override void Show(UIBattleHeroDetailTpl ui, MergeHeroClick args) => ui.SetActive(false);
 }
 
+[EventOrder(120)]
 public sealed class BattleHeroDetail_SummonHeroListener : ABattleUIEvent<UIBattleHeroDetailTpl, SummonHero>
 {
     protected override void Show(UIBattleHeroDetailTpl ui, SummonHero args)

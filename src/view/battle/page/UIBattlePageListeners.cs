@@ -52,6 +52,7 @@ public sealed class UnitIndungeonChange_Refresh : ABattleUIEvent<UIBattlePage, U
 }
 
 // A new hero may land under the menu, or on its cell.
+[EventOrder(110)]
 public sealed class SummonHero_DisableUI : ABattleUIEvent<UIBattlePage, SummonHero>
 {
     protected override void Show(UIBattlePage ui, SummonHero args)
@@ -68,6 +69,7 @@ public sealed class GambleFinish_DisableUI : ABattleUIEvent<UIBattlePage, Gamble
     }
 }
 
+[EventOrder(110)]
 public sealed class MythicSpawn_DisableUI : ABattleUIEvent<UIBattlePage, MythicSpawn>
 {
     protected override void Show(UIBattlePage ui, MythicSpawn args)
@@ -76,6 +78,7 @@ public sealed class MythicSpawn_DisableUI : ABattleUIEvent<UIBattlePage, MythicS
     }
 }
 
+[EventOrder(110)]
 public sealed class SelectCard_DisableUI : ABattleUIEvent<UIBattlePage, SelectCard>
 {
     protected override void Show(UIBattlePage ui, SelectCard args)
@@ -90,6 +93,7 @@ public sealed class TimeScaleChanged_SyncUI : ABattleUIEvent<UIBattlePage, TimeS
         (ui.speed_up, ui.speed_txt.Value) = (args.speed_up, args.speed_up ? "x2" : "x1");
 }
 
+[EventOrder(120)]
 public sealed class MonsterCountChange_CheckRedAlert : ABattleUIEvent<UIBattlePage, MonsterCountChange>
 {
     protected override void Show(UIBattlePage ui, MonsterCountChange args) =>

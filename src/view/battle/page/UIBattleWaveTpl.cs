@@ -93,11 +93,13 @@ public sealed class BattleWaveFrameChange_SyncUI : ABattleUIEvent<UIBattleWaveTp
     protected override void Show(UIBattleWaveTpl ui, BattleWaveFrameChange args) => ui.SyncTimeFrame(args.frame);
 }
 
+[EventOrder(130)]
 public sealed class MonsterCountChange_SyncUI : ABattleUIEvent<UIBattleWaveTpl, MonsterCountChange>
 {
     protected override void Show(UIBattleWaveTpl ui, MonsterCountChange args) => ui.SyncMonsterCount(args.count);
 }
 
+[EventOrder(140)]
 public sealed class MonsterCountChange_ShakeIcon : ABattleUIEvent<UIBattleWaveTpl, MonsterCountChange>
 {
     protected override void Show(UIBattleWaveTpl ui, MonsterCountChange args) => ui.Shake(args.count >= Room.Instance.monster_alert_count);

@@ -6,7 +6,7 @@ using Zanpari.Model;
 namespace Zanpari.View;
 
 /// <summary>Shows how a battle has ended: why it was lost, and then the result. It stops when the battle is left meanwhile.</summary>
-[EventOrder(100)]
+[EventOrder(110)]
 public sealed class BattleWaveStageChange_FinishBattale : AEvent<BattleWaveStageChange>
 {
     private const int ChapterResultMs = 2000;

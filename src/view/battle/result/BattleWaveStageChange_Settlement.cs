@@ -5,7 +5,7 @@ using Zanpari.Model;
 namespace Zanpari.View;
 
 /// <summary>Reports the end of an adventure with both sides' records. A chapter is settled by its result window.</summary>
-[EventOrder(110)]
+[EventOrder(130)]
 public sealed class BattleWaveStageChange_Settlement : AEvent<BattleWaveStageChange>
 {
     protected override Task Run(BattleWaveStageChange args)

@@ -93,17 +93,20 @@ public sealed class UIMatchWindow_MatchSuccess : AUIEvent<UIMatchWindow, MatchRe
     }
 }
 
+[EventOrder(10)]
 public sealed class UIMatchWindow_RoomCreating : AUIEvent<UIMatchWindow, RoomCreating>
 {
     protected override Task Run(UIMatchWindow ui, RoomCreating args) => UIComponent.Instance.Close(ui.ui);
 }
 
+[EventOrder(20)]
 public sealed class UIMatchWindow_NotifyNodeDisconnected : AUIEvent<UIMatchWindow, NotifyNodeDisconnected>
 {
     protected override Task Run(UIMatchWindow ui, NotifyNodeDisconnected args) => UIComponent.Instance.Close(ui.ui);
 }
 
 /// <summary>Needs no window: a battle that was made just before a cancel stands, and its tickets are paid.</summary>
+[EventOrder(10)]
 public sealed class MatchSuccess_Listener : AEvent<MatchResult>
 {
     protected override async Task Run(MatchResult args)

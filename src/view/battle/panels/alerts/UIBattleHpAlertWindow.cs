@@ -19,6 +19,7 @@ public static class UIBattleHpAlertWindowSystem
     public static void Refresh(this UIBattleHpAlertWindow self, int count) =>
         self.coundt_txt.Value = $"{count}/ {Room.Instance.max_monster_count}";
 
+    [EventOrder(110)]
     public sealed class MonsterCountChange_SyncUI : ABattleUIEvent<UIBattleHpAlertWindow, MonsterCountChange>
     {
         protected override void Show(UIBattleHpAlertWindow ui, MonsterCountChange args) => ui.Refresh(args.count);

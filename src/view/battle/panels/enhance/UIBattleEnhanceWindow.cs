@@ -119,6 +119,7 @@ public sealed partial class UIBattleEnhanceWindowLifeCycle : ATutorialLifeCycle<
     }
 }
 
+[EventOrder(110)]
 public sealed class InGameMoneyChange_SyncCoin : ABattleUIEvent<UIBattleEnhanceWindow, InGameMoneyChange>
 {
     protected override void Show(UIBattleEnhanceWindow ui, InGameMoneyChange args)

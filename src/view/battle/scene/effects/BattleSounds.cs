@@ -1,10 +1,12 @@
 using Zanpari.EventType;
+using Zanpari.Framework;
 using Zanpari.Model;
 
 namespace Zanpari.View;
 
 // The player hears his own side, and the monsters of both.
 
+[EventOrder(60)]
 public sealed class PlayAudio_UnitDead : SceneEvent<UnitDead>
 {
     protected override void Show(UnitDead args)
@@ -14,6 +16,7 @@ public sealed class PlayAudio_UnitDead : SceneEvent<UnitDead>
     }
 }
 
+[EventOrder(80)]
 public sealed class PlayAudio_UnitCreate : SceneEvent<UnitCreate>
 {
     protected override void Show(UnitCreate args)
@@ -22,6 +25,7 @@ public sealed class PlayAudio_UnitCreate : SceneEvent<UnitCreate>
     }
 }
 
+[EventOrder(30)]
 public sealed class PlayAudio_SellHero : SceneEvent<SellHero>
 {
     protected override void Show(SellHero args)

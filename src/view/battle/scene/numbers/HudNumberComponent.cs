@@ -71,6 +71,7 @@ public sealed class CreateRoomEvent : AEvent<RoomCreate>
 }
 
 /// <summary>Shows the damage of what the player looks at: the map, or the dungeon.</summary>
+[EventOrder(100)]
 public sealed class AddHudNumber_Damage : SceneEvent<BattleFormulaResult>
 {
     private static readonly System.Numerics.Vector3 DungeonBoss = new(0, 4, 0);
@@ -89,6 +90,7 @@ public sealed class ChangeShowInGame : SceneEvent<InGameBattleWindowChange>
     protected override void Show(InGameBattleWindowChange args) => AddHudNumber_Damage.show_ingame = args.show;
 }
 
+[EventOrder(30)]
 public sealed class Finish_ChangeShowInGame : SceneEvent<BattleWaveStageChange>
 {
     protected override void Show(BattleWaveStageChange args)

@@ -50,6 +50,7 @@ public sealed class UnitCreateAfterLoad_PlaceLevelBar : SceneEvent<UnitCreateAft
     protected override void Show(UnitCreateAfterLoad args) => args.unit.UnWrap?.GetComponent<BaseballKit_LevelBar>()?.Rebind();
 }
 
+[EventOrder(10)]
 public sealed class BaseballKidUpgradeStateChange_ShowMsg : AEvent<BaseballKidUpgradeStateChange>
 {
     protected override async Task Run(BaseballKidUpgradeStateChange args)
@@ -69,6 +70,7 @@ public sealed class BaseballKidUpgradeStateChange_ShowMsg : AEvent<BaseballKidUp
     }
 }
 
+[EventOrder(20)]
 public sealed class BaseballKidUpgradeStateChange_LoadVFX : AEvent<BaseballKidUpgradeStateChange>
 {
     protected override async Task Run(BaseballKidUpgradeStateChange args)

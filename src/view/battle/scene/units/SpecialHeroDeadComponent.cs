@@ -92,6 +92,7 @@ public sealed class SpecialHeroDeadComponentDestroySystem : DestroySystem<Specia
     }
 }
 
+[EventOrder(70)]
 public sealed class UnitDead_PlaySpecialAnim : AEvent<UnitDead>
 {
     protected override Task Run(UnitDead args) => SpecialHeroDeadComponent.Instance.Play(args.from_unit, args.to_unit);

@@ -7,6 +7,7 @@ using Zanpari.Model;
 namespace Zanpari.View;
 
 /// <summary>Gives a new unit its model and everything on it.</summary>
+[EventOrder(90)]
 public sealed class UnitCreate_LoadPrefab : AEvent<UnitCreate>
 {
     public static async Task Excute(Unit unit)

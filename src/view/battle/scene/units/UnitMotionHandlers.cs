@@ -1,5 +1,6 @@
 using System.Numerics;
 using Zanpari.EventType;
+using Zanpari.Framework;
 using Zanpari.Model;
 
 namespace Zanpari.View;
@@ -59,6 +60,7 @@ public sealed class UnitTargetPosChange_FlipAnim : SceneEvent<UnitLookAtPosChang
     }
 }
 
+[EventOrder(110)]
 public sealed class BattleFormulaResult_Flinch : SceneEvent<BattleFormulaResult>
 {
     protected override void Show(BattleFormulaResult args)
