@@ -89,6 +89,17 @@ public abstract class RealGame : Screens
         for (var frames = 0; frames < 3; frames++) Frame();
     }
 
+    /// <summary>Plays an online battle, at sixty pictures a second: its jitter buffer lets out one frame a step.</summary>
+    protected static void Run(double seconds)
+    {
+        for (var frames = 0; frames < seconds * 60; frames++) Frame();
+    }
+
+    protected static void RunUntil(Func<bool> condition, int seconds = 120)
+    {
+        for (var frames = 0; !condition(); frames++, Frame()) Assert.True(frames < 60 * seconds, "still waiting");
+    }
+
     /// <summary>Kills the server and starts it again, and plays until the client has reconnected.</summary>
     protected void RestartServer()
     {

@@ -23,6 +23,21 @@ public sealed class RealGameTests : RealGame
         AssertNoFaults(Logged.Errors);
     }
 
+    [Fact]
+    public void The_mini_game_edition_goes_home_without_a_tap_on_the_title()
+    {
+        Define.IsWebGL = true;
+        Me.Set(Gold(5));
+        Start();
+        var home = Opened<UIHomePage>();
+        Assert.Equal(5, ClientGold);
+        Play(3);
+        Finish(UI.CloseAll(UILayer.Window));
+        Tap(home, "Btn_Guardian");
+        Opened<UIHeroPage>();
+        AssertNoFaults(Logged.Errors);
+    }
+
     [Theory]
     [InlineData(false)]
     [InlineData(true)]

@@ -34,7 +34,7 @@ public sealed class ConsoleTests : RealGame
     [Theory]
     [InlineData(true)]
     [InlineData(false)]
-    public void Only_the_debug_build_has_a_console_to_type_into(bool is_debug)
+    public void Both_builds_reach_home_and_only_the_debug_build_has_a_console_to_type_into(bool is_debug)
     {
         Define.IsDevelopmentBuild = is_debug;
         SDKSelfInit._Init();
@@ -47,6 +47,7 @@ public sealed class ConsoleTests : RealGame
             Define.IsDevelopmentBuild = false;
             SDKSelfInit._Init();
         }
+        var home = Opened<UIHomePage>();
         Assert.Equal(is_debug, Log.ILog is DebugConsole);
         if (Log.ILog is not DebugConsole console) return;
 
@@ -59,5 +60,10 @@ public sealed class ConsoleTests : RealGame
         SavePicture("DebugConsole");
         Assert.Equal(gold + 7, Data<MoneyComponent>().GetCount(MoneyType.Gold));
         Assert.Contains("> money 2 7", console.text_log.Value);
+
+        Tap(console.btn_toggle.Node);
+        Tap(home, "Btn_Guardian");
+        Opened<UIHeroPage>();
+        AssertNoFaults(Logged.Errors);
     }
 }

@@ -160,15 +160,4 @@ public sealed class CoopJourneyTests : CoopScreens
         Run(3);
         return result;
     }
-
-    /// <summary>At sixty pictures a second: the jitter buffer lets out one frame a step.</summary>
-    private static void Run(double seconds)
-    {
-        for (var frames = 0; frames < seconds * 60; frames++) Frame();
-    }
-
-    private static void RunUntil(Func<bool> condition, int seconds = 60)
-    {
-        for (var frames = 0; !condition(); frames++, Frame()) Assert.True(frames < 60 * seconds, "still waiting");
-    }
 }

@@ -276,17 +276,6 @@ public sealed class OnlineBattleTests : RealGame
         public int Attempts;
     }
 
-    /// <summary>At sixty pictures a second: the jitter buffer lets out one frame a step.</summary>
-    private static void Run(double seconds)
-    {
-        for (var frames = 0; frames < seconds * 60; frames++) Frame();
-    }
-
-    private static void RunUntil(Func<bool> condition)
-    {
-        for (var frames = 0; !condition(); frames++, Frame()) Assert.True(frames < 60 * 120, "still waiting");
-    }
-
     private ScriptedSeat BeginTogether()
     {
         SignIn();

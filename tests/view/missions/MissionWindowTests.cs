@@ -164,7 +164,7 @@ public sealed class MissionWindowTests : MissionGame
         Me.PassChapters(8);
         Me.SetBattleCount(50);
         GoHome();
-        var linked = MissionConfigCategory.Instance.GetAll().Values.Where(row => row.Category().link is not (LinkType.None or LinkType.TrainerTalent));
+        var linked = MissionConfigCategory.Instance.GetAll().Values.Where(row => row.Category().link != LinkType.None);
         foreach (var mission in linked.DistinctBy(row => row.Category().link))
         {
             Finish(UI.ResetStack<UIHomePage>());

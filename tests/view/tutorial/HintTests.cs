@@ -19,6 +19,7 @@ public sealed class HintTests : AtHome
     [InlineData(TutorialGroup.Recruit, "Btn_Recruit btn_recruit")]
     [InlineData(TutorialGroup.ArtifactDig, "Btn_Shop btn_Dig")]
     [InlineData(TutorialGroup.ArtifactLevelUp, "Btn_Artifact Btn_Bg Button_Upgrade")]
+    [InlineData(TutorialGroup.TalentUpgrade, "Btn_Trainer btn_activate")]
     [InlineData(TutorialGroup.Standalone, "Btn_match")]
     public void A_group_leads_from_home_to_its_button(TutorialGroup group, string buttons)
     {

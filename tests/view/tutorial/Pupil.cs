@@ -36,13 +36,19 @@ public abstract class Pupil : BattleGame
         }
     }
 
-    /// <summary>Starts the chosen chapter, and wins it without the fight.</summary>
-    protected void WinChapter()
+    /// <summary>Leaves whatever is open for the home page.</summary>
+    protected static UIHomePage GoHome()
     {
         if (!UI.IsOpening<UIHomePage>()) Finish(UI.ResetStack<UIHomePage>());
         Play(1);
         Finish(UI.CloseAll(UILayer.Window));
-        Tap(Opened<UIHomePage>(), "Btn_match");
+        return Opened<UIHomePage>();
+    }
+
+    /// <summary>Starts the chosen chapter, and wins it without the fight.</summary>
+    protected void WinChapter()
+    {
+        Tap(GoHome(), "Btn_match");
         Opened<UIBattlePage>();
         Battle.stage = BattleWaveStage.Success;
         var result = Opened<UIBattleStandaloneFinishWindow>();

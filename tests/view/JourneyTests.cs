@@ -1,0 +1,132 @@
+using System.Text.Json;
+using Xunit;
+using Zanpari.Framework;
+using Zanpari.Model;
+
+namespace Zanpari.View.Tests;
+
+/// <summary>One account from its first minute to a battle for two. It is given nothing: it spends only what it has earned.</summary>
+public sealed class JourneyTests : Pupil
+{
+    private const int Crackle = 3007, Forest = 1;
+
+    private static readonly MoneyType[] Currencies = [.. Enum.GetValues<MoneyType>().Where(money => money != MoneyType.None)];
+
+    [Fact]
+    public void A_new_player_learns_wins_grows_fights_beside_a_friend_and_finds_it_all_after_a_restart()
+    {
+        SignInAsNewPlayer();
+        var newcomer = Account();
+
+        // The tutorials' two chapters have a fixed seed and are fought out. The next would be a matter of luck, so they are just won.
+        FollowTour(last_group: 3);
+        for (var group = 4; group <= 6; group++)
+        {
+            WinChapter();
+            FollowTour(group);
+        }
+        Assert.Equal(FirstChapter + 5, Data<StandaloneComponent>().cur_id);
+
+        OpenLastChaptersBoxes();
+        RaiseCrackle();
+        FightBesideAFriend();
+
+        GoHome();
+        var veteran = Account();
+        // Every line has changed, so none can come through the restart by chance.
+        Assert.Empty(veteran.Intersect(newcomer));
+        Assert.All(Currencies, money => Assert.Equal(Me.Count(money), Data<MoneyComponent>().GetCount(money)));
+
+        Server.Restart();
+        SignIn();
+        Opened<UIHomePage>();
+        Play(3);
+        Assert.True(IsFreeAtHome);
+        AssertNoFaults(veteran.Zip(Account(), (was, now) => was == now ? "" : $"{was}\n{now}").Where(change => change != ""));
+        AssertNoFaults(Logged.Errors);
+    }
+
+    private void FollowTour(int last_group)
+    {
+        while (Data<GuideComponent>().CheckRun(last_group) || TutorialMain.is_running)
+        {
+            FollowUntil(() => Followed.Count > 20 || !Data<GuideComponent>().CheckRun(last_group) && !TutorialMain.is_running);
+            Followed.Clear();
+        }
+    }
+
+    private void OpenLastChaptersBoxes()
+    {
+        var (home, coins) = (GoHome(), Me.Count(MoneyType.Coin));
+        Press(home, "Left_Btn");
+        foreach (var box in new[] { "Box_1", "Box_2", "Box_3" })
+        {
+            Press(home, box);
+            FollowUntil(() => !UI.IsOpening<UICommonRewardWindow>());
+        }
+        Press(home, "Right_Btn");
+        Assert.Equal(3, Data<StandaloneComponent>().all_box[FirstChapter + 4].box_index);
+        Assert.True(Me.Count(MoneyType.Coin) > coins);
+    }
+
+    private void RaiseCrackle()
+    {
+        var (level, coins) = (Data<HeroComponent>().GetHero(Crackle)!.level, Me.Count(MoneyType.Coin));
+        Press(GoHome(), "Btn_Guardian");
+        Press(Rows<UIHeroItemTpl>(Opened<UIHeroPage>()).First(card => card.cid == Crackle), "btn_click");
+        Press(Opened<UIHeroInfoWindow>(), "Btn_up");
+        Assert.True(Data<HeroComponent>().GetHero(Crackle)!.level > level && Me.Count(MoneyType.Coin) < coins);
+    }
+
+    private void FightBesideAFriend()
+    {
+        var friend = Server.SignInPartner();
+        Press(GoHome(), "btn_EndlessAdventure");
+        Press(Opened<UIEndlessAdventurePage>(), "Btn_Invite");
+        Press(Opened<UICreateRoomWindow>(), "btn_Create");
+        var room = Opened<UIRoomWindow>();
+        friend.JoinRoom(int.Parse(room.room_id));
+        friend.Prepare(int.Parse(room.room_id));
+        Tap(room, "btn_start");
+        Opened<UIBattleStartPage>();
+        var seat = friend.TakeSeat().Ready();
+        RunUntil(() => Room.Instance is { frame: > 30, reconnecting: false });
+        Assert.Equal(Data<HeroComponent>().GetHero(Crackle)!.level, Own.owned_hero[Crackle].hero_level);
+
+        seat.Send(new SummonCommand());
+        Tap(Opened<UIBattlePage>(), "Summon_Btn");
+        RunUntil(() => Battle.players.All(player => player.summon_times == 1));
+        seat.Send(new SpeedUpCommand { speed_up = true });
+        RunUntil(() => Battle.is_over, seconds: 1200);
+        var result = Opened<UIBattleFinishWindow>();
+        Play(3);
+        Assert.NotEqual("0", TextOf(result, "wave_txt"));
+        Press(result, "Submit_Btn");
+        Opened<UIEndlessAdventurePage>();
+    }
+
+    /// <summary>What the client holds of the account, a line for each thing that the journey changes.</summary>
+    private static List<string> Account() =>
+    [
+        Line("level", (Data<UserComponent>().user.level, Data<UserComponent>().user.exp)),
+        Line("money", Currencies.Select(Data<MoneyComponent>().GetCount)),
+        Line("heroes", Data<HeroComponent>().ToBattleDic().OrderBy(hero => hero.Key)),
+        Line("artifacts", Data<ArtifactComponent>().unlock_artifact_map.OrderBy(item => item.Key)
+            .Select(item => (item.Key, item.Value.level, item.Value.count))),
+        Line("chapters", Data<StandaloneComponent>().data),
+        Line("tour", Data<GuideComponent>().Complete_Guides_Set.Order()),
+        Line("missions", MissionConfigCategory.Instance.GetAll().Values.Select(MissionComponent.Instance.GetConditionValue)),
+        Line("adventure", Data<AdventureComponent>().Get(Forest)),
+        Line("tickets", Data<TicketComponent>().Get(Forest)),
+        Line("rank", CooperationRankComponent.Instance.score),
+    ];
+
+    private static string Line(string name, object? value) =>
+        $"{name}: {JsonSerializer.Serialize(value, new JsonSerializerOptions { IncludeFields = true })}";
+
+    private static void Press(Entity window, string key)
+    {
+        Tap(window, key);
+        Play(1.5);
+    }
+}
