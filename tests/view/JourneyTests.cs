@@ -31,7 +31,7 @@ public sealed class JourneyTests : Pupil
         RaiseCrackle();
         FightBesideAFriend();
 
-        GoHome();
+        ReturnHome();
         var veteran = Account();
         // Every line has changed, so none can come through the restart by chance.
         Assert.Empty(veteran.Intersect(newcomer));
@@ -57,7 +57,7 @@ public sealed class JourneyTests : Pupil
 
     private void OpenLastChaptersBoxes()
     {
-        var (home, coins) = (GoHome(), Me.Count(MoneyType.Coin));
+        var (home, coins) = (ReturnHome(), Me.Count(MoneyType.Coin));
         Press(home, "Left_Btn");
         foreach (var box in new[] { "Box_1", "Box_2", "Box_3" })
         {
@@ -72,7 +72,7 @@ public sealed class JourneyTests : Pupil
     private void RaiseCrackle()
     {
         var (level, coins) = (Data<HeroComponent>().GetHero(Crackle)!.level, Me.Count(MoneyType.Coin));
-        Press(GoHome(), "Btn_Guardian");
+        Press(ReturnHome(), "Btn_Guardian");
         Press(Rows<UIHeroItemTpl>(Opened<UIHeroPage>()).First(card => card.cid == Crackle), "btn_click");
         Press(Opened<UIHeroInfoWindow>(), "Btn_up");
         Assert.True(Data<HeroComponent>().GetHero(Crackle)!.level > level && Me.Count(MoneyType.Coin) < coins);
@@ -81,7 +81,7 @@ public sealed class JourneyTests : Pupil
     private void FightBesideAFriend()
     {
         var friend = Server.SignInPartner();
-        Press(GoHome(), "btn_EndlessAdventure");
+        Press(ReturnHome(), "btn_EndlessAdventure");
         Press(Opened<UIEndlessAdventurePage>(), "Btn_Invite");
         Press(Opened<UICreateRoomWindow>(), "btn_Create");
         var room = Opened<UIRoomWindow>();

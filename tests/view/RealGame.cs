@@ -64,6 +64,20 @@ public abstract class RealGame : Screens
         _me = new TestAccount(Server) { Uid = Data<PassportComponent>().uid };
     }
 
+    /// <summary>Signs in, and closes whatever the home page greets the player with.</summary>
+    protected UIHomePage GoHome()
+    {
+        SignIn();
+        var home = Opened<UIHomePage>();
+        Play(1);
+        CloseWindows();
+        return home;
+    }
+
+    /// <summary>Taps an entry at the side of the home page.</summary>
+    protected static void TapEntry(UIHomePage home, string entry) =>
+        Tap(Rows<UIMenuBtnTpl>(home).Single(button => button.ui.gameobject == Find(home, entry)), "Btn_Bg");
+
     /// <summary>Starts the client, or starts it again on the same device, and plays until the title is shown.</summary>
     protected UILoginPage Start()
     {
@@ -110,6 +124,20 @@ public abstract class RealGame : Screens
     /// <summary>The forms that the client has sent to a path.</summary>
     protected List<Dictionary<string, string>> Sent(string path) =>
         [.. Network.Requests.Where(request => request.Path == path).Select(request => request.Form)];
+
+    /// <summary>From now on requests to a path get no answer.</summary>
+    protected void Break(string path) => Network.Answers[path] = _ => throw new HttpRequestException("Connection reset");
+
+    /// <summary>Reads the alert of a request that the server refused, and takes its one error out of the log.</summary>
+    protected string Refusal(ResultCode? code = null)
+    {
+        var text = Alert();
+        var error = Assert.Single(Logged.Errors);
+        Assert.StartsWith("[HttpComponent] Error!", error);
+        if (code != null) Assert.Contains($"code={code},", error);
+        Logged.Errors.Clear();
+        return text;
+    }
 
     public override void Dispose()
     {

@@ -38,12 +38,29 @@ public abstract partial class Screens
         return UI.GetOne<T>()!;
     }
 
+    /// <summary>Every shown window or template of a class, wherever it is.</summary>
+    protected static List<T> All<T>(bool hidden_too = false) where T : Entity
+    {
+        using var all = ListComponent<T>.Create();
+        UI.GetAll(all, only_active: !hidden_too);
+        return [.. all.List];
+    }
+
+    /// <summary>Reads the passing alert, and lets it pass.</summary>
+    protected static string Alert()
+    {
+        var text = Opened<UIAutoAlert>().content_text.PlainValue;
+        Until(() => !UI.IsOpening<UIAutoAlert>());
+        return text;
+    }
+
+    /// <summary>Clears the page of all windows without tapping them.</summary>
+    protected static void CloseWindows() => Finish(UI.CloseAll(UILayer.Window));
+
     /// <summary>The shown templates or list rows of a class in a window, in the order of the layout.</summary>
     protected static List<T> Rows<T>(Entity window) where T : Entity
     {
-        using var all = ListComponent<T>.Create();
-        UI.GetAll(all, only_active: false);
-        var rows = all.List.Where(row => row.ui.gameobject != null).ToDictionary(row => row.ui.gameobject);
+        var rows = All<T>(hidden_too: true).Where(row => row.ui.gameobject != null).ToDictionary(row => row.ui.gameobject);
         return [.. Binders(window).Select(binder => rows.GetValueOrDefault(binder.Node)).OfType<T>()];
     }
 
@@ -70,6 +87,22 @@ public abstract partial class Screens
         Hand.Click(Reach(control));
         Frame();
         Frame();
+    }
+
+    /// <summary>Taps, and plays until the server has answered and the screen has come to rest.</summary>
+    protected static void Press(Entity window, string key, int index = 0)
+    {
+        Tap(window, key, index);
+        Play(0.6);
+    }
+
+    /// <summary>Taps, and returns the window that this opens once it stands still.</summary>
+    protected static T TapToOpen<T>(Entity window, string key, int index = 0) where T : Entity
+    {
+        Tap(window, key, index);
+        var opened = Opened<T>();
+        Play(0.5);
+        return opened;
     }
 
     /// <summary>Presses a control for a while.</summary>

@@ -43,7 +43,7 @@ public static class AutoPopComponentSystem
     /// <summary>Opens the oldest offer that suits the page: any on the home page, elsewhere only those about that page.</summary>
     public static async Task Next(this AutoPopComponent self)
     {
-        var at_home = MainPages.IsShown(MainPages.Home);
+        var at_home = UIComponent.Instance.IsOpening<UIHomePage>();
         foreach (var item in self.popup_list.ToArray())
         {
             // The new hero's own window comes first.
@@ -57,9 +57,10 @@ public static class AutoPopComponentSystem
 
     private static bool SuitsPage(GiftTriggerType trigger) => trigger switch
     {
-        GiftTriggerType.MythicHero => MainPages.IsShown(MainPages.Heroes) && !UIComponent.Instance.IsOpening<UICommonSpecialRewardWindow>(),
-        GiftTriggerType.MythicHeroUp => MainPages.IsShown(MainPages.Heroes),
-        GiftTriggerType.ArtifactUp => MainPages.IsShown(MainPages.Artifacts),
+        GiftTriggerType.MythicHero =>
+            UIComponent.Instance.IsOpening<UIHeroPage>() && !UIComponent.Instance.IsOpening<UICommonSpecialRewardWindow>(),
+        GiftTriggerType.MythicHeroUp => UIComponent.Instance.IsOpening<UIHeroPage>(),
+        GiftTriggerType.ArtifactUp => UIComponent.Instance.IsOpening<UIArtifactPage>(),
         _ => false,
     };
 

@@ -66,7 +66,7 @@ public sealed class UICommonLevelUpRewardWindow_LevelUpgrade : AEvent<UserLevelU
 {
     protected override async Task Run(UserLevelUpgrade args)
     {
-        await Wait.Until(static () => MainPages.IsShown(MainPages.Home));
+        await Wait.Until(static () => UIComponent.Instance.IsOpening<UIHomePage>());
         await UIComponent.Instance.Open<UICommonLevelUpRewardWindow>(new UICommonLevelUpRewardWindow.OpenParam(args.msg));
     }
 }

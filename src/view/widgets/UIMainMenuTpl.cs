@@ -26,12 +26,12 @@ public sealed class UIMainMenuTpl : Entity
 
 public static class UIMainMenuTplSystem
 {
-    public static Task OnClickBtn_Fight(this UIMainMenuTpl self) => _OpenIfNeed(MainPages.Home);
-    public static Task OnClickBtn_Guardian(this UIMainMenuTpl self) => _OpenIfNeed(MainPages.Heroes);
-    public static Task OnClickBtn_Shop(this UIMainMenuTpl self) => _OpenIfNeed(MainPages.Shop);
-    public static Task OnClickBtn_Artifact(this UIMainMenuTpl self) => _OpenIfNeed(MainPages.Artifacts);
-    public static Task OnClickBtn_Gameplay(this UIMainMenuTpl self) => _OpenIfNeed(MainPages.GamePlay);
-    public static Task OnClickBtn_Trainer(this UIMainMenuTpl self) => _OpenIfNeed(MainPages.Trainer);
+    public static Task OnClickBtn_Fight(this UIMainMenuTpl self) => _OpenIfNeed<UIHomePage>();
+    public static Task OnClickBtn_Guardian(this UIMainMenuTpl self) => _OpenIfNeed<UIHeroPage>();
+    public static Task OnClickBtn_Shop(this UIMainMenuTpl self) => _OpenIfNeed<UIShopPage>();
+    public static Task OnClickBtn_Artifact(this UIMainMenuTpl self) => _OpenIfNeed<UIArtifactPage>();
+    public static Task OnClickBtn_Gameplay(this UIMainMenuTpl self) => _OpenIfNeed<UIGamePlayPage>();
+    public static Task OnClickBtn_Trainer(this UIMainMenuTpl self) => _OpenIfNeed<UITrainerNewPage>();
 
     public static void ShowTab(this UIMainMenuTpl self, MainMenuType page)
     {
@@ -46,12 +46,10 @@ public static class UIMainMenuTplSystem
         self.btn_trainer.Node.Active = battles >= GlobalConfigCategory.Single.trainer_challenge_limit;
     }
 
-    private static async Task _OpenIfNeed(string page)
+    private static async Task _OpenIfNeed<TPage>() where TPage : Entity
     {
-        var type = MainPages.Find(page)!;
-        Entity? last = UIMainMenuTpl.last_ui;
-        if (last?.GetType() == type && last.ui.is_active) return;
-        UIMainMenuTpl.last_ui = await UIComponent.Instance.ResetStack(type);
+        if ((Entity?)UIMainMenuTpl.last_ui is TPage { ui.is_active: true }) return;
+        UIMainMenuTpl.last_ui = await UIComponent.Instance.ResetStack<TPage>();
     }
 }
 

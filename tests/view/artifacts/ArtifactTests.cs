@@ -13,7 +13,6 @@ public sealed class ArtifactTests : BattleGame
 
     private static ThingGoodsParam Dust(long count) => new(10002, count);
     private static UIArtifactitemTpl Card(UIArtifactPage page, int id) => Rows<UIArtifactitemTpl>(page).Single(card => card.artifact_id == id);
-    private static string Alert() => Opened<UIAutoAlert>().content_text.Value!;
 
     private void Collect(int id, int level = 1, int star = 0, int copies = 0)
     {
@@ -28,11 +27,7 @@ public sealed class ArtifactTests : BattleGame
     private UIArtifactPage OpenPage()
     {
         Me.PassChapters(4);
-        SignIn();
-        var home = Opened<UIHomePage>();
-        Play(1);
-        Finish(UI.CloseAll(UILayer.Window));
-        Tap(home, "Btn_Artifact");
+        Tap(GoHome(), "Btn_Artifact");
         return Opened<UIArtifactPage>();
     }
 
@@ -62,7 +57,7 @@ public sealed class ArtifactTests : BattleGame
         Finish(UILinkHelper.Open(LinkType.Shop, new LinkTypeParam_Shop(ShopLinkParamType.Relic, LinkType.Shop)));
         Tap(Opened<UIShopPage>(), "btn_Dig");
         Opened<UICommonSpecialRewardWindow>();
-        Finish(UI.CloseAll(UILayer.Window));
+        CloseWindows();
         Finish(UILinkHelper.Open(LinkType.Artifact));
         page = Opened<UIArtifactPage>();
         var found = Card(page, Me.Get<ArtifactCollection>().artifacts.Keys.Single());

@@ -5,14 +5,13 @@ using static Zanpari.Model.ServerCommon;
 
 namespace Zanpari.View.Tests;
 
-public sealed class BagTests : AtHome
+public sealed class BagTests : RealGame
 {
     private const int Dust = 10002, Thread = 10003, Stone = 10006, ChoiceBox = 11001, SurpriseBox = 11101;
 
     private static ThingGoodsParam Goods(int id, long count) => new(id, count);
     private static IEnumerable<int> Listed(UIBagWindow bag) => bag.tpls.Select(cell => cell.data.Item_Id);
     private static void TapGoods(UIBagWindow bag, int id) => Tap(bag.tpls.Single(cell => cell.data.Item_Id == id), "Btn_Bg");
-    private static string Alert() => Opened<UIAutoAlert>().content_text.Value!;
 
     private UIBagWindow OpenBag(params ThingParam[] goods)
     {
@@ -110,7 +109,7 @@ public sealed class BagTests : AtHome
         Tap(choice.select_tpls[1], "Button_select");
         Opened<UIThingDetailWindow>();
         Assert.False(IsVisible(choice, "image_select"));
-        Finish(UI.CloseAll(UILayer.Window));
+        CloseWindows();
 
         Finish(ThingUtil.OpenThingDetailWindow(home.ui, ThingType.Goods, SurpriseBox));
         var surprise = Opened<UIItemUseRandomWindow>();

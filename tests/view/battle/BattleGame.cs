@@ -27,7 +27,7 @@ public abstract class BattleGame : RealGame
         if (StandaloneComponent.Instance?.data == null) SignIn();
         // Home may have greeted the player with an offer.
         if (UI.IsOpening<UIHomePage>()) Play(1);
-        Finish(UI.CloseAll(UILayer.Window));
+        CloseWindows();
         Assert.True(Finish(UIUtils.StartBattle(
             BattlePlayers.Own(), with_partner ? Computer : null, room_id == 0 ? StandaloneComponent.Instance!.cur_id : room_id,
             "test", seed, OfflineBattleAdapter.Instance, "offline", direct_open: true)));

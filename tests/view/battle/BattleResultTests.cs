@@ -36,7 +36,7 @@ public sealed class BattleResultTests : BattleGame
     }
 
     [Theory]
-    [InlineData("Hero_Btn", MainPages.Heroes), InlineData("Artifact_Btn", MainPages.Artifacts), InlineData("Talent_Btn", MainPages.Trainer)]
+    [InlineData("Hero_Btn", nameof(UIHeroPage)), InlineData("Artifact_Btn", nameof(UIArtifactPage)), InlineData("Talent_Btn", nameof(UITrainerNewPage))]
     public void The_ways_to_grow_lead_out_of_the_battle(string button, string page)
     {
         Me.PassChapters(7);
@@ -114,7 +114,7 @@ public sealed class BattleResultTests : BattleGame
     {
         StartBattle();
         SkipToWave(Waves.waves.Count);
-        Network.Answers[SERVER_API_STANDALONE_SETTLEMENT] = _ => throw new HttpRequestException("Connection reset");
+        Break(SERVER_API_STANDALONE_SETTLEMENT);
         Battle.stage = BattleWaveStage.Success;
         var result = Opened<UIBattleStandaloneFinishWindow>();
         Until(() => !UI.IsOpening<UIAutoAlert>());

@@ -50,11 +50,11 @@ public sealed class LoginTests : RealGame
     [InlineData(SERVER_API_USER_LOGIN)]
     public void A_request_that_fails_is_told_and_the_next_Enter_goes_on_there(string path)
     {
-        Network.Answers[path] = _ => throw new HttpRequestException("Connection reset");
+        Break(path);
         var page = Title();
         PressEnter(page);
         // The player reads words, not the name of a code.
-        Assert.DoesNotMatch("[A-Za-z]", TextOf(Opened<UIAutoAlert>(), "Content_Text"));
+        Assert.DoesNotMatch("[A-Za-z]", Alert());
         Until(() => IsVisible(page, "Enter_btn"));
 
         Network.Answers.Clear();
@@ -121,7 +121,7 @@ public sealed class LoginTests : RealGame
         Network.Answers[SERVER_API_USER_HERO_DEBRIS_GET_ALL] = _ => Wire.Refusal(ResultCode.ServerError, "server/failed");
         Network.Answers[SERVER_HOT_FIX] = Network.Answers[SERVER_FORCE_UPGRADE] = _ => Encoding.UTF8.GetBytes("<html>Welcome</html>");
         SignIn();
-        Assert.Equal("server/failed".Text(), TextOf(Opened<UIAutoAlert>(), "Content_Text"));
+        Assert.Equal("server/failed".Text(), Alert());
     }
 
     [Fact]

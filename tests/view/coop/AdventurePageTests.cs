@@ -34,15 +34,15 @@ public sealed class AdventurePageTests : CoopScreens
         Assert.False(IsVisible(page, "btn_award"));
 
         Press(page, "btn_next");
-        Press(Follow<UIRankPage>(page, "btn_rank"), "btn_return");
+        Press(TapToOpen<UIRankPage>(page, "btn_rank"), "btn_return");
         page = Opened<UIEndlessAdventurePage>();
         Assert.Equal("无尽火山".Text(), TextOf(page, "Text_title"));
         Assert.Equal((false, false), (IsVisible(page, "btn_next"), IsVisible(page, "reddot_prev")));
         Shot("volcano");
-        Tap(Follow<UIPopupWindow>(page, "btn_rule"), "Submit_Btn");
-        Finish(UI.Close(Follow<UIStandaloneDetailWindow>(page, "btn_detail").ui));
-        Press(Follow<UIChatWindow>(page, "Btn_Message"), "Btn_Close");
-        Follow<UIHomePage>(page, "btn_return");
+        Tap(TapToOpen<UIPopupWindow>(page, "btn_rule"), "Submit_Btn");
+        Finish(UI.Close(TapToOpen<UIStandaloneDetailWindow>(page, "btn_detail").ui));
+        Press(TapToOpen<UIChatWindow>(page, "Btn_Message"), "Btn_Close");
+        TapToOpen<UIHomePage>(page, "btn_return");
     }
 
     [BothLanguages]
@@ -55,7 +55,7 @@ public sealed class AdventurePageTests : CoopScreens
         Assert.Equal((true, false), (IsVisible(page, "img_conditon_check_1"), IsVisible(page, "img_conditon_check_2")));
         Assert.False(IsVisible(page, "Btn_match") || IsVisible(page, "Btn_Invite"));
         Shot("locked");
-        page = Follow<UIEndlessAdventurePage>(Follow<UIHomePage>(page, "btn_return"), "btn_EndlessAdventure");
+        page = TapToOpen<UIEndlessAdventurePage>(TapToOpen<UIHomePage>(page, "btn_return"), "btn_EndlessAdventure");
         Assert.Equal("无尽森林".Text(), TextOf(page, "Text_title"));
     }
 
@@ -65,7 +65,7 @@ public sealed class AdventurePageTests : CoopScreens
         Me.Set(Tickets(0));
         Me.Set(Gold(200));
         var page = Adventure();
-        var refill = Follow<UITicketBuyWindow>(page, "Btn_match");
+        var refill = TapToOpen<UITicketBuyWindow>(page, "Btn_match");
         Assert.Empty(Sent(SERVER_API_MATCH_START));
         Shot("refill");
         Press(refill, "btn_ad");
@@ -76,7 +76,7 @@ public sealed class AdventurePageTests : CoopScreens
         Server.SignIn(Passport).Post(SERVER_API_MONTH_CARD_TRY_OUT, new { type = MonthCardType.VideoCard });
         page = Adventure();
         Assert.Equal("1/3", TextOf(page, "Text_Count"));
-        refill = Follow<UITicketBuyWindow>(page, "Btn_Add");
+        refill = TapToOpen<UITicketBuyWindow>(page, "Btn_Add");
         Tap(refill, "btn_ad");
         Until(() => TextOf(page, "Text_Count") == "2/3");
         Assert.False(refill.btn_ad.Interactable);
@@ -96,12 +96,12 @@ public sealed class AdventurePageTests : CoopScreens
         Me.Edit(player => CooperationRanks.Move(player, -1));
         var page = Adventure();
         Assert.Equal(CooperationRank.Silver.LangCooperationRank(), TextOf(page, "Text_rank"));
-        var ladder = Follow<UICooperationRankWindow>(page, "button_rank");
+        var ladder = TapToOpen<UICooperationRankWindow>(page, "button_rank");
         Assert.Equal([CooperationRank.Gold, CooperationRank.Silver, CooperationRank.Bronze], With("btn_get"));
         Press(ladder, "btn_get", 1);
         Assert.Equal([CooperationRank.Silver], With("Image_received"));
 
-        ladder = Follow<UICooperationRankWindow>(Adventure(), "button_rank");
+        ladder = TapToOpen<UICooperationRankWindow>(Adventure(), "button_rank");
         Assert.Equal([CooperationRank.Silver], With("Image_received"));
         Assert.Equal([CooperationRank.Gold, CooperationRank.Bronze], With("btn_get"));
         Shot("tiers");
@@ -121,7 +121,7 @@ public sealed class AdventurePageTests : CoopScreens
         Network.Answers.Clear();
         Logged.Errors.Clear();
 
-        var window = Follow<UIMatchWindow>(page, "Btn_match");
+        var window = TapToOpen<UIMatchWindow>(page, "Btn_match");
         Play(1);
         Assert.Equal("1", TextOf(window, "Txt_time"));
         SavePicture($"matching-{Say("zh", "en")}");
@@ -134,7 +134,7 @@ public sealed class AdventurePageTests : CoopScreens
         Assert.False(UI.IsOpening<UIMatchWindow>() || UI.IsOpening<UIBattlePage>());
         Assert.Equal(3, Me.Count(Tickets(0)));
 
-        Follow<UIMatchWindow>(page, "Btn_match");
+        TapToOpen<UIMatchWindow>(page, "Btn_match");
         Network.DropLinks();
         Play(1);
         Assert.False(UI.IsOpening<UIMatchWindow>());
@@ -144,7 +144,7 @@ public sealed class AdventurePageTests : CoopScreens
     [InlineData(false, "匹配遇到问题"), InlineData(true, "进入战斗失败")]
     public void A_match_that_comes_to_nothing_is_reported_and_leaves_no_window(bool success, string title)
     {
-        Follow<UIMatchWindow>(Adventure(), "Btn_match");
+        TapToOpen<UIMatchWindow>(Adventure(), "Btn_match");
         Game.EventSystem.PublishSync(new MatchResult { success = success, battle_node_host = "" });
         var notice = Opened<UIPopupWindow>();
         Assert.Equal(title, TextOf(notice, "Title_Text"));

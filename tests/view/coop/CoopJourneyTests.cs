@@ -46,14 +46,14 @@ public sealed class CoopJourneyTests : CoopScreens
         var result = FightToTheEnd();
         var wave = int.Parse(TextOf(result, "wave_txt"));
         Shot("result");
-        var page = Follow<UIEndlessAdventurePage>(result, "Submit_Btn");
+        var page = TapToOpen<UIEndlessAdventurePage>(result, "Submit_Btn");
         Assert.True(wave > 0);
         Assert.Equal((new LocalizeKey("{0}波").Format(wave), "2/3"), (TextOf(page, "test_max_wave"), TextOf(page, "Text_Count")));
         Assert.Equal($"{CooperationRankComponent.Instance.score}", TextOf(page, "Text_score"));
 
-        var ranks = Follow<UIRankPage>(page, "btn_rank");
+        var ranks = TapToOpen<UIRankPage>(page, "btn_rank");
         Press(ranks.ui_toggle_normal, "Btn_Click");
-        var record = Follow<UIRankDetailWindow>(ranks.mine_info, "btn_bg");
+        var record = TapToOpen<UIRankDetailWindow>(ranks.mine_info, "btn_bg");
         Assert.Equal(($"{wave}", "Mika"), (TextOf(record, "txt_wave"), TextOf(record.head_r, "Text_Name")));
         Assert.Single(record.mirror_map_grids, cell => cell.ChildCount > 0);
         Assert.Contains(record.player_map_grids, cell => cell.ChildCount > 0);
@@ -65,7 +65,7 @@ public sealed class CoopJourneyTests : CoopScreens
     {
         var page = Adventure();
         Press(page, "btn_next");
-        Follow<UIMatchWindow>(page, "Btn_match");
+        TapToOpen<UIMatchWindow>(page, "Btn_match");
         var battle = Begun();
         Assert.False(UI.IsOpening<UIMatchWindow>());
         RunUntil(() => IsVisible(battle, "Ingame_Btn"));
@@ -90,7 +90,7 @@ public sealed class CoopJourneyTests : CoopScreens
         var shown = result.award_config!.end_rewards.OfType<ThingMoneyParam>().Single(money => money.money_type == MoneyType.Coin);
         Assert.Equal(coins + shown.count, Me.Count(MoneyType.Coin));
         Assert.Single(Sent(SERVER_API_ADVENTURE_END));
-        Assert.Equal("无尽火山".Text(), TextOf(Follow<UIEndlessAdventurePage>(result, "Submit_Btn"), "Text_title"));
+        Assert.Equal("无尽火山".Text(), TextOf(TapToOpen<UIEndlessAdventurePage>(result, "Submit_Btn"), "Text_title"));
     }
 
     [BothLanguages]
@@ -106,11 +106,11 @@ public sealed class CoopJourneyTests : CoopScreens
         Summon(battle, 2);
         Tap(battle, "extra_menu_btn");
         Tap(battle, "quit_btn");
-        var home = Follow<UIHomePage>(Opened<UIPopupWindow>(), "Submit_Btn");
+        var home = TapToOpen<UIHomePage>(Opened<UIPopupWindow>(), "Submit_Btn");
         seat.Send(new SummonCommand());
         Run(40);
 
-        Tap(Follow<UIEndlessAdventurePage>(home, "btn_EndlessAdventure"), "Btn_match");
+        Tap(TapToOpen<UIEndlessAdventurePage>(home, "btn_EndlessAdventure"), "Btn_match");
         var cover = Opened<UIBattleLoadingTop>();
         RunUntil(() => cover.progress_slider.FillAmount > 0);
         Assert.InRange(cover.progress_slider.FillAmount, 0, 0.99f);
@@ -127,11 +127,11 @@ public sealed class CoopJourneyTests : CoopScreens
     public void A_guest_who_is_chatting_when_the_owner_starts_has_a_clear_view_of_the_battle()
     {
         var room_id = Partner.CreateRoom();
-        var door = Follow<UICreateRoomWindow>(Adventure(), "Btn_Invite");
+        var door = TapToOpen<UICreateRoomWindow>(Adventure(), "Btn_Invite");
         Type(door, "text_room_id_input", $"{room_id}");
-        var room = Follow<UIRoomWindow>(door, "btn_join");
+        var room = TapToOpen<UIRoomWindow>(door, "btn_join");
         Press(room, "btn_Prepare");
-        Follow<UIChatWindow>(room, "Btn_Message");
+        TapToOpen<UIChatWindow>(room, "Btn_Message");
         Partner.StartRoom(room_id);
         Partner.TakeSeat().Ready();
         Summon(Begun(), 1);

@@ -25,17 +25,6 @@ public abstract class CoopScreens : SocialScreens
         return Enter<UIEndlessAdventurePage>("btn_EndlessAdventure");
     }
 
-    /// <summary>Taps, and returns the window that this opens once it stands still.</summary>
-    protected static T Follow<T>(Entity from, string key, int index = 0) where T : Entity
-    {
-        Tap(from, key, index);
-        var window = Opened<T>();
-        Play(0.5);
-        return window;
-    }
-
     protected static UIRoomWindow CreateRoom(UIEndlessAdventurePage page) =>
-        Follow<UIRoomWindow>(Follow<UICreateRoomWindow>(page, "Btn_Invite"), "btn_Create");
-
-    protected void Break(string path) => Network.Answers[path] = _ => throw new HttpRequestException("Connection reset");
+        TapToOpen<UIRoomWindow>(TapToOpen<UICreateRoomWindow>(page, "Btn_Invite"), "btn_Create");
 }

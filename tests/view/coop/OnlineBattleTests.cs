@@ -226,7 +226,7 @@ public sealed class OnlineBattleTests : RealGame
         Tap(question, tries_again ? "Submit_Btn" : "Cancel_Btn");
         RunUntil(() => !UI.IsOpening<UIBattleLoadingTop>());
         Run(2);
-        Assert.Equal(tries_again ? nameof(UIBattlePage) : MainPages.Home, UI.Peak());
+        Assert.Equal(tries_again ? nameof(UIBattlePage) : nameof(UIHomePage), UI.Peak());
         Assert.Equal(tries_again, Room.Instance is { frame: > 30, is_over: false });
         Assert.NotEqual("", Me.Read(player => player.Call.Server.Area<Zanpari.Server.Arena>().Address(player)));
     }
@@ -235,7 +235,7 @@ public sealed class OnlineBattleTests : RealGame
     public void A_reply_that_cannot_be_read_fails_the_entry_and_ends_its_link()
     {
         BeginTogether();
-        Finish(UI.ResetStack(MainPages.Home));
+        Finish(UI.ResetStack<UIHomePage>());
         var network = Transport.Current;
         Transport.Current = new Transport(Network, (url, listener) => network.OpenSocket(url, new Garbler(listener)));
         Assert.Null(Finish(BattleCommand.ReconnectIfNeed()));

@@ -22,7 +22,7 @@ public sealed class RankPageTests : CoopScreens
             new[] { page.main_head_standalone_1, page.main_head_standalone_2, page.main_head_standalone_3 }.Select(Name));
         Assert.True(page.mine_info.txt_norank.Active);
         Shot("chapters");
-        var card = Follow<UIPlayerDetailWindow>(Row(page, 1), "btn_bg");
+        var card = TapToOpen<UIPlayerDetailWindow>(Row(page, 1), "btn_bg");
         Assert.Equal(("Ann", "1240"), (TextOf(card, "text_name"), TextOf(card, "Text_score")));
         Shot("card");
         Press(card, "btn_close");
@@ -55,7 +55,7 @@ public sealed class RankPageTests : CoopScreens
         };
         Partner.EndBattle(42, 128400, Me, detail: Convert.ToBase64String(ProtobufHelper.ToBytes(detail)));
         foreach (var (index, name) in Names.Index()) Adventurer(name).EndBattle(40 - 4 * index, 90000 - 7001 * index);
-        var page = Follow<UIRankPage>(Adventure(), "btn_rank");
+        var page = TapToOpen<UIRankPage>(Adventure(), "btn_rank");
         Press(page.ui_toggle_normal, "Btn_Click");
         Assert.Equal((Me.Read(me => me.Profile.name), "Mika", "128400"),
             (Name(page.main_head), Name(page.main_head_r), TextOf(page, "txt_score")));
@@ -64,13 +64,13 @@ public sealed class RankPageTests : CoopScreens
         // This battle has left no record.
         Press(Row(page, 3), "btn_bg");
         Assert.False(UI.IsOpening<UIRankDetailWindow>());
-        var record = Follow<UIRankDetailWindow>(page.mine_info, "btn_bg");
+        var record = TapToOpen<UIRankDetailWindow>(page.mine_info, "btn_bg");
         Play(2);
         Assert.Equal((Me.Read(me => me.Profile.name), "62.50%"), (Name(record.head), TextOf(record, "left")));
         Assert.Equal([0, 8], Taken(record.player_map_grids));
         Assert.Equal([0, 17], Taken(record.mirror_map_grids));
         Shot("record");
-        Follow<UIBattleStatisticsWindow>(record, "tip_btn");
+        TapToOpen<UIBattleStatisticsWindow>(record, "tip_btn");
 
         static IEnumerable<int> Taken(List<Node> cells) => cells.Index().Where(cell => cell.Item.ChildCount > 0).Select(cell => cell.Index);
     }

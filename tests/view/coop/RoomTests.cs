@@ -25,10 +25,10 @@ public sealed class RoomTests : CoopScreens
         Shot("levels");
         Press(room, "select_btn", 9);
         Tap(room, "btn_Recruit");
-        Alerted("发布成功");
+        Assert.Equal("发布成功".Text(), Alert());
         Assert.Equal($"41|{room_id}|10", Assert.Single(Sent(SERVER_API_CHAT_MESSAGE_SEND))["message"]);
         Tap(room, "btn_Recruit");
-        Alerted("请勿频繁发布");
+        Assert.Equal("请勿频繁发布".Text(), Alert());
 
         Partner.Edit(player => player.Profile.level = 9);
         Assert.Equal(ResultCode.Reject, Partner.Try(SERVER_API_ROOM_JOIN, new { room_id }));
@@ -66,13 +66,13 @@ public sealed class RoomTests : CoopScreens
     public void A_guest_joins_by_number_and_the_room_goes_with_its_owner()
     {
         var room_id = Partner.CreateRoom();
-        var door = Follow<UICreateRoomWindow>(Adventure(), "Btn_Invite");
+        var door = TapToOpen<UICreateRoomWindow>(Adventure(), "Btn_Invite");
         Shot("door");
         Type(door, "text_room_id_input", "12x");
         Tap(door, "btn_join");
-        Alerted("房间号错误");
+        Assert.Equal("房间号错误".Text(), Alert());
         Type(door, "text_room_id_input", $" {room_id} ");
-        var room = Follow<UIRoomWindow>(door, "btn_join");
+        var room = TapToOpen<UIRoomWindow>(door, "btn_join");
         Assert.Equal("Mika", TextOf(room, "Text_Name_main"));
         Shot("guest");
         Press(room, "btn_Prepare");
@@ -94,13 +94,13 @@ public sealed class RoomTests : CoopScreens
         foreach (var friend in new[] { away, Partner, other }) Befriend(friend);
         away.Link.Drop();
         Server.Skip(seconds: 7200);
-        var window = Follow<UIRoomInviteWindow>(CreateRoom(Adventure()), "btn_invite");
+        var window = TapToOpen<UIRoomInviteWindow>(CreateRoom(Adventure()), "btn_invite");
         var names = Texts<RoomFriendInviteItemUITpl>(window, "Text_Name");
         Assert.Equal("Bob", names[^1]);
         Tap(window, "btn_select", 2);
-        Alerted("该好友未上线，去邀请其他人吧");
+        Assert.Equal("该好友未上线，去邀请其他人吧".Text(), Alert());
         Tap(window, "btn_invite");
-        Alerted("邀请不能为空");
+        Assert.Equal("邀请不能为空".Text(), Alert());
 
         Press(window, "btn_select", names.IndexOf("Mika"));
         Shot("friends");
@@ -119,14 +119,14 @@ public sealed class RoomTests : CoopScreens
         Assert.False(IsVisible(home, "btn_room_invite"));
         Invite(other, Volcano);
         var room_id = Invite(Partner, Forest);
-        var window = Follow<UIRoomBeInviteWindow>(home, "btn_room_invite");
+        var window = TapToOpen<UIRoomBeInviteWindow>(home, "btn_room_invite");
         Assert.Equal(["Eve", "Mika"], Texts<UIRoomBeInviteItemUITpl>(window, "invite_name"));
         Shot("invitations");
 
         Tap(window, "btn_agree");
-        Alerted("难度未解锁");
+        Assert.Equal("难度未解锁".Text(), Alert());
         Press(window, "btn_disagree");
-        var room = Follow<UIRoomWindow>(window, "btn_agree");
+        var room = TapToOpen<UIRoomWindow>(window, "btn_agree");
         Assert.Equal($"{room_id}", TextOf(room, "room_id_text"));
         Press(room, "btn_Exit");
         Assert.False(UI.IsOpening<UIRoomBeInviteWindow>() || IsVisible(home, "btn_room_invite"));

@@ -69,7 +69,7 @@ public sealed class HeroInfoTests : HeroScreens
         var promised = long.Parse(TextOf(stars, "Text_attack")) + long.Parse(TextOf(stars, "Text_add_attack"));
         Tap(stars, "Btn_up_star");
         Follow();
-        Finish(UI.CloseAll(UILayer.Window));
+        CloseWindows();
 
         StartBattle();
         var unit = UnitFactory.CreateHero(Own.owned_hero[Crackle], Own, null, false)!;
@@ -160,7 +160,7 @@ public sealed class HeroInfoTests : HeroScreens
         Assert.Single(Sent(SERVER_API_HERO_UNLOCK));
         Assert.True(IsVisible(info, "Btn_up") && !IsVisible(info, "Btn_buy"));
 
-        Finish(UI.CloseAll(UILayer.Window));
+        CloseWindows();
         info = OpenInfo(page, 5001);
         Shot("locked");
         Assert.True(IsVisible(info, "lock_bg") && !IsVisible(info, "Btn_buy"));

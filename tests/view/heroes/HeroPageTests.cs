@@ -70,7 +70,7 @@ public sealed class HeroPageTests : HeroScreens
         TapQuickly(Card(page, Puffball).btn_unlock, 4);
         Assert.Single(Sent(SERVER_API_HERO_UNLOCK));
         Assert.Equal(1500, Me.Count(MoneyType.Gold));
-        Finish(UI.CloseAll(UILayer.Window));
+        CloseWindows();
 
         Tap(Card(page, Bobo), "btn_click");
         Follow();

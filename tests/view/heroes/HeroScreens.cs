@@ -27,10 +27,7 @@ public abstract class HeroScreens : BattleGame
 
     protected UIHeroPage OpenPage()
     {
-        SignIn();
-        // Home may greet a player who has come far with an offer.
-        Play(1);
-        Finish(UI.CloseAll(UILayer.Window));
+        GoHome();
         Finish(UILinkHelper.Open(LinkType.Hero));
         return Opened<UIHeroPage>();
     }
@@ -57,13 +54,5 @@ public abstract class HeroScreens : BattleGame
         var place = Reach(button.Node);
         for (var i = 0; i < times; i++) Hand.Click(place);
         Play(2);
-    }
-
-    /// <summary>What the passing alert says. It has gone afterwards.</summary>
-    protected static string Alert()
-    {
-        var text = Opened<UIAutoAlert>().ui.gameobject.GetBelow<Text>()!.PlainValue;
-        Play(4);
-        return text;
     }
 }

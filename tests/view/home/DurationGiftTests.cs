@@ -4,7 +4,7 @@ using Zanpari.Model;
 
 namespace Zanpari.View.Tests;
 
-public sealed class DurationGiftTests : AtHome
+public sealed class DurationGiftTests : RealGame
 {
     public DurationGiftTests() => Me.SetBattleCount(GlobalConfigCategory.Single.duartion_gift_challenge_limit);
 

@@ -6,7 +6,7 @@ using static Zanpari.Model.ServerCommon;
 
 namespace Zanpari.View.Tests;
 
-public sealed class HomePageTests : AtHome
+public sealed class HomePageTests : RealGame
 {
     [BothLanguages]
     public void The_page_fills_up_with_the_battles_fought()
@@ -61,7 +61,7 @@ public sealed class HomePageTests : AtHome
         Assert.Equal(nameof(UIHomePage), UI.Peak());
         Assert.Equal(0, home.power_count.Color.G);
 
-        Finish(UI.CloseAll(UILayer.Window));
+        CloseWindows();
         Give(new ThingPowerParam(1));
         Assert.Equal(1, home.power_count.Color.G);
         Tap(home, "Btn_match");
@@ -164,7 +164,7 @@ public sealed class HomePageTests : AtHome
         var coins = Me.Count(MoneyType.Coin);
         Tap(home, "Box_2");
         Play(2);
-        Finish(UI.CloseAll(UILayer.Window));
+        CloseWindows();
         Shot("chests");
         Assert.Equal(coins + home.stanalone.config!.box1_reward[0].GetCount(), Me.Count(MoneyType.Coin));
         Assert.True(IsVisible(home, "Box_1_Finish") && IsVisible(home, "Reddot_Box_2"));
@@ -201,7 +201,7 @@ public sealed class HomePageTests : AtHome
         {
             Tap(home, "btn_mission_award");
             Play(2);
-            Finish(UI.CloseAll(UILayer.Window));
+            CloseWindows();
         }
         Shot("next-step");
 
@@ -211,7 +211,7 @@ public sealed class HomePageTests : AtHome
         Assert.Empty(Sent(SERVER_API_MAINLINE_NEXT));
 
         Network.Answers.Clear();
-        Finish(UI.CloseAll(UILayer.Window));
+        CloseWindows();
         var crystals = Me.Count(MoneyType.Gold);
         Tap(home, "btn_next_step");
         Until(() => Data<MainlineComponent>().mainline!.step == 2);
@@ -267,7 +267,7 @@ public sealed class HomePageTests : AtHome
         var page = Opened<UIGamePlayPage>();
         Shot("modes");
         Tap(page, "Button_4");
-        Assert.Contains("25", Opened<UIAutoAlert>().ui.gameobject.GetBelow<Engine.Text>()!.Value);
+        Assert.Contains("25", Alert());
     }
 
     [Fact]

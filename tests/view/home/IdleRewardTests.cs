@@ -7,7 +7,7 @@ using static Zanpari.Model.ServerCommon;
 
 namespace Zanpari.View.Tests;
 
-public sealed class IdleRewardTests : AtHome
+public sealed class IdleRewardTests : RealGame
 {
     /// <summary>In the fourth chapter.</summary>
     private const int CoinsPerHour = 400, ExpPerHour = 40;

@@ -6,7 +6,7 @@ using static Zanpari.Model.ServerCommon;
 
 namespace Zanpari.View.Tests;
 
-public sealed class NavigationTests : AtHome
+public sealed class NavigationTests : RealGame
 {
     private const int RacerSkin = 300701;
 
@@ -108,13 +108,13 @@ public sealed class NavigationTests : AtHome
         Finish(UILinkHelper.Open(LinkType.Coin));
         Assert.False(UI.IsOpening<UIAutoAlert>());
         Finish(UILinkHelper.Open(LinkType.Shop));
-        Assert.Equal($"通关{RoomConfigCategory.Instance.Get(100003)!.desc}后解锁", TextOf(Opened<UIAutoAlert>(), "Content_Text"));
+        Assert.Equal($"通关{RoomConfigCategory.Instance.Get(100003)!.desc}后解锁", Alert());
         Assert.Equal(nameof(UIHomePage), UI.Peak());
     }
 
     private static void Follow(Route route)
     {
-        Finish(UI.CloseAll(UILayer.Window));
+        CloseWindows();
         var home = Finish(UI.ResetStack<UIHomePage>())!;
         Until(() => !UI.IsOpening<UIAutoAlert>());
         var life = home.InstanceId;

@@ -138,9 +138,7 @@ public sealed class HolidayTests : MissionGame
         foreach (var tab in new[] { "Button_task", "Button_gift", "Button_login", "Button_summon_shop" }) Tap(page, tab);
         Server.Skip(seconds: ActivityHolidayConfigManager.end_time - Server.Now - 3);
         Until(() => UI.Peak() == nameof(UIHomePage));
-        using var alerts = ListComponent<UIAutoAlert>.Create();
-        UI.GetAll(alerts, only_active: false);
-        Assert.Equal(1, alerts.Count);
+        Assert.Single(All<UIAutoAlert>(hidden_too: true));
         Play(5);
         Assert.Equal(nameof(UIHomePage), UI.Peak());
     }

@@ -4,17 +4,14 @@ using Zanpari.Model;
 namespace Zanpari.View.Tests;
 
 /// <summary>A player at home who earns rewards and claims them.</summary>
-public abstract class MissionGame : AtHome
+public abstract class MissionGame : RealGame
 {
-    /// <summary>Taps an entry at the side of the home page.</summary>
+    /// <summary>Signs in and taps an entry at the side of the home page.</summary>
     protected T Enter<T>(string entry) where T : Entity
     {
         TapEntry(GoHome(), entry);
         return Opened<T>();
     }
-
-    protected static void TapEntry(UIHomePage home, string entry) =>
-        Tap(Rows<UIMenuBtnTpl>(home).Single(button => button.ui.gameobject == Find(home, entry)), "Btn_Bg");
 
     protected void Do(MissionConditionType deed, long amount)
     {

@@ -39,7 +39,7 @@ public sealed class SevenDaysTests : MissionGame
     {
         var window = Open();
         Tap(window.day_tpls[2], "Button_day");
-        Assert.Contains(Opened<UIAutoAlert>().ui.gameobject.GetAllBelow<Engine.Text>(), text => text.Value == "2天后解锁");
+        Assert.Equal("2天后解锁", Alert());
         Assert.Equal(MissionGroup.SevenDay1, window.group);
 
         Server.SkipToNextDay();

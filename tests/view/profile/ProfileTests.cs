@@ -218,9 +218,7 @@ public sealed class ProfileTests : OnHubPage
     private static List<string?> Alerts()
     {
         Sync();
-        using var alerts = ListComponent<UIAutoAlert>.Create();
-        UI.GetAll(alerts, only_active: false);
-        return [.. alerts.List.Select(alert => alert.content_text.Value)];
+        return All<UIAutoAlert>(hidden_too: true).ConvertAll(alert => alert.content_text.Value);
     }
 
     private static UIRenameWindow OpenRename(UISetWindow settings)

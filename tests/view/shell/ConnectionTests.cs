@@ -101,7 +101,7 @@ public sealed class ConnectionTests : RealGame
     {
         Me.Set(new ThingPowerParam(1));
         SignIn();
-        Network.Answers[ServerCommon.SERVER_API_USER_CHECK_POWER] = _ => throw new HttpRequestException("Connection reset");
+        Break(ServerCommon.SERVER_API_USER_CHECK_POWER);
         Server.Skip(seconds: GlobalConfigCategory.Single.recover_one_power_time);
         for (var second = 0; second < 5; second++)
         {

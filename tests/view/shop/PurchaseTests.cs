@@ -96,7 +96,7 @@ public sealed class PurchaseTests : ShopGame
             Assert.False(UI.IsOpening<UIPopupWindow>());
             Assert.Equal(price, Me.Count(new ThingGoodsParam(GameConst.PAY_TICKET, 0)));
         }
-        Assert.Equal(Say("已经卖完啦", "That's sold out"), Opened<UIAutoAlert>().content_text.Value);
+        Assert.Equal(Say("已经卖完啦", "That's sold out"), Alert());
 
         Network.Answers[SERVER_API_BUY_WITH_PAY_TICKET] = _ => Wire.Refusal(ResultCode.PAY_TICKET_NOT_ENOUGH, "shop/no_vouchers");
         Purchase(ShopDiamondConfigCategory.Instance.Get(1)!.iap_id, 1);
@@ -123,9 +123,8 @@ public sealed class PurchaseTests : ShopGame
         foreach (var (request, key) in refusals)
         {
             Finish(request());
-            Assert.Equal(key.Text(), Opened<UIAutoAlert>().content_text.Value);
+            Assert.Equal(key.Text(), Alert());
             Assert.DoesNotMatch(IsEnglish ? @"/|\p{IsCJKUnifiedIdeographs}" : "/", key.Text());
-            Until(() => !UI.IsOpening<UIAutoAlert>());
         }
         Assert.Equal(before, Stored());
 

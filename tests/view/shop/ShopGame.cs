@@ -28,10 +28,7 @@ public abstract class ShopGame : RealGame
     protected T OpenFromHome<T>(string entry) where T : Entity
     {
         Me.SetBattleCount(10);
-        SignIn();
-        var home = Opened<UIHomePage>();
-        CloseRewards();
-        TapEntry(home, entry);
+        TapEntry(GoHome(), entry);
         return Opened<T>();
     }
 
@@ -42,9 +39,6 @@ public abstract class ShopGame : RealGame
         Hand.Click(Find(card, label).ScreenPoint().AsVector2());
         Play(0.1);
     }
-
-    protected static void TapEntry(UIHomePage home, string entry) =>
-        Tap(Rows<UIMenuBtnTpl>(home).Single(tpl => tpl.ui.gameobject == Find(home, entry)), "Btn_Bg");
 
     /// <summary>Closes what shows the player his rewards, and leaves the window below it open.</summary>
     protected static void DismissRewards()
@@ -60,7 +54,7 @@ public abstract class ShopGame : RealGame
     {
         // They have to be open first.
         Play(1);
-        Finish(UI.CloseAll(UILayer.Window));
+        CloseWindows();
     }
 
     /// <summary>Picks the running holiday, as its entry on the home page does.</summary>

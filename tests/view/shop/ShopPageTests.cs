@@ -135,10 +135,9 @@ public sealed class ShopPageTests : ShopGame
         Assert.Single(Data<ArtifactComponent>().unlock_artifact_map);
         Assert.Equal("9/10", page.artifact_tencost_tpl.txt_count.Value);
         Tap(page, "btn_TenDig");
-        Assert.Equal(LocalizeKey.artifact_box_unenough, Opened<UIAutoAlert>().content_text.Value);
+        Assert.Equal(LocalizeKey.artifact_box_unenough, Alert());
         Assert.Single(Sent(SERVER_API_ARTIFACT_DIG));
 
-        Until(() => !UI.IsOpening<UIAutoAlert>());
         Tap(page, "btn_rate");
         var odds = Rows<UIArtifactDigProbabilityItemTpl>(Opened<UIArtifactDigProbabilityWindow>());
         Shot("odds");
@@ -195,7 +194,7 @@ public sealed class ShopPageTests : ShopGame
             CloseRewards();
         }
         Finish(page.OnClickbtn_FreeDig());
-        Assert.Equal(LocalizeKey.artifact_ad_unenough, Opened<UIAutoAlert>().content_text.Value);
+        Assert.Equal(LocalizeKey.artifact_ad_unenough, Alert());
         Assert.Equal(Enumerable.Repeat("1", free_digs), Sent(SERVER_API_ARTIFACT_DIG).Select(form => form["ad"]));
     }
 }

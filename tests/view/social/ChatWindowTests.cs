@@ -73,12 +73,12 @@ public sealed class ChatWindowTests : SocialScreens
         var chat = Enter<UIChatWindow>("Btn_Message");
         Type(chat, "Input_Chat", "  ");
         Press(chat, "Button_Send");
-        Alerted(LocalizeKey.Chat_Input_Cant_Empty);
+        Assert.Equal(LocalizeKey.Chat_Input_Cant_Empty, Alert());
         Type(chat, "Input_Chat", "first");
         Press(chat, "Button_Send");
         Type(chat, "Input_Chat", "second");
         Press(chat, "Button_Send");
-        Alerted(LocalizeKey.Chat_Send_CD);
+        Assert.Equal(LocalizeKey.Chat_Send_CD, Alert());
         Says(Ann, "hello");
         Sync();
         Assert.Equal(("second", "hello"), (Draft(chat), TextOf(chat, "txt_content", 1)));
@@ -153,11 +153,11 @@ public sealed class ChatWindowTests : SocialScreens
         rain.Post(LOBBY_SERVER_API__ADD_TO_BLACKLIST, new { uid_blacklist = Me.Uid });
         Type(chat, "Input_Chat", "yes");
         Press(chat, "Button_Send");
-        Refused(ResultCode.CANNOT_SEND_MESSAGE_IN_BLACKLIST, LocalizeKey.CANNOT_SEND_MESSAGE_IN_BLACKLIST);
+        Assert.Equal(LocalizeKey.CANNOT_SEND_MESSAGE_IN_BLACKLIST, Refusal(ResultCode.CANNOT_SEND_MESSAGE_IN_BLACKLIST));
         rain.Post(LOBBY_SERVER_API__REMOVE_FRIEND, new { uid_friend = Me.Uid });
         Sync();
         Press(chat, "Button_Send");
-        Alerted(LocalizeKey.CANNOT_SEND_MESSAGE_NOT_FRIEND);
+        Assert.Equal(LocalizeKey.CANNOT_SEND_MESSAGE_NOT_FRIEND, Alert());
         Assert.Equal("yes", Draft(chat));
 
         Press(chat, "Button_delete");
@@ -211,7 +211,7 @@ public sealed class ChatWindowTests : SocialScreens
         var chat = Enter<UIChatWindow>("Btn_Message");
         Press(chat, "Button_recruit");
         Press(Assert.Single(Rows<UIRecruitOtherChatTpl>(chat)), "btn_join");
-        Alerted("难度未解锁");
+        Assert.Equal("难度未解锁".Text(), Alert());
         Assert.Empty(Sent(SERVER_API_ROOM_JOIN));
     }
 

@@ -25,12 +25,12 @@ public sealed class FriendWindowTests : SocialScreens
             { ("", LocalizeKey.Chat_Input_Cant_Empty), (Me.Uid, LocalizeKey.FRIEND_NOT_BE_SELF), ("nobody", LocalizeKey.FRIEND_NOT_FIND) })
         {
             Search(text);
-            Alerted(alert);
+            Assert.Equal(alert, Alert());
         }
         Search(Ann.Uid);
         Assert.Equal(["Ann"], Texts<UIFriendRecommendItemTpl>(window, "text_name"));
         Press(window, "Button_add");
-        Alerted(LocalizeKey.FRIEND_REQUEST_HAS_SEND);
+        Assert.Equal(LocalizeKey.FRIEND_REQUEST_HAS_SEND, Alert());
         Assert.True(IsVisible(window, "Button_requested") && !IsVisible(window, "Button_add"));
         Press(window, "Button_MyFriends");
         Ann.Post(LOBBY_SERVER_API__AGREE_TO_BE_FRIEND, new { uid_friend = Me.Uid });
@@ -68,7 +68,7 @@ public sealed class FriendWindowTests : SocialScreens
         Shot("full");
         Network.Answers[LOBBY_SERVER_API__AGREE_TO_BE_FRIEND] = _ => Wire.Refusal(ResultCode.FRIEND_OTHER_COUNT_MAX, "");
         Press(requests, "Button_agree");
-        Refused(ResultCode.FRIEND_OTHER_COUNT_MAX, LocalizeKey.FRIEND_OTHER_COUNT_MAX);
+        Assert.Equal(LocalizeKey.FRIEND_OTHER_COUNT_MAX, Refusal(ResultCode.FRIEND_OTHER_COUNT_MAX));
         Network.Answers.Clear();
         foreach (var answer in new[] { "Button_agree", "Button_refuse", "Button_agree" }) Press(requests, answer);
         Assert.True(IsVisible(requests, "Image_empty"));
@@ -93,7 +93,7 @@ public sealed class FriendWindowTests : SocialScreens
         Assert.Equal(["btn_delete", "btn_chat"], Offered(card));
         Shot("friend");
         Press(card, "btn_copy");
-        Alerted(LocalizeKey.copy_success);
+        Assert.Equal(LocalizeKey.copy_success, Alert());
         Assert.Equal(Ann.Uid, Loop.Backend.Clipboard);
 
         Confirm("btn_delete");
@@ -101,7 +101,7 @@ public sealed class FriendWindowTests : SocialScreens
         Assert.Empty(Rows<UIFriendItemTpl>(window));
         Ann.Post(LOBBY_SERVER_API__ADD_TO_BLACKLIST, new { uid_blacklist = Me.Uid });
         Press(card, "btn_addfriend");
-        Refused(ResultCode.CANNOT_REQUEST_FRIEND_IN_BLACKLIST, LocalizeKey.CANNOT_REQUEST_FRIEND_IN_BLACKLIST);
+        Assert.Equal(LocalizeKey.CANNOT_REQUEST_FRIEND_IN_BLACKLIST, Refusal(ResultCode.CANNOT_REQUEST_FRIEND_IN_BLACKLIST));
         Shot("stranger");
         Confirm("btn_blacklist");
         Assert.Equal(["text_blacklist"], Offered(card));

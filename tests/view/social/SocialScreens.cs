@@ -27,13 +27,7 @@ public abstract class SocialScreens : RealGame
         return Opened<UIHomePage>();
     }
 
-    protected T Enter<T>(string entry) where T : Entity
-    {
-        Tap(Home(), entry);
-        var window = Opened<T>();
-        Play(0.5);
-        return window;
-    }
+    protected T Enter<T>(string entry) where T : Entity => TapToOpen<T>(Home(), entry);
 
     protected void Befriend(ScriptedPlayer player)
     {
@@ -49,28 +43,6 @@ public abstract class SocialScreens : RealGame
         Server.Skip(seconds: 3);
     }
 
-    /// <summary>Taps, and plays until the server's answer has been drawn.</summary>
-    protected static void Press(Entity window, string key, int index = 0)
-    {
-        Tap(window, key, index);
-        Play(0.6);
-    }
-
     protected static List<string> Texts<TRow>(Entity window, string key) where TRow : Entity =>
         Rows<TRow>(window).ConvertAll(row => TextOf(row, key));
-
-    /// <summary>Checks the passing alert, and lets it pass.</summary>
-    protected static void Alerted(LocalizeKey words)
-    {
-        Assert.Contains((string)words, Opened<UIAutoAlert>().ui.gameobject.GetAllBelow<Text>().Select(text => text.PlainValue));
-        Until(() => !UI.IsOpening<UIAutoAlert>());
-        Play(0.5);
-    }
-
-    /// <summary>The same for a refusal of the server, which is also logged.</summary>
-    protected void Refused(ResultCode code, LocalizeKey words)
-    {
-        Alerted(words);
-        Assert.Equal(1, Logged.Errors.RemoveAll(error => error.Contains($"code={code},")));
-    }
 }

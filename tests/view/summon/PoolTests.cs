@@ -90,7 +90,7 @@ public sealed class PoolTests : OnHubPage
     {
         var page = Open("Button_three", gold: 29);
         Tap(page, "btn_summon");
-        Assert.Equal("道具不足", Opened<UIAutoAlert>().content_text.Value);
+        Assert.Equal("道具不足", Alert());
         Tap(page, "btn_reset");
         Tap(Opened<UIPoolRefreshWindow>(), "Btn_refresh");
         Play(1);

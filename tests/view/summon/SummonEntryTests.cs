@@ -3,7 +3,7 @@ using Zanpari.Engine;
 
 namespace Zanpari.View.Tests;
 
-public sealed class SummonEntryTests : AtHome
+public sealed class SummonEntryTests : RealGame
 {
     [Fact]
     public void Home_leads_to_recruiting_and_hatching_and_both_lead_back()

@@ -8,48 +8,48 @@ public sealed class OutfitAndBallTests : TrainerScreens
 {
     private static int[] Balls(Entity page) => [.. Rows<UISpriteBallItemTpl>(page).Select(cell => cell.config.ball_id)];
 
-    private static void Choose(Entity page, int ball) => Do(page, "btn_click", Array.IndexOf(Balls(page), ball));
+    private static void Choose(Entity page, int ball) => Press(page, "btn_click", Array.IndexOf(Balls(page), ball));
 
     [BothLanguages]
     public void An_outfit_is_activated_worn_and_slotted_for_good()
     {
         Me.Give(new ThingTrainerSkinParam(Ninja, 1));
         var page = OpenTrainer();
-        Do(page, "btn_hide");
+        Press(page, "btn_hide");
         Assert.Equal((1, false, true), (page.view_skin_id, page.btn_prev.Interactable, IsVisible(page, "img_next_reddot")));
         Assert.True(IsVisible(page, "img_dressed"));
         Shot("outfit-worn");
 
-        Do(page, "btn_next");
+        Press(page, "btn_next");
         Tap(page, "btn_activate");
-        AssertRefused("这套装扮的数量不足", "Not enough copies of this outfit");
+        Assert.Equal(Say("这套装扮的数量不足", "Not enough copies of this outfit"), Refusal());
         Assert.Equal("00000", Pips(page.star_tpl));
         Shot("outfit-lacking");
         Drag(page, "btn_swipe", -40, 0);
         Assert.Equal(Detective, page.view_skin_id);
         Drag(page, "btn_swipe", -200, 0);
         Assert.Equal((Ninja, true, false), (page.view_skin_id, IsVisible(page, "img_active_reddot"), IsVisible(page, "img_next_reddot")));
-        Do(page, "btn_activate");
+        Press(page, "btn_activate");
         Assert.Equal("10000", Pips(page.star_tpl));
         Tap(page, "btn_skill_icon");
         Assert.Equal(Say("雷遁术", "Thunder Step"), TextOf(page, "Txt_title"));
         Shot("outfit-tip");
-        Do(page, "btn_dress");
+        Press(page, "btn_dress");
         Assert.False(IsVisible(page, "Txt_title"));
-        Do(page, "btn_skill");
-        Do(page, "btn_up", 1);
+        Press(page, "btn_skill");
+        Press(page, "btn_up", 1);
         Assert.Equal(Ninja, page.skill_panel.skill_tpl_list[0].skill_config?.skin_skill_id);
 
         page = OpenTrainer();
         Assert.Equal(Ninja, page.view_skin_id);
-        Do(page, "btn_skill");
+        Press(page, "btn_skill");
         Assert.Equal([Ninja, null, null], page.skill_panel.skill_tpl_list.Select(slot => slot.skill_config?.skin_skill_id));
         Shot("skills");
         Tap(page.skill_panel, "btn_dress");
-        AssertAlert("选择一个技能上阵", LocalizeKey.TRAINER_SKILL_CHOOSE);
+        Assert.Equal(Say("选择一个技能上阵", LocalizeKey.TRAINER_SKILL_CHOOSE), Alert());
         Tap(page, "btn_lock");
-        AssertAlert("暂未开放", LocalizeKey.NOT_OPEN);
-        Do(page, "btn_down");
+        Assert.Equal(Say("暂未开放", LocalizeKey.NOT_OPEN), Alert());
+        Press(page, "btn_down");
         Assert.Null(page.skill_panel.skill_tpl_list[0].skill_config);
     }
 
@@ -63,16 +63,16 @@ public sealed class OutfitAndBallTests : TrainerScreens
             player.Get<Zanpari.Server.Trainer>().skills = [Astronaut, 1];
         });
         var page = OpenTrainer();
-        Do(page, "btn_skill");
+        Press(page, "btn_skill");
         Shot("skills-full");
         Tap(page, "btn_up");
-        AssertRefused("技能栏已满，请先卸下一个", "Your skill slots are full. Remove a skill first");
-        Do(page, "btn_icon");
+        Assert.Equal(Say("技能栏已满，请先卸下一个", "Your skill slots are full. Remove a skill first"), Refusal());
+        Press(page, "btn_icon");
         Assert.True(page.skill_panel.skill_list.AnchoredPosition.Y > 100);
-        Do(page, "btn_hide");
-        for (var i = 0; i < 3; i++) Do(page, "btn_next");
+        Press(page, "btn_hide");
+        for (var i = 0; i < 3; i++) Press(page, "btn_next");
         Tap(page, "btn_starup");
-        AssertAlert("已满级", LocalizeKey.already_max_level);
+        Assert.Equal(Say("已满级", LocalizeKey.already_max_level), Alert());
         Shot("outfit-full");
     }
 
@@ -81,13 +81,13 @@ public sealed class OutfitAndBallTests : TrainerScreens
     {
         Me.Give(new ThingTrainerSkinParam(1, 14));
         var page = OpenTrainer();
-        Do(page, "btn_hide");
+        Press(page, "btn_hide");
         Tap(page, "btn_starup");
         var window = Opened<UITrainerSkinStarUpWindow>();
         Assert.Equal(("14/2", "0/40"), (TextOf(window, "txt_special_cost"), TextOf(window, "txt_common_cost")));
         Shot("short");
         Tap(window, "btn_starup");
-        AssertRefused("升星材料不足", "Not enough materials for the next star");
+        Assert.Equal(Say("升星材料不足", "Not enough materials for the next star"), Refusal());
         Give(new ThingGoodsParam(Thread, 280));
         Assert.Equal(("14/2", "280/40"), (TextOf(window, "txt_special_cost"), TextOf(window, "txt_common_cost")));
         Tap(window, "btn_skill_next_icon");
@@ -96,10 +96,10 @@ public sealed class OutfitAndBallTests : TrainerScreens
         Tap(window, "bg_btn");
         Assert.False(IsVisible(window, "Txt_info"));
 
-        for (var i = 0; i < 4; i++) Do(window, "btn_starup");
+        for (var i = 0; i < 4; i++) Press(window, "btn_starup");
         Assert.Equal(("11111", "11111", "11111"), (Pips(window.body.cur_star_tpl), Pips(window.body.next_star_tpl), Pips(page.star_tpl)));
         Tap(window, "btn_starup");
-        AssertAlert("已满级", LocalizeKey.already_max_level);
+        Assert.Equal(Say("已满级", LocalizeKey.already_max_level), Alert());
         Shot("full");
         Tap(window, "Btn_Bg");
         Assert.Equal(Say("见习召唤师", "Apprentice Summoner"), TextOf(Opened<UITrainerSkinTipWindow>(), "txt_name"));
@@ -111,23 +111,23 @@ public sealed class OutfitAndBallTests : TrainerScreens
     {
         Me.Give(new ThingSpriteBallParam(Basketball, 4), new ThingGoodsParam(Polish, 70));
         var page = OpenTrainer();
-        Do(page, "btn_ball");
+        Press(page, "btn_ball");
         Assert.Equal([4, 3, 2, 1], Balls(page));
         Shot("balls-new");
         Tap(page, "btn_active");
-        AssertRefused("这种精灵球的数量不足", "Not enough copies of this ball");
+        Assert.Equal(Say("这种精灵球的数量不足", "Not enough copies of this ball"), Refusal());
 
         Choose(page, Basketball);
-        Do(page, "btn_active");
+        Press(page, "btn_active");
         Assert.Equal([2, 4, 3, 1], Balls(page));
-        Do(page.sprite_ball_panel, "btn_dress");
+        Press(page.sprite_ball_panel, "btn_dress");
         Assert.True(IsVisible(page, "img_ball_icon") && IsVisible(Rows<UISpriteBallItemTpl>(page)[0], "img_dressed"));
         Shot("balls-worn");
 
         Tap(page, "btn_star_up");
         var window = Opened<UISpriteBallStarUpWindow>();
         Assert.Equal(("3/2", "70/60"), (TextOf(window, "txt_special_cost"), TextOf(window, "txt_common_cost")));
-        Do(window, "btn_starup");
+        Press(window, "btn_starup");
         Assert.Equal(("1/3", "10/90"), (TextOf(window, "txt_special_cost"), TextOf(window, "txt_common_cost")));
         Assert.Equal(("Lv.1", "Lv.2"), (TextOf(window, "txt_skill_cur_level"), TextOf(window, "txt_skill_next_level")));
         Assert.Equal("11000", Pips(page.sprite_ball_panel.ball_star_tpl));
@@ -141,8 +141,8 @@ public sealed class OutfitAndBallTests : TrainerScreens
     public void Early_on_the_later_tabs_are_locked_and_an_unknown_item_has_a_blank_tip()
     {
         var page = OpenTrainer(chapters: 2);
-        Do(page, "btn_ball");
-        Do(page, "btn_skill");
+        Press(page, "btn_ball");
+        Press(page, "btn_skill");
         Assert.Equal(UITrainerNewPage.TarinerTabType.TALENT, page.cur_tab);
         Shot("locked-tabs");
         Assert.Equal("", TextOf(Finish(UI.Open<UISpriteBallTipWindow>(new UISpriteBallTipWindow.OpenParam(99)))!, "txt_name"));
@@ -160,17 +160,17 @@ public sealed class OutfitAndBallTests : TrainerScreens
         Leave();
 
         var page = OpenTrainer();
-        Do(page.talent_panel, "btn_activate");
+        Press(page.talent_panel, "btn_activate");
         Assert.Equal("精灵的攻击力+5", TextOf(Opened<UITrainerTalentUpWindow>(), "txt_desc"));
-        Do(Opened<UITrainerTalentUpWindow>(), "Btn_Close");
-        Do(page, "btn_ball");
+        Press(Opened<UITrainerTalentUpWindow>(), "Btn_Close");
+        Press(page, "btn_ball");
         Choose(page, Basketball);
-        Do(page, "btn_active");
-        Do(page.sprite_ball_panel, "btn_dress");
+        Press(page, "btn_active");
+        Press(page.sprite_ball_panel, "btn_dress");
         Assert.Equal("激活后：电系精灵的暴击伤害+3%", TextOf(page, "skill_attr"));
         Assert.StartsWith("每花掉10颗幽光石，噼啪鼠就会赶来", TextOf(page, "skill_detail"));
-        Do(page, "btn_hide");
-        foreach (var key in new[] { "btn_next", "btn_next", "btn_activate", "btn_dress", "btn_skill_icon" }) Do(page, key);
+        Press(page, "btn_hide");
+        foreach (var key in new[] { "btn_next", "btn_next", "btn_activate", "btn_dress", "btn_skill_icon" }) Press(page, key);
         Assert.Equal("每过4波，我方电系精灵的攻击力+8", TextOf(page, "Txt_info"));
 
         if (after_restart) SignIn();

@@ -26,17 +26,17 @@ public sealed class TalentTests : TrainerScreens
         Assert.False(IsVisible(page, "Reddot_Container"));
         Shot("new");
         Tap(page, "btn_activate");
-        AssertAlert("道具不足：天赋碎片", $"{LocalizeKey.thing_unenough}: {Pieces(1).GetName()}");
+        Assert.Equal(Say("道具不足：天赋碎片", $"{LocalizeKey.thing_unenough}: {Pieces(1).GetName()}"), Alert());
         Assert.Empty(Sent(SERVER_API_TRAINER_TALENT_ACTIVATE));
 
         Give(Pieces(1));
         Assert.Equal([1], Marked(page));
         Assert.True(IsVisible(page, "Reddot_Container") && IsVisible(page, "img_active_reddot"));
-        Do(page, "btn_activate");
+        Press(page, "btn_activate");
         var up = Opened<UITrainerTalentUpWindow>();
         Assert.Equal(Say("精灵的攻击力+5", "Your sprites gain 5 attack"), TextOf(up, "txt_desc"));
         Shot("up");
-        Do(up, "Btn_Close");
+        Press(up, "Btn_Close");
         Assert.Equal(("0/10", "50/400"), (TextOf(page, "txt_cost1"), TextOf(page, "txt_cost2")));
         Assert.Equal([2], Marked(page));
 
@@ -65,7 +65,7 @@ public sealed class TalentTests : TrainerScreens
         for (var i = 0; i < 6; i++) Drag(page, "scroll_group", 0, -300);
         Assert.DoesNotContain(Rows<UITrainerTalentNewItemTpl>(page), row => row.cfg!.id == 14);
         Assert.Empty(Marked(page));
-        Do(page, "btn_activate");
+        Press(page, "btn_activate");
         Assert.Equal((14, 430), (Me.Get<Zanpari.Server.Trainer>().talent, Me.Count(MoneyType.TalentPart)));
         Assert.Equal([15], Marked(page));
     }
@@ -107,7 +107,7 @@ public sealed class TalentTests : TrainerScreens
         TapRow(6);
         Assert.Equal("30/30", TextOf(page, "txt_cost1"));
         Shot("tip");
-        Do(page, "btn_activate");
+        Press(page, "btn_activate");
         Opened<UITrainerTalentUpWindow>();
         Assert.False(IsVisible(page, "obj_tip"));
         Assert.Equal(7, Rows<UITrainerTalentItemTpl>(page).Single(row => row.reddot_container.Active).cfg!.id);

@@ -16,36 +16,7 @@ public abstract class TrainerScreens : BattleGame
     {
         Me.PassChapters(chapters);
         Me.SetBattleCount(10);
-        SignIn();
-        var home = Opened<UIHomePage>();
-        Play(1);
-        Finish(UI.CloseAll(UILayer.Window));
-        Tap(home, "Btn_Trainer");
-        var page = Opened<UITrainerNewPage>();
-        Play(0.5);
-        return page;
-    }
-
-    /// <summary>Taps, and plays until the server has answered and the screen has come to rest.</summary>
-    protected static void Do(Entity window, string key, int index = 0)
-    {
-        Tap(window, key, index);
-        Sync();
-        Play(0.6);
-    }
-
-    protected static void AssertAlert(string chinese, string english)
-    {
-        Assert.Equal(Say(chinese, english), Opened<UIAutoAlert>().content_text.Value);
-        Until(() => !UI.IsOpening<UIAutoAlert>());
-    }
-
-    /// <summary>The server said no, which is both shown and logged.</summary>
-    protected void AssertRefused(string chinese, string english)
-    {
-        AssertAlert(chinese, english);
-        Assert.StartsWith("[HttpComponent] Error!", Assert.Single(Logged.Errors));
-        Logged.Errors.Clear();
+        return TapToOpen<UITrainerNewPage>(GoHome(), "Btn_Trainer");
     }
 
     /// <summary>The tier of each pip: "21111" is six stars.</summary>

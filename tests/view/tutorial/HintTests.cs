@@ -5,7 +5,7 @@ using Zanpari.Model;
 
 namespace Zanpari.View.Tests;
 
-public sealed class HintTests : AtHome
+public sealed class HintTests : RealGame
 {
     public HintTests() => ShowsHints = true;
 

@@ -74,11 +74,7 @@ public sealed class NoTrapTests : Pupil
     public void A_second_battle_lost_before_its_lessons_takes_tip_and_overlay_with_it()
     {
         Me.PassChapters(1);
-        SignIn();
-        Opened<UIHomePage>();
-        Play(1);
-        Finish(UI.CloseAll(UILayer.Window));
-        Tap(Opened<UIHomePage>(), "Btn_match");
+        Tap(GoHome(), "Btn_match");
         Opened<UITutorialTipWindow>();
         Shot("tip");
         Battle.stage = BattleWaveStage.MaxMonsterFailed;
@@ -93,7 +89,7 @@ public sealed class NoTrapTests : Pupil
     public void A_group_that_the_server_has_not_heard_of_frees_the_screen_and_comes_again()
     {
         ArriveAt(6);
-        Network.Answers[ServerCommon.SERVER_API_ADD_GUIDE] = _ => throw new HttpRequestException("Connection reset");
+        Break(ServerCommon.SERVER_API_ADD_GUIDE);
         FollowUntil(() => Followed.Count == 1 && Overlay == null);
         Assert.True(Data<GuideComponent>().CheckRun(6));
 
@@ -121,7 +117,7 @@ public sealed class NoTrapTests : Pupil
         SignInAsNewPlayer();
         FollowUntil(() => Followed.Contains("Merge_Btn"));
         Play(1);
-        Network.Answers[ServerCommon.SERVER_API_STANDALONE_SETTLEMENT] = _ => throw new HttpRequestException("Connection reset");
+        Break(ServerCommon.SERVER_API_STANDALONE_SETTLEMENT);
         Battle.stage = BattleWaveStage.Success;
         FollowUntil(UI.IsOpening<UIHomePage>);
         Assert.Equal(FirstChapter, Data<StandaloneComponent>().cur_id);

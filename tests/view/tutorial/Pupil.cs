@@ -37,18 +37,18 @@ public abstract class Pupil : BattleGame
     }
 
     /// <summary>Leaves whatever is open for the home page.</summary>
-    protected static UIHomePage GoHome()
+    protected static UIHomePage ReturnHome()
     {
         if (!UI.IsOpening<UIHomePage>()) Finish(UI.ResetStack<UIHomePage>());
         Play(1);
-        Finish(UI.CloseAll(UILayer.Window));
+        CloseWindows();
         return Opened<UIHomePage>();
     }
 
     /// <summary>Starts the chosen chapter, and wins it without the fight.</summary>
     protected void WinChapter()
     {
-        Tap(GoHome(), "Btn_match");
+        Tap(ReturnHome(), "Btn_match");
         Opened<UIBattlePage>();
         Battle.stage = BattleWaveStage.Success;
         var result = Opened<UIBattleStandaloneFinishWindow>();

@@ -9,7 +9,7 @@ using State = Zanpari.Framework.Behaviour.Node.State;
 namespace Zanpari.View.Tests;
 
 /// <summary>What no script uses at present.</summary>
-public sealed class TutorialWindowTests : AtHome
+public sealed class TutorialWindowTests : RealGame
 {
     [BothLanguages]
     public void The_result_shows_the_wave_and_its_rewards_and_leads_home()

@@ -40,7 +40,7 @@ public sealed class MessageTests : Screens
         _ = UIUtils.Popup("", "");
         Play(0.5);
         Assert.Equal(["common_ui_popup"], heard);
-        Finish(UI.CloseAll(UILayer.Window));
+        CloseWindows();
         Assert.Equal(["common_ui_popup", "common_ui_button"], heard);
     }
 
@@ -49,7 +49,7 @@ public sealed class MessageTests : Screens
     {
         var question = UIUtils.Popup("", "还在吗？");
         Play(0.5);
-        Finish(UI.CloseAll(UILayer.Window));
+        CloseWindows();
         Assert.True(question.IsCanceled);
     }
 
@@ -63,15 +63,14 @@ public sealed class MessageTests : Screens
         Shot("alerts");
         Time.Scale = 2;
         Play(0.2);
-        using var alerts = ListComponent<UIAutoAlert>.Create();
-        UI.GetAll(alerts, true);
+        var alerts = All<UIAutoAlert>();
         var (first, second) = (Text("幻晶球不足"), Text(Long));
         Assert.True(second.Size.X < Screen.Width, "it breaks into lines");
         Assert.True(first.Position.Y - second.Position.Y > second.Size.Y * Canvas.Unit, "the earlier one has made room for all of them");
         Play(1);
         Assert.False(UI.IsOpening<UIAutoAlert>());
 
-        Node Text(string value) => alerts.List.Single(alert => alert.content_text.Value == value).content_text.Node;
+        Node Text(string value) => alerts.Single(alert => alert.content_text.Value == value).content_text.Node;
     }
 
     [Fact]
@@ -132,7 +131,7 @@ public sealed class MessageTests : Screens
                 Assert.Equal($"网络连接失败, 正在重试({asked + 1}/3)...", question.contnent_text.Value);
                 if (asked + 1 == back_after) Device.Network = NetworkKind.Local;
                 // Whatever closes all windows has answered too.
-                if (asked == 0) Finish(UI.CloseAll(UILayer.Window));
+                if (asked == 0) CloseWindows();
                 else Tap(question, "Submit_Btn");
                 Play(0.5);
             }

@@ -7,13 +7,6 @@ namespace Zanpari.View.Tests;
 
 public sealed class RewardTests : OnHubPage
 {
-    private static List<T> Open<T>() where T : Entity
-    {
-        using var all = ListComponent<T>.Create();
-        UI.GetAll(all, only_active: true);
-        return [.. all.List];
-    }
-
     [BothLanguages]
     public void A_hero_shows_first_then_the_coins_which_fly_to_the_top_bar()
     {
@@ -80,7 +73,7 @@ public sealed class RewardTests : OnHubPage
         Play(2);
         Assert.False(UI.IsOpening<UICommonLevelUpRewardWindow>());
 
-        ActAs(MainPages.Home);
+        Finish(UI.ResetStack<UIHomePage>());
         var window = Opened<UICommonLevelUpRewardWindow>();
         Assert.Equal("1", window.txt_level.Value);
         Play(1.2);
@@ -98,9 +91,9 @@ public sealed class RewardTests : OnHubPage
         var level_up = new UICommonLevelUpRewardWindow.OpenParam(new MsgUserLevelUpgrade { level_from = 1, level_to = 2 });
         Finish(UI.Close(Finish(UI.Open<UICommonLevelUpRewardWindow>(level_up)).ui));
         ThingUtil.ShowReawrdWindow([new ThingHeroParam(Hero(UnitRare.Rare, owned: true).id, 1)]);
-        Finish(UI.CloseAll(UILayer.Window));
+        CloseWindows();
         Play(2);
-        Assert.Empty(Open<UIThingTpl>().Concat<Entity>(Open<UIThingHeroTpl>()));
+        Assert.Empty(All<UIThingTpl>().Concat<Entity>(All<UIThingHeroTpl>()));
         AssertNoFaults(Logged.Errors);
     }
 
@@ -142,7 +135,7 @@ public sealed class RewardTests : OnHubPage
     public void Offers_open_once_each_on_the_page_that_suits_them()
     {
         OpenPage();
-        ActAs(MainPages.Heroes);
+        Finish(UI.ResetStack<UIHeroPage>());
         var queue = AutoPopComponent.Instance;
         foreach (var trigger in new[] { GiftTriggerType.ArtifactUp, GiftTriggerType.MythicHero, GiftTriggerType.BattleWin })
             queue.Enqueue(new AutoPopItem(
@@ -150,15 +143,21 @@ public sealed class RewardTests : OnHubPage
         Finish(Task.WhenAll(queue.Check(), queue.Check()));
         Assert.Equal(["MythicHero"], Titles());
 
-        ActAs(MainPages.Home);
-        foreach (string[] next in new string[][] { ["ArtifactUp"], ["BattleWin"], [] })
+        Tap(Opened<UICommonRewardPreviewWindow>(), "Bg_Btn");
+        Play(0.5);
+        Assert.Empty(Titles());
+
+        Finish(UI.ResetStack<UIHomePage>());
+        Play(1);
+        Assert.Equal(["ArtifactUp"], Titles());
+        foreach (string[] next in new string[][] { ["BattleWin"], [] })
         {
             Tap(Opened<UICommonRewardPreviewWindow>(), "Bg_Btn");
             Play(0.5);
             Assert.Equal(next, Titles());
         }
 
-        static IEnumerable<string?> Titles() => Open<UICommonRewardPreviewWindow>().Select(window => window.title_text.Value);
+        static IEnumerable<string?> Titles() => All<UICommonRewardPreviewWindow>().Select(window => window.title_text.Value);
     }
 
     [Fact]

@@ -97,7 +97,7 @@ public sealed class ThingCellTests : OnHubPage
             Tap(Fill<UIThingTpl>(page, thing)[0], "Btn_Bg");
             Play(0.5);
             Assert.True(UI.IsOpening(window), window.Name);
-            Finish(UI.CloseAll(UILayer.Window));
+            CloseWindows();
         }
 
         static ThingParam First(ThingType type) => EveryKind().First(thing => thing.thing_type == type);
@@ -209,7 +209,7 @@ public sealed class ThingCellTests : OnHubPage
         Assert.Equal("12k/500", material.txt_count.Value);
         Assert.True(ThingUtil.CheckMoneyEnoughAndTips(MoneyType.Coin, 12000));
         Assert.False(ThingUtil.CheckMoneyEnoughAndTips(MoneyType.Coin, 12001));
-        Assert.Equal("金币不足", TextOf(Opened<UIAutoAlert>(), "Content_Text"));
+        Assert.Equal("金币不足", Alert());
     }
 
     [Fact]

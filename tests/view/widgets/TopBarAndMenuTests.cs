@@ -76,23 +76,20 @@ public sealed class TopBarAndMenuTests : OnHubPage
     public void A_tab_opens_its_page_once_and_a_locked_one_says_what_is_missing()
     {
         var first = OpenPage();
-        var life = first.InstanceId;
-        ActAs(MainPages.Home);
         Assert.False(IsVisible(first, "Btn_Trainer"));
         Tap(first, "Btn_Fight");
-        Until(() => first.InstanceId != life);
-        var page = Opened<UISampleHubPage>();
-        life = page.InstanceId;
-        Tap(page, "Btn_Fight");
-        Play(0.5);
-        Assert.Equal(life, page.InstanceId);
+        var home = Opened<UIHomePage>();
+        var life = home.InstanceId;
+        Press(home, "Btn_Fight");
+        Assert.Equal(life, home.InstanceId);
 
+        var page = Finish(UI.ResetStack<UISampleHubPage>())!;
         var shop = page.menu.btn_shop.Node;
         shop.Active = false;
         shop.Get<ButtonLock>()!._chapter_id = 100004;
         shop.Active = true;
         Tap(page, "Btn_Shop");
-        Assert.Equal($"通关{RoomConfigCategory.Instance.Get(100003)!.desc}后解锁", TextOf(Opened<UIAutoAlert>(), "Content_Text"));
+        Assert.Equal($"通关{RoomConfigCategory.Instance.Get(100003)!.desc}后解锁", Alert());
         page.menu.btn_trainer.Node.Active = true;
         page.menu.ShowTab(MainMenuType.Trainer);
         RedDotManager.Set("ArtifactNew", true);

@@ -89,7 +89,7 @@ public static partial class UIBattlePageSystem
         if (!await UIUtils.Popup("提示", "是否退出")) return;
         // A chapter that has just been won is settled by its result window, which is about to open.
         if (Room.Instance is { level: BattleWaveLevel.Standalone, stage: BattleWaveStage.Success }) return;
-        await UIComponent.Instance.ResetStack(MainPages.Home);
+        await UIComponent.Instance.ResetStack<UIHomePage>();
     }
 
     public static Task LoadInGameWindow(this UIBattlePage self)

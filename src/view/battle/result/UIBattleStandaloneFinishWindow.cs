@@ -49,16 +49,16 @@ public static class UIBattleStandaloneFinishWindowSystem
         self.RefreshAD();
     }
 
-    public static Task OnClickClose_Btn(this UIBattleStandaloneFinishWindow self) => UIComponent.Instance.ResetStack(MainPages.Home);
+    public static Task OnClickClose_Btn(this UIBattleStandaloneFinishWindow self) => UIComponent.Instance.ResetStack<UIHomePage>();
 
-    public static Task OnClickHero_Btn(this UIBattleStandaloneFinishWindow self) => UIComponent.Instance.ResetStack(MainPages.Heroes);
+    public static Task OnClickHero_Btn(this UIBattleStandaloneFinishWindow self) => UIComponent.Instance.ResetStack<UIHeroPage>();
 
     public static Task OnClickArtifact_Btn(this UIBattleStandaloneFinishWindow self) =>
-        UIComponent.Instance.ResetStack(MainPages.Artifacts);
+        UIComponent.Instance.ResetStack<UIArtifactPage>();
 
     public static async Task OnClickTalent_Btn(this UIBattleStandaloneFinishWindow self)
     {
-        await UIComponent.Instance.ResetStack(MainPages.Home);
+        await UIComponent.Instance.ResetStack<UIHomePage>();
         await UILinkHelper.Open(LinkType.TrainerTalent);
     }
 

@@ -65,7 +65,7 @@ public static class UIBattleStartPageSystem
     private static async Task GoHome()
     {
         await UIComponent.Instance.CloseOne(nameof(UIBattleLoadingTop));
-        await UIComponent.Instance.ResetStack(MainPages.Home);
+        await UIComponent.Instance.ResetStack<UIHomePage>();
     }
 }
 
