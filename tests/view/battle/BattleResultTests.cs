@@ -36,18 +36,20 @@ public sealed class BattleResultTests : BattleGame
     }
 
     [Theory]
-    [InlineData("Hero_Btn", nameof(UIHeroPage)), InlineData("Artifact_Btn", nameof(UIArtifactPage)), InlineData("Talent_Btn", nameof(UITrainerNewPage))]
-    public void The_ways_to_grow_lead_out_of_the_battle(string button, string page)
+    [InlineData("Hero_Btn", typeof(UIHeroPage))]
+    [InlineData("Artifact_Btn", typeof(UIArtifactPage))]
+    [InlineData("Talent_Btn", typeof(UITrainerNewPage))]
+    public void The_ways_to_grow_lead_out_of_the_battle(string button, Type page)
     {
         Me.PassChapters(7);
         StartBattle();
         Battle.stage = BattleWaveStage.Finish;
         Tap(Opened<UIBattleStandaloneFinishWindow>(), button);
-        Until(() => MainPages.IsShown(page));
+        Until(() => UI.IsOpening(page));
         Play(1);
         Assert.Null(Room.Instance);
         Assert.False(UI.IsOpening<UIBattleStandaloneFinishWindow>());
-        Assert.True(MainPages.IsShown(page));
+        Assert.True(UI.IsOpening(page));
         Shot(button);
     }
 
