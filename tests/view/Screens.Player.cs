@@ -105,15 +105,6 @@ public abstract partial class Screens
         return opened;
     }
 
-    /// <summary>Presses a control for a while.</summary>
-    protected static void Hold(Entity window, string key, double seconds, int index = 0)
-    {
-        Hand.Press(Reach(Find(window, key, index)));
-        Play(seconds);
-        Hand.Release();
-        Frame();
-    }
-
     /// <summary>Drags from the middle of a control, right and up, and lets go without a fling.</summary>
     protected static void Drag(Entity window, string key, float right, float up, int index = 0)
     {

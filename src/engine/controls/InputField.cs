@@ -72,7 +72,6 @@ public sealed class InputField : Control, IClick, IDrag, ISelectable, IUpdate
 
     /// <summary>Each one that is added has its say, in this order.</summary>
     public void AddCheck(CharacterCheck check) => _checks.Add(check);
-    public void RemoveCheck(CharacterCheck check) => _checks.Remove(check);
 
     public override void Press(PointerEvent pointer)
     {

@@ -38,9 +38,6 @@ public sealed class Canvas : Component
     /// <summary>The whole view; every canvas fills it.</summary>
     public Box PixelRect => new(Vector2.Zero, Screen.Size);
 
-    /// <summary>View points for each canvas unit.</summary>
-    public float ScaleFactor => 1;
-
     /// <summary>The topmost canvas at or above this one: the one with the camera.</summary>
     public Canvas Root => Outer?.Root ?? this;
 

@@ -10,11 +10,6 @@ public class RawImage : Graphic
     /// <summary>The part that is shown, in shares from the texture's lower left corner.</summary>
     public Box UvRect { get; set; } = new(0, 0, 1, 1);
 
-    public void SetNativeSize()
-    {
-        if (Texture != null) Node.SetSize(new Vector2(Texture.Width, Texture.Height) * UvRect.Size);
-    }
-
     protected internal override void Paint(Painter painter)
     {
         if (Texture != null) painter.Draw(Texture, new Box(UvRect.Min.X, 1 - UvRect.Max.Y, UvRect.Width, UvRect.Height), Node.Rect, Color);

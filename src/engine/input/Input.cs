@@ -20,9 +20,6 @@ public static class Input
     /// <summary>The first finger, else the mouse.</summary>
     public static Vector2 Position => State.Touches.Count > 0 ? State.Touches[0].Position : State.Mouse;
 
-    /// <summary>Whether a press began in this frame, over a control or not.</summary>
-    public static bool PressBegan => WentDown() || State.Touches.Exists(static touch => touch.Phase == TouchPhase.Began);
-
     public static bool IsDown(int button = 0) => State.Buttons[button];
     public static bool WentDown(int button = 0) => State.Buttons[button] && !Before[button];
     public static bool WentUp(int button = 0) => !State.Buttons[button] && Before[button];

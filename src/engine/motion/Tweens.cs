@@ -29,7 +29,6 @@ public static class Tweens
     {
         public Tween MoveTo(Vector3 world, double seconds) => Start(node, World, new Vector4(world, 0), seconds);
         public Tween MoveXTo(float world, double seconds) => Start(node, World, new Vector4(world), seconds, Vector4.UnitX);
-        public Tween MoveYTo(float world, double seconds) => Start(node, World, new Vector4(world), seconds, Vector4.UnitY);
         public Tween MoveLocalTo(Vector3 local, double seconds) => Start(node, Local, new Vector4(local, 0), seconds);
         public Tween MoveAnchoredTo(Vector2 anchored, double seconds) =>
             Start(node, Anchored, new Vector4(anchored, 0, 0), seconds, new Vector4(1, 1, 0, 0));
@@ -60,7 +59,6 @@ public static class Tweens
             };
     }
 
-    public static Tween ColorTo(this Graphic graphic, Color color, double seconds) => Start(graphic, Color, ToVector(color), seconds);
     public static Tween FadeTo(this Graphic graphic, float alpha, double seconds) =>
         Start(graphic, Color, new Vector4(alpha), seconds, Vector4.UnitW);
     public static Tween FadeTo(this CanvasGroup group, float alpha, double seconds) => Start(group, Alpha, new Vector4(alpha), seconds);

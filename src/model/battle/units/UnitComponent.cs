@@ -29,8 +29,6 @@ public static class UnitComponentSystem
 {
     public static ReadOnlyIntSortedCollection<Unit> GetAll(this UnitComponent self) => self.all;
 
-    public static ReadOnlyIntSortedCollection<Unit> GetHeroes(this UnitComponent self, bool is_mirror) => Heroes(self, is_mirror);
-
     public static Unit? GetUnit(this UnitComponent self, int idx) => self.all.TryGetValue(idx, out var unit) ? unit : null;
     public static int GetHeroCount(this UnitComponent self, bool is_mirror) => Heroes(self, is_mirror).Count;
 
