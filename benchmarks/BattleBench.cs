@@ -8,7 +8,9 @@ using Zanpari.Model.Tests;
 
 namespace Zanpari.Bench;
 
-/// <summary>The simulation alone, on a full field: 40 heroes of all kinds fight 100 monsters, which die as fast as waves bring them.</summary>
+/// <summary>
+/// The simulation alone, on a full field: 40 heroes of all kinds fight 100 monsters, which die as fast as waves bring them.
+/// </summary>
 public static class BattleBench
 {
     private const int MonsterCount = 100;
@@ -48,7 +50,8 @@ public static class BattleBench
         bytes = GC.GetAllocatedBytesForCurrentThread() - bytes;
         if (room.is_over) throw new InvalidOperationException($"The battle has ended: {room.stage}");
 
-        Console.WriteLine($"battle_ticks_per_second: {Ticks / seconds:0} with {UnitComponent.Instance.hero_count + UnitComponent.Instance.mirror_count} heroes");
+        var heroes = UnitComponent.Instance.hero_count + UnitComponent.Instance.mirror_count;
+        Console.WriteLine($"battle_ticks_per_second: {Ticks / seconds:0} with {heroes} heroes");
         Console.WriteLine($"battle_bytes_per_tick: {bytes / (runs * Ticks)} bytes, a kill every {runs * Ticks / (Kills() - killed)} ticks");
         Game.Close();
 

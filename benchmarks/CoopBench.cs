@@ -3,7 +3,9 @@ using Zanpari.Model.Tests;
 
 namespace Zanpari.Bench;
 
-/// <summary>Random co-op battles, each played to its end as both clients see it. It takes minutes, so it runs only when it is named.</summary>
+/// <summary>
+/// Random co-op battles, each played to its end as both clients see it. It takes minutes, so it runs only when it is named.
+/// </summary>
 public static class CoopBench
 {
     /// <summary>COOP_BATTLES=200-299 plays only these, to look into a split or to share the work among processes.</summary>

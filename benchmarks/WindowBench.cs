@@ -63,7 +63,9 @@ public static class WindowBench
               <Text ref="text_name" at="top" move="0 -10"/>
               <Image icon="gem-stone" size="66" move="0 24"/>
               <Text style="count" at="right" move="-14 -28" text="×4"/>
-              <Button ref="btn_buy" style="green" at="bottom" move="0 14" size="94 44"><Image icon="coin" size="34"/><Text text="320"/></Button>
+              <Button ref="btn_buy" style="green" at="bottom" move="0 14" size="94 44">
+                <Image icon="coin" size="34"/><Text text="320"/>
+              </Button>
               <Box style="veil" fill="all" hidden="true"><Text style="headline" text="售罄"/></Box>
             </Template>
             """;

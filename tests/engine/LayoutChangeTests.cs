@@ -29,7 +29,8 @@ public sealed class LayoutChangeTests
                 if (_random.Next(3) == 0) continue;
                 var changed = Places();
                 Layout.Rebuild(_page);
-                Assert.True(changed.Zip(Places()).All(pair => Vector4.Distance(pair.First, pair.Second) < 0.1f), $"seed {seed}, step {step}");
+                Assert.True(
+                    changed.Zip(Places()).All(pair => Vector4.Distance(pair.First, pair.Second) < 0.1f), $"seed {seed}, step {step}");
             }
             while (_page.ChildCount > 0) _page.Child(0).DestroyNow();
         }
@@ -57,7 +58,8 @@ public sealed class LayoutChangeTests
                 break;
         }
         if (_random.Next(3) == 0) node.Add<Fit>(fit => fit.Width = _random.Next(2) == 0);
-        if (_random.Next(4) == 0) node.Add<LayoutElement>(element => (element.FlexibleWidth, element.MinWidth) = (_random.Next(2), _random.Next(100)));
+        if (_random.Next(4) == 0)
+            node.Add<LayoutElement>(element => (element.FlexibleWidth, element.MinWidth) = (_random.Next(2), _random.Next(100)));
         if (node.Get<Group>() == null) return;
         for (var i = _random.Next(4); i > 0; i--) AddSomething(node, depth + 1);
     }

@@ -14,7 +14,8 @@ public sealed class LayoutTests
     {
         var (at, size) = (node.LocalPosition, node.Size);
         var pivot = node.Parent!.Pivot * node.Parent.Size;
-        return (at.X + pivot.X - size.X * node.Pivot.X, node.Parent.Size.Y - (at.Y + pivot.Y + size.Y * (1 - node.Pivot.Y)), size.X, size.Y);
+        return (at.X + pivot.X - size.X * node.Pivot.X,
+            node.Parent.Size.Y - (at.Y + pivot.Y + size.Y * (1 - node.Pivot.Y)), size.X, size.Y);
     }
 
     /// <summary>Wraps like a text: as many lines as its letters need at the width that it gets.</summary>
@@ -135,7 +136,8 @@ public sealed class LayoutTests
     public void A_grid_fills_its_lines(GridConstraint constraint, int count, float x1, float y1, float x4, float y4)
     {
         var node = Box(new Node("top"), 430, 300);
-        node.Add<Grid>(g => (g.Cell, g.Gap, g.Constraint, g.ConstraintCount) = (new Vector2(100, 50), new Vector2(10, 10), constraint, count));
+        node.Add<Grid>(
+            g => (g.Cell, g.Gap, g.Constraint, g.ConstraintCount) = (new Vector2(100, 50), new Vector2(10, 10), constraint, count));
         for (var i = 0; i < 5; i++) Box(node, 1, 1);
         if (constraint == GridConstraint.FixedColumnCount) (x1, y1) = (110, 0);
         Assert.Equal((x1, y1, 100, 50), Place(node.Child(1)));

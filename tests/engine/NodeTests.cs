@@ -123,7 +123,10 @@ public sealed class NodeTests
     [InlineData(-1, -1, 180)]
     public void A_node_moves_out_of_mirrored_and_turned_parents_as_it_is_seen(float x, float y, float flip)
     {
-        var parent = new Node("parent") { LocalPosition = new Vector3(5, 2, 0), LocalScale = new Vector3(x, y, 1), LocalAngles = new Vector3(0, flip, 20) };
+        var parent = new Node("parent")
+        {
+            LocalPosition = new Vector3(5, 2, 0), LocalScale = new Vector3(x, y, 1), LocalAngles = new Vector3(0, flip, 20),
+        };
         var node = new Node("node", parent) { LocalPosition = Vector3.One, Angle = 30 };
         var seen = node.ToWorld(new Vector3(3, 1, 0));
         node.SetParent(null);

@@ -33,7 +33,8 @@ public sealed class AppConfigTests : World
         var config = new AppConfig { channel_name = "Default" };
         Assert.Same(config.app_channel, config.app_channel);
         Assert.Equal(("Default", "Default/WindowsPlayer"), (config.app_channel.name, config.app_channel.cdn_path));
-        Assert.Equal("None is not a valid type", Assert.Throws<ArgumentException>(() => new AppConfig { channel_name = "None" }.app_channel).Message);
+        Assert.Equal("None is not a valid type",
+            Assert.Throws<ArgumentException>(() => new AppConfig { channel_name = "None" }.app_channel).Message);
         Assert.Equal("channel_name is null or empty", Assert.Throws<ArgumentException>(() => new AppConfig().app_channel).Message);
     }
 }

@@ -21,7 +21,8 @@ public sealed class AssetTests : World
         Device.DataFolder = Path.Combine(_folder, "data");
         Download.Client = new HttpClient(_server) { Timeout = Timeout.InfiniteTimeSpan };
         Assets.Folder = Path.Combine(_folder, "content");
-        Publish(("hero", AssetKind.UI, Model), ("effect", AssetKind.UI, "<Box/>"), ("table", AssetKind.Data, "rows"), ("far", AssetKind.UI, Far));
+        Publish(("hero", AssetKind.UI, Model), ("effect", AssetKind.UI, "<Box/>"), ("table", AssetKind.Data, "rows"),
+            ("far", AssetKind.UI, Far));
         File.Delete(Assets.FilePath("far"));
 
         UIFiles.Clear();
@@ -43,7 +44,8 @@ public sealed class AssetTests : World
         Assert.True(node.Destroyed);
         Assert.Null(owner.LoadAsset<DataFile>("table").Result);
         Assert.Null(Game.Scene.LoadAsset<DataFile>("").Result);
-        Assert.Contains("no such thing", Assert.Throws<AggregateException>(() => Game.Scene.LoadAsset<DataFile>("no such thing").Result).Message);
+        Assert.Contains(
+            "no such thing", Assert.Throws<AggregateException>(() => Game.Scene.LoadAsset<DataFile>("no such thing").Result).Message);
     }
 
     [Fact]
@@ -145,7 +147,8 @@ public sealed class AssetTests : World
     public void An_asset_that_comes_too_late_for_its_language_is_not_shown()
     {
         Game.Scene.AddComponent<LocalizeComponent, LocalizeComponentConfig>(new LocalizeComponentConfig(
-            SystemLanguage.English, SystemLanguage.English, (_, _) => Task.FromResult<ALocalizeCategory>(new ChineseTexts()), _ => new EnglishTexts()));
+            SystemLanguage.English, SystemLanguage.English, (_, _) => Task.FromResult<ALocalizeCategory>(new ChineseTexts()), _ =>
+                new EnglishTexts()));
         var text = _scene.Add<Text>();
         var label = new Node("label", _scene).Add<Text>();
         _scene.Add<ShownFile>(target => (target._key, target._target) = ("logo", text));

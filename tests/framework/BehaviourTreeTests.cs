@@ -58,7 +58,8 @@ public sealed class BehaviourTreeTests : World
         Assert.Throws<InvalidOperationException>(() => Finish(Run("S", "F")));
 
         Task<State> Run(string first, string second) =>
-            new ParallelNode { _fail_mode = ParallelMode.All, _succeed_mode = ParallelMode.All, children = [Leaf(first), Leaf(second)] }.Next();
+            new ParallelNode { _fail_mode = ParallelMode.All, _succeed_mode = ParallelMode.All, children = [Leaf(first), Leaf(second)] }
+                .Next();
     }
 
     [Theory]

@@ -19,7 +19,8 @@ public sealed class EntityTests : World
         Assert.Same(child, Game.EventSystem.Get(child.InstanceId));
 
         var ends = new List<string>();
-        owner.on_end = () => ends.Add($"owner, disposed {owner.IsDisposed}, parent {owner.Parent == Game.Scene}, parts {owner.Components.Count}");
+        owner.on_end = () =>
+            ends.Add($"owner, disposed {owner.IsDisposed}, parent {owner.Parent == Game.Scene}, parts {owner.Components.Count}");
         child.on_end = () => ends.Add("child");
         part.on_end = () => ends.Add("part");
         owner.Dispose();

@@ -92,7 +92,8 @@ public sealed class HelperTests : World
         Assert.Equal([-1, 0, 1], Enumerable.Range(0, 2000).Select(_ => RandomHelper.RandomByWeight([1, 1], 4)).Distinct().Order());
         Assert.Equal(-1, RandomHelper.RandomByWeight(new[] { 0 }));
         Assert.Equal(0, RandomHelper.RandomByWeight(new List<int> { 0 }));
-        Assert.Equal([1, 3], Enumerable.Range(0, 2000).Select(_ => RandomHelper.RandomByWeight(new List<long> { 0, 3, 0, 1 })).Distinct().Order());
+        Assert.Equal(
+            [1, 3], Enumerable.Range(0, 2000).Select(_ => RandomHelper.RandomByWeight(new List<long> { 0, 3, 0, 1 })).Distinct().Order());
     }
 
     [Fact]

@@ -111,7 +111,8 @@ public sealed class LocalDataTests : World
         {
             var player = new ProcessStartInfo(Environment.ProcessPath!) { RedirectStandardOutput = true };
             player.Environment["ZANPARI_KILLED_PLAYER"] = _folder;
-            foreach (var argument in new[] { "-explicit", "only", "-method", $"{typeof(LocalDataTests).FullName}.{nameof(Saves_until_it_is_killed)}" })
+            var method = $"{typeof(LocalDataTests).FullName}.{nameof(Saves_until_it_is_killed)}";
+            foreach (var argument in new[] { "-explicit", "only", "-method", method })
                 player.ArgumentList.Add(argument);
             using var process = Process.Start(player)!;
             var saved = 0;

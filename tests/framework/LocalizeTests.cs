@@ -24,7 +24,8 @@ public sealed class LocalizeTests : World
             ["count"] = new("count", "{0} for {1}"),
         });
         Assert.Equal("Hit!", texts.GetText("hit"));
-        Assert.Equal(("empty", "none", "", null), (texts.GetText("empty"), texts.GetText("none"), texts.GetText(""), texts.GetText(((string?)null)!)));
+        Assert.Equal(("empty", "none", "", null),
+            (texts.GetText("empty"), texts.GetText("none"), texts.GetText(""), texts.GetText(((string?)null)!)));
         Assert.Equal("3 for Hit!", texts.GetTextFormat("count", 3, "hit"));
         Assert.Equal("{0} of none", texts.GetTextFormat("{0} of none", "hit"));
     }

@@ -29,7 +29,8 @@ public sealed class ConfigFormatTests
     [InlineData(typeof(TicketConfig),
         "0B 01000000 02000000 61006200 FFFFFFFF 03000000 58020000 05000000 01000000 00 02 02000000 3200000000000000 "
         + "01000000 01000000 02000000 01000000",
-        "id=[1] _name_key=[ab] icon=[] quality=[Blue] recover_cd=[600] max_count=[5] buy_price=[ThingMoneyParam money_type=[Gold] count=[50]] "
+        "id=[1] _name_key=[ab] icon=[] quality=[Blue] recover_cd=[600] max_count=[5] "
+        + "buy_price=[ThingMoneyParam money_type=[Gold] count=[50]] "
         + "buy_give_count=[1] buy_or_watchad_refresh_time=[DailyRefesh] ad_limit_count=[2] ad_give_count=[1]")]
     [InlineData(typeof(LevelReplaceNode), "01 02000000 09000000 01000000 07000000 02000000", "replace=[9, 7, 1, 2]")]
     public void A_record_is_its_columns_in_order(Type record, string bytes, string columns) =>

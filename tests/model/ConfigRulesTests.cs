@@ -23,7 +23,10 @@ public sealed class ConfigRulesTests
             "SampleCategory, ThingMoneyParam.money_type, (Gray, 3): MoneyConfigCategory has no row 98",
         ],
         TableBuilder.Check(SampleCategory.Of(
-            new Sample { quality = QualityType.Gray, level = 1, code = 1, share = 101, keys = [1, 2], money = [MoneyType.Coin, (MoneyType)99] },
+            new Sample
+            {
+                quality = QualityType.Gray, level = 1, code = 1, share = 101, keys = [1, 2], money = [MoneyType.Coin, (MoneyType)99],
+            },
             new Sample
             {
                 quality = QualityType.Gray, level = 3, code = 2, cost = [1, 0], name = "", look = QualityType.Gray, score = 4,
@@ -37,8 +40,10 @@ public sealed class ConfigRulesTests
     public void A_chain_leads_from_row_to_row()
     {
         var problems = TableBuilder.Check(AdventureConfigCategory.Of(
-            new AdventureConfig { id = 1, next = 2, room_cfg_id = 1 }, new AdventureConfig { id = 2, prev = 1, next = 3, room_cfg_id = 2 }));
-        Assert.Equal("AdventureConfigCategory, AdventureConfig.next, 2: is 3, where 0 is due", Assert.Single(problems, problem => problem.Contains("due")));
+            new AdventureConfig { id = 1, next = 2, room_cfg_id = 1 },
+            new AdventureConfig { id = 2, prev = 1, next = 3, room_cfg_id = 2 }));
+        Assert.Equal("AdventureConfigCategory, AdventureConfig.next, 2: is 3, where 0 is due",
+            Assert.Single(problems, problem => problem.Contains("due")));
     }
 
     public sealed class Sample

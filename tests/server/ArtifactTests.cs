@@ -21,7 +21,8 @@ public sealed class ArtifactTests : ServerRules
 
         var found = dig.reward_ids.ConvertAll(id => RewardPoolConfigCategory.Instance.Get(id)!.reward[0].GetThingId());
         Assert.Equal(10, found.Count);
-        Assert.Equal(found.Order(), dig.msg!.msg_unlocks.SelectMany(artifact => Enumerable.Repeat(artifact.id, artifact.count + 1)).Order());
+        Assert.Equal(
+            found.Order(), dig.msg!.msg_unlocks.SelectMany(artifact => Enumerable.Repeat(artifact.id, artifact.count + 1)).Order());
         Assert.Equal(found.Distinct().Order(), dig.msg.new_info!.msg_new_ids.Order());
         Assert.Empty(Me.Rewards);
         Assert.Equal(13, (int)Me.Try(SERVER_API_ARTIFACT_DIG, new { ad = 0, count = 1 }));
@@ -48,11 +49,13 @@ public sealed class ArtifactTests : ServerRules
     public void Each_level_costs_the_row_that_it_leaves_up_to_the_last()
     {
         var clover = new { id = Clover };
-        var price = Enumerable.Range(1, 29).Sum(level => ArtifactLevelUpgradeConfigCategory.Instance.Get(level, QualityType.Blue)!.cost[0].GetCount());
+        var price = Enumerable.Range(1, 29)
+            .Sum(level => ArtifactLevelUpgradeConfigCategory.Instance.Get(level, QualityType.Blue)!.cost[0].GetCount());
         Me.Set(Dust(price - 1));
         Assert.Equal(ResultCode.Reject, Me.Try(SERVER_API_ARTIFACT_UPGRADE_LEVEL, clover));
         Me.Give(new ThingArtifactParam(Clover, 1));
-        for (var level = 2; level < 30; level++) Assert.Equal(level, Me.Post<MsgArtifactUnlock>(SERVER_API_ARTIFACT_UPGRADE_LEVEL, clover).level);
+        for (var level = 2; level < 30; level++)
+            Assert.Equal(level, Me.Post<MsgArtifactUnlock>(SERVER_API_ARTIFACT_UPGRADE_LEVEL, clover).level);
         Assert.Equal(13, (int)Me.Try(SERVER_API_ARTIFACT_UPGRADE_LEVEL, clover));
 
         Me.Give(Dust(1001));

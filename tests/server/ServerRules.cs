@@ -1,6 +1,8 @@
 namespace Zanpari.Server.Tests;
 
-/// <summary>The server's rules without a client: a fresh database, a clock that stands still, and a scripted player who is signed in.</summary>
+/// <summary>
+/// The server's rules without a client: a fresh database, a clock that stands still, and a scripted player who is signed in.
+/// </summary>
 public abstract class ServerRules : IDisposable
 {
     protected readonly TestServer Server = new();

@@ -38,7 +38,8 @@ public sealed class TrainerTests : ServerRules
         Assert.Equal(code, Me.Try(SERVER_API_TRAINER_SKIN_UPGRADE_STAR_LEVEL, new { skin_id = 1, star_level }));
         var skin = Me.Post<MsgTrainerSkinAll>(SERVER_API_TRAINER_SKIN_GET_ALL).items.Single();
         Assert.Equal(
-            code == ResultCode.Success ? (2, 0, 0) : (1, copies, threads), (skin.star_level, skin.count, Me.Count(new ThingGoodsParam(Thread, 0))));
+            code == ResultCode.Success ? (2, 0, 0) : (1, copies, threads),
+            (skin.star_level, skin.count, Me.Count(new ThingGoodsParam(Thread, 0))));
     }
 
     [Theory, InlineData(0), InlineData(1), InlineData(3), InlineData(6)]
@@ -55,7 +56,8 @@ public sealed class TrainerTests : ServerRules
         Me.Give(new ThingSpriteBallParam(2, 1), new ThingSpriteBallParam(3, 1), new ThingTrainerSkinParam(4, 1));
         Assert.NotEqual(ResultCode.Success, Me.Try(SERVER_API_SPRITE_BALL_DRESS, new { ball_id = 2 }));
         Assert.NotEqual(ResultCode.Success, Me.Try(SERVER_API_TRAINER_SKIN_DRESS, new { skin_id = 4 }));
-        Assert.Equal(ResultCode.SpriteBallNotEnough, Me.Try(SERVER_API_SPRITE_BALL_UPGRADE_STAR_LEVEL, new { ball_id = 1, star_level = 1 }));
+        Assert.Equal(
+            ResultCode.SpriteBallNotEnough, Me.Try(SERVER_API_SPRITE_BALL_UPGRADE_STAR_LEVEL, new { ball_id = 1, star_level = 1 }));
         Assert.Equal([(2, 0), (3, 0)],
             Me.Post<MsgSpriteBallAll>(SERVER_API_SPRITE_BALL_GET_ALL).items.Select(ball => (ball.ball_id, ball.star_level)));
 

@@ -8,7 +8,8 @@ namespace Zanpari.View.Tests;
 
 /// <summary>In place of [Fact]: runs a test of screens once in Chinese and once in English.</summary>
 [XunitTestCaseDiscoverer(typeof(Discoverer))]
-public sealed class BothLanguagesAttribute([CallerFilePath] string? file = null, [CallerLineNumber] int line = -1) : FactAttribute(file, line)
+public sealed class BothLanguagesAttribute([CallerFilePath] string? file = null, [CallerLineNumber] int line = -1)
+    : FactAttribute(file, line)
 {
     private const string Trait = "language";
 

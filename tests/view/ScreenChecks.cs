@@ -78,7 +78,8 @@ internal static partial class ScreenChecks
             var own = graphic switch
             {
                 ColorBox => Color.White,
-                Image { Kind: ImageKind.Plain } image => image.Sprite!.ColorAt(box.Size, new Vector2(local.X - box.Min.X, box.Max.Y - local.Y)),
+                Image { Kind: ImageKind.Plain } image =>
+                    image.Sprite!.ColorAt(box.Size, new Vector2(local.X - box.Min.X, box.Max.Y - local.Y)),
                 _ => null,
             };
             if (own * graphic.Color is not { } color) return null;

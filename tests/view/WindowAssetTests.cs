@@ -34,7 +34,8 @@ public sealed class WindowAssetTests : Screens
         (Loop.Failed, UIFiles.WithSamples) = (faults.Add, true);
         UIFiles.Clear();
         var page = Canvas.Create("Files", 20).Node;
-        foreach (var file in Samples.Keys.Concat(Assets.Manifest.Entries.Where(entry => entry.Kind == AssetKind.UI).Select(entry => entry.Location)))
+        foreach (var file in Samples.Keys.Concat(
+            Assets.Manifest.Entries.Where(entry => entry.Kind == AssetKind.UI).Select(entry => entry.Location)))
         {
             var shown = UIFiles.Get(file).Copy(page);
             Frame();

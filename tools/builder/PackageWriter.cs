@@ -17,7 +17,8 @@ public sealed class PackageWriter
     public PackageWriter(string folder)
     {
         _folder = Directory.CreateDirectory(folder).FullName;
-        _files = Directory.GetFiles(folder).AsParallel().Where(IsWhole).ToDictionary(file => Path.GetFileName(file), file => new FileInfo(file).Length);
+        _files = Directory.GetFiles(folder).AsParallel().Where(IsWhole)
+            .ToDictionary(file => Path.GetFileName(file), file => new FileInfo(file).Length);
     }
 
     /// <summary>Every asset is tagged "All": the whole content is updated by that tag, some of it earlier by its own.</summary>

@@ -12,7 +12,8 @@ namespace Zanpari.Generators;
 [Generator]
 public sealed class WindowGenerator : IIncrementalGenerator
 {
-    private const string Framework = "Zanpari.Framework.", GameLifeCycle = "Zanpari.View.ATutorialLifeCycle", Clickable = "IButtonClickedEvent";
+    private const string Framework = "Zanpari.Framework.", GameLifeCycle = "Zanpari.View.ATutorialLifeCycle",
+        Clickable = "IButtonClickedEvent";
 
     private static readonly DiagnosticDescriptor NoHandler = new(
         "UI001", "A click has no handler",
@@ -61,7 +62,8 @@ public sealed class WindowGenerator : IIncrementalGenerator
             if (mark == null) continue;
             var key = mark.ConstructorArguments[0].Value as string ?? field.Name;
             var kind = field.Type.WithNullableAnnotation(NullableAnnotation.NotAnnotated);
-            binding.Append($"\n        ui.{field.Name} = self.GetRef<{kind.ToDisplayString(SymbolDisplayFormat.FullyQualifiedFormat)}>(\"{key}\")!;");
+            binding.Append(
+                $"\n        ui.{field.Name} = self.GetRef<{kind.ToDisplayString(SymbolDisplayFormat.FullyQualifiedFormat)}>(\"{key}\")!;");
             if (!isClicked || !TakesClicks(field.Type)) continue;
             if (HasHandler(window, "OnClick" + key)) binding.Append($"\n        self.AddClick(ui.{field.Name}, ui.OnClick{key});");
             else faults.Add(Diagnostic.Create(NoHandler, field.Locations[0], window.Name, field.Name, key));

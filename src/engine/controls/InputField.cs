@@ -153,7 +153,8 @@ public sealed class InputField : Control, IClick, IDrag, ISelectable, IUpdate
                 break;
             case Key.Up or Key.Down when Label is { Wraps: true }:
                 var line = Label.CaretAt(_caret);
-                MoveTo(Math.Min(_value.Length, Label.PlaceAt(line.Centre + new Vector2(0, key == Key.Up ? line.Height : -line.Height))), shift);
+                MoveTo(Math.Min(_value.Length, Label.PlaceAt(line.Centre + new Vector2(0, key == Key.Up ? line.Height : -line.Height))),
+                    shift);
                 break;
             case Key.Home:
                 MoveTo(0, shift);

@@ -1,5 +1,3 @@
-using System.Numerics;
-
 namespace Zanpari.Engine;
 
 /// <summary>A texture, or a part of it, over the node's rectangle.</summary>

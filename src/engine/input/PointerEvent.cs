@@ -42,7 +42,9 @@ public sealed class PointerEvent
     }
 }
 
-/// <summary>Each kind of event goes to the nearest node, at or above the one that was hit, with a live component that takes the kind.</summary>
+/// <summary>
+/// Each kind of event goes to the nearest node, at or above the one that was hit, with a live component that takes the kind.
+/// </summary>
 public interface ITakesPointer
 {
     /// <summary>Off: the event goes on to whoever takes it above.</summary>

@@ -45,7 +45,8 @@ public static class Pointers
     public static bool IsOverUI => _touched.Frame == Time.Frame ? _touched.OverUI : HitTest.Top(Input.Position) != null;
 
     /// <summary>Clicks one node's own components, as if the pointer had; nobody above it hears of it.</summary>
-    public static void Click(Node node, PointerEvent pointer) => Each<IClick>(node, pointer, static (target, pointer) => target.Click(pointer));
+    public static void Click(Node node, PointerEvent pointer) =>
+        Each<IClick>(node, pointer, static (target, pointer) => target.Click(pointer));
 
     internal static void Update()
     {

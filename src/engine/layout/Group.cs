@@ -48,7 +48,8 @@ public abstract class Group : Component, ISized
         if (Node != null) Layout.Mark(Node);
     }
 
-    private protected void Place(Node child, int axis, float start, float size) => child.PlaceAlong(axis, PlacesChildren ? start : null, size);
+    private protected void Place(Node child, int axis, float start, float size) =>
+        child.PlaceAlong(axis, PlacesChildren ? start : null, size);
 
     /// <summary>Room of the children along an axis.</summary>
     private protected float Inner(int axis) => (axis == 0 ? Node.RawSize.X : Node.RawSize.Y) - Padding.Both(axis);

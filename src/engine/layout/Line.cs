@@ -55,7 +55,8 @@ public abstract class Line : Group
         var shrink = need.Preferred > need.Minimum ? Math.Clamp((room - need.Minimum) / (need.Preferred - need.Minimum), 0, 1) : 1;
         var rest = Math.Max(0, room - need.Preferred);
         var grow = need.Flexible > 0 ? rest / need.Flexible : 0;
-        var at = Padding.Before(axis) + (grow > 0 ? 0 : (room - Math.Max(need.Minimum, Math.Min(room, need.Preferred))) * AlignBefore(axis));
+        var at = Padding.Before(axis)
+            + (grow > 0 ? 0 : (room - Math.Max(need.Minimum, Math.Min(room, need.Preferred))) * AlignBefore(axis));
         for (var i = 0; i < Node.ChildCount; i++)
         {
             var child = Node.Child(i);

@@ -48,7 +48,9 @@ public sealed partial class Node
         else _needY = need;
     }
 
-    /// <summary>Puts one axis of the node this far from the parent's left or upper edge; without a start it stays as far as it is.</summary>
+    /// <summary>
+    /// Puts one axis of the node this far from the parent's left or upper edge; without a start it stays as far as it is.
+    /// </summary>
     internal void PlaceAlong(int axis, float? start, float size)
     {
         if ((_changedSize & 1 << axis) == 0)

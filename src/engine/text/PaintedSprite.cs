@@ -101,7 +101,10 @@ internal sealed class PaintedSprite(string name, Growth growth, Vector2 size, Ac
             paint(new Brush(canvas, new Box(Vector2.Zero, whole - new Vector2(Overhang.X + Overhang.Z, Overhang.Y + Overhang.W)), Radius));
             if (growth == Growth.Sliced && pixels.Height > Exact) middle = EvenRun(canvas, borders * scale, pixels);
         });
-        return new Sprite(Name, patch.Texture, patch.Pixels, whole) { Borders = borders, Overhang = Overhang, Pivot = Pivot, Middle = middle };
+        return new Sprite(Name, patch.Texture, patch.Pixels, whole)
+        {
+            Borders = borders, Overhang = Overhang, Pivot = Pivot, Middle = middle,
+        };
     }
 
     /// <summary>The colours at both ends of what was painted inside the borders, if all between is a blend of the two.</summary>

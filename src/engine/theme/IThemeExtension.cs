@@ -6,7 +6,9 @@ namespace Zanpari.Engine;
 /// </summary>
 public interface IThemeExtension
 {
-    /// <summary>Calls <see cref="Motions.Add"/>, <see cref="Sprays.Add"/> and the theme's Add methods. A name that is taken throws.</summary>
+    /// <summary>
+    /// Calls <see cref="Motions.Add"/>, <see cref="Sprays.Add"/> and the theme's Add methods. A name that is taken throws.
+    /// </summary>
     void Register();
 }
 

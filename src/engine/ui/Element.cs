@@ -73,7 +73,8 @@ public abstract class Element
     }
 
     /// <summary>An image that serves as a panel or page stops touches, or they would reach the closing area behind it.</summary>
-    protected static bool IsPanel(Sprite? sprite) => sprite != null && (sprite.Name.StartsWith("panel.") || sprite.Name.StartsWith("page."));
+    protected static bool IsPanel(Sprite? sprite) =>
+        sprite != null && (sprite.Name.StartsWith("panel.") || sprite.Name.StartsWith("page."));
 
     /// <summary>Words in the middle of a node.</summary>
     protected static Text AddText(Node node, string? value, string style) => Label.Add(node, value, style);

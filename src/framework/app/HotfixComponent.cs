@@ -83,7 +83,8 @@ public static class HotfixComponent
     public static string OS2VersionAddress() => _ADAPTOR?.os_2_version_address ?? "";
     public static string GetArchAddress() => ToResString(GetCpuArch());
     public static string GetArchTag() => ToTagString(GetCpuArch());
-    public static bool Patch(string version, string patch_zip, string? patch_dir) => _ADAPTOR?.Patch(version, patch_zip, patch_dir) ?? false;
+    public static bool Patch(string version, string patch_zip, string? patch_dir) =>
+        _ADAPTOR?.Patch(version, patch_zip, patch_dir) ?? false;
 
     /// <summary>The archive with the native code for an architecture.</summary>
     public static string ToResString(CpuArch arch) => arch switch

@@ -2,7 +2,9 @@ using Zanpari.Engine;
 
 namespace Zanpari.Framework;
 
-/// <summary>The given-back instances of one group. The last one given back is the first to be used again, the oldest goes when there are too many.</summary>
+/// <summary>
+/// The given-back instances of one group. The last one given back is the first to be used again, the oldest goes when there are too many.
+/// </summary>
 public sealed class LeastRecentlyUsed(int size, string name, bool _log_enable)
 {
     private readonly int _lru_size = size;

@@ -46,7 +46,8 @@ public delegate string? RedirectPath(string origin_path);
 
 public sealed class YooAssetComponentConfig(
     Dictionary<string, int> lru_name_and_size, Dictionary<string, int> group_max_active, int max_download, int time_out, int retry,
-    PlayMode play_mode, IDecryption decryption_services, bool enable_lru_log, IPackageLogger? logger, List<string> packages, RedirectPath? redirect_path)
+    PlayMode play_mode, IDecryption decryption_services, bool enable_lru_log, IPackageLogger? logger, List<string> packages,
+    RedirectPath? redirect_path)
 {
     public Dictionary<string, int> lru_name_and_size = lru_name_and_size;
 

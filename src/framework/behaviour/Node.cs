@@ -1,6 +1,8 @@
 namespace Zanpari.Framework.Behaviour;
 
-/// <summary>A node of a behaviour tree. A run has three steps: start, the work itself, and stop. Errors pass up to whoever awaits the tree.</summary>
+/// <summary>
+/// A node of a behaviour tree. A run has three steps: start, the work itself, and stop. Errors pass up to whoever awaits the tree.
+/// </summary>
 public abstract class Node
 {
     public enum State { Running, Failure, Success }

@@ -1,6 +1,8 @@
 namespace Zanpari.Framework;
 
-/// <summary>A scratch list, borrowed from the pool for as long as one operation runs: <c>using var list = ListComponent&lt;T&gt;.Create();</c></summary>
+/// <summary>
+/// A scratch list, borrowed from the pool for as long as one operation runs: <c>using var list = ListComponent&lt;T&gt;.Create();</c>
+/// </summary>
 public sealed class ListComponent<T> : Object
 {
     private bool is_dispose;

@@ -124,7 +124,8 @@ public static class LocalDataComponentSystem
         if (key_len <= 0 || value_len <= 0)
             throw new InvalidDataException($"The fields are {key_len} and {value_len} bytes wide");
 
-        for (var records = file[LocalDataComponent.HeaderLength..]; records.Length >= key_len + value_len; records = records[(key_len + value_len)..])
+        for (var records = file[LocalDataComponent.HeaderLength..]; records.Length >= key_len + value_len;
+            records = records[(key_len + value_len)..])
         {
             var key = ReadField(records[..key_len]);
             // Older files can hold empty records where a key was never finished.

@@ -127,7 +127,8 @@ public sealed partial class EventSystem : IDisposable
         foreach (var type in entities.Where(entity => entity.Domain == null).Select(entity => entity.GetType()).Distinct())
             text.AppendLine($"\t{type.Name}");
         text.AppendLine("Entity Count: ");
-        foreach (var group in entities.GroupBy(entity => entity.GetType()).Where(group => group.Count() > 1).OrderByDescending(group => group.Count()))
+        foreach (var group in entities.GroupBy(entity => entity.GetType()).Where(group => group.Count() > 1)
+            .OrderByDescending(group => group.Count()))
             text.AppendLine($"\t{group.Key.Name}: {group.Count()}");
         return text.ToString();
     }

@@ -300,7 +300,9 @@ public sealed class PatternAttribute(params object[] numbers) : RuleAttribute
         number is Type type ? Enum.GetValues(type).Cast<int>().Where(value => value > 0) : [(int)number]);
 
     protected override string? Check(Cell cell) =>
-        cell.Value is string text && text.Contains("{0}") ? PictureAttribute.Missing(Numbers.Select(number => string.Format(text, number))) : "lacks {0}";
+        cell.Value is string text && text.Contains("{0}")
+            ? PictureAttribute.Missing(Numbers.Select(number => string.Format(text, number)))
+            : "lacks {0}";
 }
 
 /// <summary>The money among the things is of this type.</summary>
@@ -317,7 +319,9 @@ public sealed class TextKeyAttribute : Attribute;
 public sealed class OnlyAttribute(params Type[] kinds) : RuleAttribute
 {
     protected override string? Check(Cell cell) =>
-        cell.Values.FirstOrDefault(value => !kinds.Contains(value.GetType())) is { } wrong ? $"{wrong.GetType().Name} can't stand here" : null;
+        cell.Values.FirstOrDefault(value => !kinds.Contains(value.GetType())) is { } wrong
+            ? $"{wrong.GetType().Name} can't stand here"
+            : null;
 }
 
 /// <summary>The value, or each one of a list, is an item of the bag, whichever table it stands in.</summary>

@@ -8,7 +8,8 @@ public static class Account
     /// <summary>Other players' clients load this address.</summary>
     [Endpoint(ServerCommon.SERVER_API_USER_CHANGE_FACE_ID)]
     public static void UsePlatformPicture(Player player, string face_id) =>
-        player.Profile.face = face_id.Length <= LongestAddress && face_id.StartsWith("https://") && Uri.IsWellFormedUriString(face_id, UriKind.Absolute)
+        player.Profile.face = face_id.Length <= LongestAddress && face_id.StartsWith("https://")
+            && Uri.IsWellFormedUriString(face_id, UriKind.Absolute)
             ? face_id
             : throw Refuse.Invalid();
 
@@ -39,10 +40,12 @@ public static class Account
         var heroes = shown.Get<HeroCollection>().heroes.Values
             .OrderByDescending(hero => (HeroConfigCategory.Instance.Get(hero.config_id)?.rare, hero.star, hero.level));
         var artifacts = shown.Get<ArtifactCollection>().artifacts.Values
-            .OrderByDescending(artifact => (ArtifactConfigCategory.Instance.Get(artifact.id)?.quality, artifact.star_level, artifact.level));
+            .OrderByDescending(
+                artifact => (ArtifactConfigCategory.Instance.Get(artifact.id)?.quality, artifact.star_level, artifact.level));
         var card = new MsgProvideData
         {
-            basic_data = new() { user_name = profile.name, face = profile.face, face_frame_id = profile.face_frame_id, level = profile.level },
+            basic_data =
+                new() { user_name = profile.name, face = profile.face, face_frame_id = profile.face_frame_id, level = profile.level },
             battle_record_data = new(),
             hero_data = new() { best_hero_list = [.. heroes.Take(BestOnCard)] },
             artifact_data = new() { best_artifact_list = [.. artifacts.Take(BestOnCard)] },

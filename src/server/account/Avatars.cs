@@ -12,7 +12,8 @@ public sealed class AvatarCollection : ISynced
     public static MsgUserFaceItem Face(int id) => new() { face_id = id, is_unlock = true };
     public static MsgUserFaceFrameItem Frame(int id) => new() { face_frame_id = id, is_unlock = true };
 
-    public List<MsgOwnCondition> Conditions() => [.. counters.Select(counter => new MsgOwnCondition { condition_id = counter.Key, own_count = counter.Value })];
+    public List<MsgOwnCondition> Conditions() =>
+        [.. counters.Select(counter => new MsgOwnCondition { condition_id = counter.Key, own_count = counter.Value })];
 
     public IEnumerable<IMessage> Records() => [.. faces.Select(Face), .. frames.Select(Frame), .. Conditions()];
 }
@@ -48,7 +49,8 @@ public sealed class Avatars : Area
     public static MsgOwnConditionAll Conditions(Player player) => new() { condtions_list = Recount(player).Conditions() };
 
     [Endpoint(ServerCommon.SERVER_API_USER_FACE_GET_ALL)]
-    public static MsgUserFaceAll Faces(Player player) => new() { items = [.. player.Get<AvatarCollection>().faces.Select(AvatarCollection.Face)] };
+    public static MsgUserFaceAll Faces(Player player) =>
+        new() { items = [.. player.Get<AvatarCollection>().faces.Select(AvatarCollection.Face)] };
 
     [Endpoint(ServerCommon.SERVER_API_USER_FACE_FRAME_GET_ALL)]
     public static MsgUserFaceFrameAll Frames(Player player) =>
@@ -96,7 +98,8 @@ public sealed class Avatars : Area
     private static AvatarCollection Recount(Player player)
     {
         var avatars = player.Get<AvatarCollection>();
-        avatars.counters = OwnConditionConfigCategory.Instance.GetAll().Values.ToDictionary(row => row.condition_id, row => Count(player, row));
+        avatars.counters =
+            OwnConditionConfigCategory.Instance.GetAll().Values.ToDictionary(row => row.condition_id, row => Count(player, row));
         return avatars;
     }
 
@@ -108,7 +111,8 @@ public sealed class Avatars : Area
             OwnConditionType.HeroStar => player.Get<HeroCollection>().heroes.GetValueOrDefault(id)?.star ?? 0,
             OwnConditionType.HeroTotalStar => player.Get<HeroCollection>().heroes.Values.Sum(hero => hero.star),
             OwnConditionType.ArtifactTotalLevel => player.Get<ArtifactCollection>().artifacts.Values.Sum(artifact => artifact.level),
-            OwnConditionType.ArtifactTotalStarLevel => player.Get<ArtifactCollection>().artifacts.Values.Sum(artifact => artifact.star_level),
+            OwnConditionType.ArtifactTotalStarLevel =>
+                player.Get<ArtifactCollection>().artifacts.Values.Sum(artifact => artifact.star_level),
             OwnConditionType.OwnThingUserFace => player.Get<AvatarCollection>().faces.Count(face => face == id),
             OwnConditionType.OwnThingUserFaceFrame => player.Get<AvatarCollection>().frames.Count(frame => frame == id),
             _ => 0,

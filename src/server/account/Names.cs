@@ -50,7 +50,9 @@ public sealed class Names : Area
         for (var tries = 0; ; tries++)
         {
             var last = call.Draw(LastNameConfigCategory.Instance.GetAll().Values).name;
-            var name = tries < 20 ? call.Draw(FirstNameConfigCategory.Instance.GetAll().Values).name + last : last + call.Random.Next(1_000_000);
+            var name = tries < 20
+                ? call.Draw(FirstNameConfigCategory.Instance.GetAll().Values).name + last
+                : last + call.Random.Next(1_000_000);
             if (StringLength.Caculate(name) <= Widest && Characters.Named(call.Db, name) == null) return name;
         }
     }

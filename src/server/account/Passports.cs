@@ -36,7 +36,8 @@ public sealed class Passports : Area
         var result = ListServers(call, passport);
         var (pid, token) = (result.passport!.pid, result.passport.token = RandomNumberGenerator.GetHexString(48, true));
         call.Db.Run($"INSERT INTO tokens (pid, hash) VALUES ({pid}, {Hash(token)})");
-        call.Db.Run($"DELETE FROM tokens WHERE id IN (SELECT id FROM tokens WHERE pid = {pid} ORDER BY id DESC LIMIT -1 OFFSET {TokensKept})");
+        call.Db.Run(
+            $"DELETE FROM tokens WHERE id IN (SELECT id FROM tokens WHERE pid = {pid} ORDER BY id DESC LIMIT -1 OFFSET {TokensKept})");
         return result;
     }
 
@@ -69,7 +70,10 @@ public sealed class Passports : Area
     [Endpoint(ServerCommon.SERVER_API_NODE_LIST)]
     public static MsgNotifyNodeList Nodes(Call call) => new()
     {
-        list = [new() { node_id = 1, node_type = (int)NotifyNodeType.WSS, ip = call.Server.SocketAddress, port = call.Server.Settings.Port }],
+        list =
+        [
+            new() { node_id = 1, node_type = (int)NotifyNodeType.WSS, ip = call.Server.SocketAddress, port = call.Server.Settings.Port },
+        ],
     };
 
     [Endpoint(ServerCommon.SERVER_API_NOTICE_GET)]

@@ -43,7 +43,9 @@ public sealed class Profile : ISynced
     public IEnumerable<IMessage> Records() => [new MsgUserExp { exp = exp, level = level, old_level = level }];
 
     public IEnumerable<IMessage> ChangesSince(ISynced before) =>
-        before is Profile old && (old.exp, old.level) != (exp, level) ? [new MsgUserExp { exp = exp, level = level, old_level = old.level }] : [];
+        before is Profile old && (old.exp, old.level) != (exp, level)
+            ? [new MsgUserExp { exp = exp, level = level, old_level = old.level }]
+            : [];
 }
 
 public sealed class ExpRule : ThingRule<ThingExpParam>
@@ -52,7 +54,8 @@ public sealed class ExpRule : ThingRule<ThingExpParam>
     {
         var (profile, levels) = (player.Profile, LevelConfigCategory.Instance);
         profile.exp += thing.count;
-        while (levels.Get(profile.level + 1) != null && profile.exp >= Enumerable.Range(1, profile.level).Sum(level => (long)levels.Get(level)!.exp))
+        while (levels.Get(profile.level + 1) != null
+            && profile.exp >= Enumerable.Range(1, profile.level).Sum(level => (long)levels.Get(level)!.exp))
         {
             // The level-up window shows the reward itself.
             var left = profile.level++;

@@ -27,7 +27,9 @@ public sealed record Clock(int Now, int Offset)
     /// <summary>The seconds since then; 0 if the clock has been set back beyond it.</summary>
     public int Since(int time) => Math.Max(0, Now - time);
 
-    /// <summary>When the game day of something that happened began. As in the client, a day's first second belongs to the one before.</summary>
+    /// <summary>
+    /// When the game day of something that happened began. As in the client, a day's first second belongs to the one before.
+    /// </summary>
     public int DayOf(int time) => (this with { Now = time - 1 }).Today;
 
     /// <summary>The number of the present game day, if that of <paramref name="start"/> is the first.</summary>

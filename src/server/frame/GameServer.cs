@@ -94,7 +94,9 @@ public sealed class GameServer : IDisposable
     /// <summary>Does something once, in a turn of its own, unless the result is disposed before.</summary>
     public IDisposable After(TimeSpan delay, Action<Call> work) => new Alarm(this, delay, Timeout.InfiniteTimeSpan, work);
 
-    /// <summary>Does something again and again until the result is disposed. Ticks may come late: measure with <see cref="Time"/>.</summary>
+    /// <summary>
+    /// Does something again and again until the result is disposed. Ticks may come late: measure with <see cref="Time"/>.
+    /// </summary>
     public IDisposable Every(TimeSpan period, Action<Call> work) => new Alarm(this, period, period, work);
 
     public static bool HasSocket(string path) => Catalog.FindSocket(path) != null;

@@ -1,6 +1,8 @@
 namespace Zanpari.Server;
 
-/// <summary>A character during one turn. Rules change its sections in place; storing and syncing follow from what differs afterwards.</summary>
+/// <summary>
+/// A character during one turn. Rules change its sections in place; storing and syncing follow from what differs afterwards.
+/// </summary>
 public sealed class Player
 {
     private readonly Document _document;
@@ -54,7 +56,8 @@ public sealed class Player
     public void Show(ReasonId reason, IEnumerable<ThingParam> things)
     {
         List<string> texts = [.. things.Select(ThingText.Write)];
-        if (texts.Count > 0) _shows.Add((ProcDefination.ThingGive, new MsgThingArrayResult { thing_param_list = texts, reason_id = reason }));
+        if (texts.Count > 0)
+            _shows.Add((ProcDefination.ThingGive, new MsgThingArrayResult { thing_param_list = texts, reason_id = reason }));
     }
 
     /// <summary>Tells every area, the missions above all, that something has happened so many times. Spending reports itself.</summary>

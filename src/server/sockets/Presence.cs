@@ -33,7 +33,8 @@ internal sealed class Presence : Area
         seat.Link?.Push(ProcDefination.UserDataSync, NetUtils.WriteMessages(records));
         if (seat.Link != null && !seat.Joining) return;
         seat.InStep = false;
-        foreach (var eggs in records.OfType<MsgUserHatchEggItem>()) seat.Eggs[eggs.cid] = seat.Eggs.GetValueOrDefault(eggs.cid) + eggs.count;
+        foreach (var eggs in records.OfType<MsgUserHatchEggItem>())
+            seat.Eggs[eggs.cid] = seat.Eggs.GetValueOrDefault(eggs.cid) + eggs.count;
     }
 
     public void Push(string uid, ProcDefination code, byte[] body)

@@ -21,7 +21,8 @@ public sealed class Characters : Area
     internal static Document? Load(Database db, string uid) =>
         db.Text($"SELECT document FROM characters WHERE uid = {uid}") is { } json ? new Document(json) : null;
 
-    internal static void Store(Database db, string uid, string json) => db.Run($"UPDATE characters SET document = {json} WHERE uid = {uid}");
+    internal static void Store(Database db, string uid, string json) =>
+        db.Run($"UPDATE characters SET document = {json} WHERE uid = {uid}");
 
     internal static Player Create(Call call, string pid, int entry_id, string name)
     {

@@ -34,7 +34,8 @@ public static class Boxes
 
     // One by one, because some things, such as skins, have no count.
     private static IEnumerable<ThingParam> Choose(GoodsBoxConfig box, int count, string args) =>
-        args.Split(':') is [var place, var times] && uint.TryParse(place, out var index) && index < box.thing_list.Length && times == $"{count}"
+        args.Split(':') is [var place, var times] && uint.TryParse(place, out var index) && index < box.thing_list.Length
+            && times == $"{count}"
             ? Enumerable.Repeat(box.thing_list[index].thing, count)
             : throw Refuse.Invalid();
 

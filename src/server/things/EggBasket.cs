@@ -1,6 +1,8 @@
 namespace Zanpari.Server;
 
-/// <summary>A character's eggs. Unlike all else, the client adds a synced record to what it holds, so only differences are synced.</summary>
+/// <summary>
+/// A character's eggs. Unlike all else, the client adds a synced record to what it holds, so only differences are synced.
+/// </summary>
 [Section("eggs")]
 public sealed class EggBasket : ISynced
 {
@@ -8,7 +10,9 @@ public sealed class EggBasket : ISynced
 
     private bool _in_reply;
 
-    /// <summary>All eggs, for a reply that replaces the client's. Call it last: the turn then syncs none, or they would count twice.</summary>
+    /// <summary>
+    /// All eggs, for a reply that replaces the client's. Call it last: the turn then syncs none, or they would count twice.
+    /// </summary>
     public List<MsgUserHatchEggItem> ForReply()
     {
         _in_reply = true;

@@ -42,7 +42,8 @@ public sealed class HeroRule : ThingRule<ThingHeroParam>
             heroes[row.id].count += (int)spare;
             return [thing];
         }
-        var debris = player.Give(new ThingHeroDebrisParam(row.id, spare * GlobalConfigCategory.Single.repeat_get_hero_convert_to_debris_count));
+        var debris =
+            player.Give(new ThingHeroDebrisParam(row.id, spare * GlobalConfigCategory.Single.repeat_get_hero_convert_to_debris_count));
         return is_new ? [thing.Clone(1), .. debris] : debris;
     }
 }
@@ -62,7 +63,8 @@ public sealed class HeroSkinRule : ThingRule<ThingHeroSkinParam>
     {
         var skins = player.Get<HeroCollection>().skins;
         if (skins.Contains(thing.cfg_id))
-            return player.Give(new ThingMoneyParam(MoneyType.SkinCurrency, HeroSkinQualityConfigCategory.Instance.Get(thing.GetQuality())?.repeat ?? 0));
+            return player.Give(
+                new ThingMoneyParam(MoneyType.SkinCurrency, HeroSkinQualityConfigCategory.Instance.Get(thing.GetQuality())?.repeat ?? 0));
         skins.Add(thing.cfg_id);
         return [thing];
     }

@@ -25,7 +25,8 @@ public class Recovering
 [Section("power")]
 public sealed class Power : Recovering, ISynced
 {
-    public static int Cap(Player player) => GlobalConfigCategory.Single.max_power + player.Call.Server.Areas.Sum(area => area.ExtraPower(player));
+    public static int Cap(Player player) =>
+        GlobalConfigCategory.Single.max_power + player.Call.Server.Areas.Sum(area => area.ExtraPower(player));
 
     /// <summary>The player's power as it is now.</summary>
     public static Power Of(Player player)

@@ -1,6 +1,8 @@
 namespace Zanpari.Server;
 
-/// <summary>How one kind of thing is given, paid with and counted. Every class that derives from <see cref="ThingRule{T}"/> is found.</summary>
+/// <summary>
+/// How one kind of thing is given, paid with and counted. Every class that derives from <see cref="ThingRule{T}"/> is found.
+/// </summary>
 public abstract class ThingRule
 {
     private static readonly Dictionary<Type, ThingRule> Rules = Catalog.Create<ThingRule>().ToDictionary(rule => rule.Kind);

@@ -34,8 +34,10 @@ public sealed class SpriteBallWardrobe : Wardrobe
 
 public abstract class WearableRule<TThing, TWardrobe> : ThingRule<TThing> where TThing : ThingParam where TWardrobe : Wardrobe, new()
 {
-    protected override long Held(Player player, TThing thing) => player.Get<TWardrobe>().items.GetValueOrDefault(thing.GetThingId())?.count ?? 0;
-    protected override void Remove(Player player, TThing thing) => player.Get<TWardrobe>().items[thing.GetThingId()].count -= thing.GetCount();
+    protected override long Held(Player player, TThing thing) =>
+        player.Get<TWardrobe>().items.GetValueOrDefault(thing.GetThingId())?.count ?? 0;
+    protected override void Remove(Player player, TThing thing) =>
+        player.Get<TWardrobe>().items[thing.GetThingId()].count -= thing.GetCount();
 
     protected override IEnumerable<ThingParam> Add(Player player, TThing thing)
     {
@@ -49,11 +51,13 @@ public abstract class WearableRule<TThing, TWardrobe> : ThingRule<TThing> where 
 public sealed class TrainerSkinRule : WearableRule<ThingTrainerSkinParam, TrainerSkinWardrobe>
 {
     protected override bool Exists(ThingTrainerSkinParam thing) => TrainerSkinConfigCategory.Instance.Get(thing.cfg_id) != null;
-    protected override ResultCodeException Lack(ThingTrainerSkinParam thing) => new(ResultCode.TrainerSkinNotEnough, "server/skin_copies_short");
+    protected override ResultCodeException Lack(ThingTrainerSkinParam thing) =>
+        new(ResultCode.TrainerSkinNotEnough, "server/skin_copies_short");
 }
 
 public sealed class SpriteBallRule : WearableRule<ThingSpriteBallParam, SpriteBallWardrobe>
 {
     protected override bool Exists(ThingSpriteBallParam thing) => SpriteBallConfigCategory.Instance.Get(thing.cfg_id) != null;
-    protected override ResultCodeException Lack(ThingSpriteBallParam thing) => new(ResultCode.SpriteBallNotEnough, "server/ball_copies_short");
+    protected override ResultCodeException Lack(ThingSpriteBallParam thing) =>
+        new(ResultCode.SpriteBallNotEnough, "server/ball_copies_short");
 }

@@ -4,7 +4,9 @@ using Zanpari.Model;
 
 namespace Zanpari.View;
 
-/// <summary>What the level tab and the star tab have in common: a price, the button that pays it, and the flash when it has worked.</summary>
+/// <summary>
+/// What the level tab and the star tab have in common: a price, the button that pays it, and the flash when it has worked.
+/// </summary>
 public abstract class ArtifactUpgradePanel : Entity
 {
     [Ref("Button_Upgrade"), Click] public Button button_upgrade;

@@ -56,5 +56,6 @@ public sealed partial class UIArtifactLevelUpgradeTplLifeCycle : ATutorialLifeCy
 
 public sealed class UIArtifactLevelUpgradeTpl_ThingChangeEvent : AUIEvent<UIArtifactLevelUpgradeTpl, ThingChangeEvent>
 {
-    protected override Task Run(UIArtifactLevelUpgradeTpl ui, ThingChangeEvent args) => ui.in_upgrading ? Task.CompletedTask : ui._Refresh();
+    protected override Task Run(UIArtifactLevelUpgradeTpl ui, ThingChangeEvent args) =>
+        ui.in_upgrading ? Task.CompletedTask : ui._Refresh();
 }

@@ -29,7 +29,8 @@ public static class UIArtifactViewWindowSystem
         var (aid, level, star_level) = param;
         var quality = ArtifactConfigCategory.Instance.Get(aid)?.quality ?? QualityType.None;
         self.txt_effect.Value = ArtifactStarLevelConfigCategory.Instance.Get(aid, star_level)?.show_desc;
-        self.txt_attack_addon.Value = ShownArtifact.Percent(ArtifactLevelUpgradeConfigCategory.Instance.Get(level, quality)?.attack_addon ?? 0);
+        self.txt_attack_addon.Value =
+            ShownArtifact.Percent(ArtifactLevelUpgradeConfigCategory.Instance.Get(level, quality)?.attack_addon ?? 0);
         return self.head.Show(aid, level, star_level);
     }
 
@@ -39,7 +40,8 @@ public static class UIArtifactViewWindowSystem
 
 public sealed partial class UIArtifactViewWindowLifeCycle : ATutorialLifeCycle<UIArtifactViewWindow, UIArtifactViewWindow.OpenParam>
 {
-    public override async Task AwakeAfterBinding(UIArtifactViewWindow self) => self.head = await self.ui.AddTpl<UIArtifactHeadTpl>(self.tpl_head);
+    public override async Task AwakeAfterBinding(UIArtifactViewWindow self) =>
+        self.head = await self.ui.AddTpl<UIArtifactHeadTpl>(self.tpl_head);
 
     public override Task BeforeShow(UIArtifactViewWindow self, UIArtifactViewWindow.OpenParam param) => self.Refresh(param);
 }

@@ -4,7 +4,9 @@ using Zanpari.Model;
 
 namespace Zanpari.View;
 
-/// <summary>A window about one kind of goods, with its cell, name and description at the top. It doesn't follow the bag's changes.</summary>
+/// <summary>
+/// A window about one kind of goods, with its cell, name and description at the top. It doesn't follow the bag's changes.
+/// </summary>
 public abstract class ItemWindow : Entity
 {
     [Ref, Click] public Button btn_close;

@@ -33,7 +33,8 @@ public static class UIItemBagTplSystem
 
 public sealed partial class UIItemBagTplLifeCycle : ATutorialLifeCycle<UIItemBagTpl, UIItemBagTpl.OpenParam>
 {
-    public override async Task AwakeAfterBinding(UIItemBagTpl self) => self.thing_tpl = await self.ui.AddTpl<UIThingTpl>(self.icon_uithingtpl);
+    public override async Task AwakeAfterBinding(UIItemBagTpl self) =>
+        self.thing_tpl = await self.ui.AddTpl<UIThingTpl>(self.icon_uithingtpl);
 
     public override Task BeforeShow(UIItemBagTpl self, UIItemBagTpl.OpenParam param) => self.UpdateView(param.data);
 }

@@ -212,7 +212,8 @@ public sealed partial class UILoginPageLifeCycle : ATutorialLifeCycle<UILoginPag
     {
         var token = self.GetParent<UIBase>().token;
         if (!await Wait.Seconds(2.5, token).OrCancelled()
-            && !await Wait.Until(() => self.enter_btn.Node.Active && !self.agreement_root.Active && !self.age_tpl.Active, token).OrCancelled())
+            && !await Wait.Until(() => self.enter_btn.Node.Active && !self.agreement_root.Active && !self.age_tpl.Active, token)
+                .OrCancelled())
             self.ShowLoginAgreement(true);
     }
 

@@ -81,7 +81,8 @@ public static partial class UIHomePageSystem
 
     public static void UpdateSevenDayBtnShow(this UIHomePage self)
     {
-        self.menu_sevendaytask.Active = SevendayMissionHelper.IsSevenDayTaskOpen(out var left) && Battles >= Limits.seven_days_challenge_limit;
+        self.menu_sevendaytask.Active = SevendayMissionHelper.IsSevenDayTaskOpen(out var left)
+            && Battles >= Limits.seven_days_challenge_limit;
         if (self.menu_sevendaytask.Active) self.CheckAgain(left, self.UpdateSevenDayBtnShow);
     }
 

@@ -14,12 +14,14 @@ public static class AdventureUtil
         var lacking = AdventureConfigCategory.Instance.Get(adventure_cfg_id)!.cost.Cast<ThingTicketParam>()
             .FirstOrDefault(cost => (tickets.Get(cost.cfg_id)?.count ?? 0) < cost.count);
         if (lacking != null)
-            UIComponent.Instance.Open<UITicketBuyWindow>(TicketConfigCategory.Instance.Get(lacking.cfg_id)).ForgetLog(nameof(AdventureUtil));
+            UIComponent.Instance.Open<UITicketBuyWindow>(TicketConfigCategory.Instance.Get(lacking.cfg_id))
+                .ForgetLog(nameof(AdventureUtil));
         return lacking == null;
     }
 
     public static bool IsLocked(int adventure_cfg_id) =>
-        AdventureConfigCategory.Instance.Get(adventure_cfg_id) is not { } adventure || !UnlockRuleComponent.Instance.Check(adventure.unlock_rule);
+        AdventureConfigCategory.Instance.Get(adventure_cfg_id) is not { } adventure
+            || !UnlockRuleComponent.Instance.Check(adventure.unlock_rule);
 
     /// <summary>An adventure with its room. A row that the tables lack is logged.</summary>
     public static (AdventureConfig config, RoomConfig room)? Find(int adventure_cfg_id)

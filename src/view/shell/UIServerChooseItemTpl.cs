@@ -29,7 +29,8 @@ public static class UIServerChooseItemTplSystem
     public static async Task OnClickbtn_bg(this UIServerChooseItemTpl self)
     {
         var entry_id = self.msg_server.entry_id;
-        if (!self.is_current && await UIUtils.Popup(LocalizeKey.PopUp_Tip, LocalizeKey.Switch_Server_Content, LocalizeKey.PopUp_ConfirmCancel)
+        if (!self.is_current
+            && await UIUtils.Popup(LocalizeKey.PopUp_Tip, LocalizeKey.Switch_Server_Content, LocalizeKey.PopUp_ConfirmCancel)
             && await Servers.SwitchServer(entry_id))
             Loop.Quit();
     }

@@ -18,7 +18,8 @@ public abstract class AUnlockRuleHandler<T> : AUnlockRuleHandler where T : Unloc
 [UnlockRule(typeof(UnlockRule_Level))]
 public sealed class UnlockRule_Level_Handler : AUnlockRuleHandler<UnlockRule_Level>
 {
-    protected override bool IsMet(UnlockRule_Level condition) => Game.Scene.GetComponent<UserComponent>().CampareLevel(condition.level) <= 0;
+    protected override bool IsMet(UnlockRule_Level condition) =>
+        Game.Scene.GetComponent<UserComponent>().CampareLevel(condition.level) <= 0;
 
     protected override string Describe(UnlockRule_Level condition) => new LocalizeKey("UnlockRule_Level").Format(condition.level);
 }

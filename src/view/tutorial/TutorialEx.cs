@@ -7,7 +7,8 @@ namespace Zanpari.View;
 /// <summary>A template on the way from a window down to a button: its class, and its number among like ones.</summary>
 public sealed record UITplIndexConfig(string tpl_name, int index = 0)
 {
-    public static List<UITplIndexConfig> Path(IEnumerable<TutorialTplDesc> tpls) => [.. tpls.Select(tpl => new UITplIndexConfig(tpl.name, tpl.idx))];
+    public static List<UITplIndexConfig> Path(IEnumerable<TutorialTplDesc> tpls) =>
+        [.. tpls.Select(tpl => new UITplIndexConfig(tpl.name, tpl.idx))];
 }
 
 /// <summary>A button that a tutorial points at, and what a tap on it does.</summary>

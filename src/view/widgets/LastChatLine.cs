@@ -25,7 +25,8 @@ public static class LastChatLine
             ChatChannelType.Recruit => (LocalizeKey.Chat_Channel_Recruit, $"{last.Name}:{LocalizeKey.Chat_Msg_Recruit}"),
             _ => default,
         };
-        if (line != null) (txt_channel.Value, txt_message.Value) = (new LocalizeKey("chat/channel").Format(channel), Shorten(line).Literal());
+        if (line != null)
+            (txt_channel.Value, txt_message.Value) = (new LocalizeKey("chat/channel").Format(channel), Shorten(line).Literal());
     }
 
     private static string Shorten(string line)

@@ -53,7 +53,10 @@ public sealed class MenuTabElement : Element
         button._source_img = content.GetBelow<Image>();
 
         // What the tour shows over a tab that it brings.
-        var caption = new Node("jiesuotext", content) { SizeDelta = new Vector2(160, 30), AnchoredPosition = new Vector2(0, 72), Active = false };
+        var caption = new Node("jiesuotext", content)
+        {
+            SizeDelta = new Vector2(160, 30), AnchoredPosition = new Vector2(0, 72), Active = false,
+        };
         AddText(caption, "新功能", TextStyle);
         // A red dot switches its own node, so the lock needs another one around it.
         button._open_only = new Node("news", content);

@@ -77,7 +77,8 @@ public sealed class LifeCycleTests : UIWorld
             "home after show, row after show, shop after hide, shop destroy", Story.Take());
 
         Now(UI.Close(home));
-        Assert.Equal("home before hide, row before hide, home after hide, row after hide, label destroy, row destroy, home destroy", Story.Take());
+        Assert.Equal(
+            "home before hide, row before hide, home after hide, row after hide, label destroy, row destroy, home destroy", Story.Take());
         Assert.Empty(UI.uibases);
     }
 

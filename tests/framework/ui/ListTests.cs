@@ -36,7 +36,8 @@ public sealed class ListTests : UIWorld
         else if (across) content.Add<Engine.Row>();
         else content.Add<Column>();
         content.Add<Fit>();
-        void SetUp(LoopScrollRectBase list) => (list.content, list.reverseDirection, list.horizontal, list.vertical) = (content, reverse, across, !across);
+        void SetUp(LoopScrollRectBase list) =>
+            (list.content, list.reverseDirection, list.horizontal, list.vertical) = (content, reverse, across, !across);
         _list = across ? node.Add<LoopHorizontalScrollRect>(SetUp) : node.Add<LoopVerticalScrollRect>(SetUp);
         Bind();
         _list.totalCount = count;
@@ -61,7 +62,8 @@ public sealed class ListTests : UIWorld
         var (view, content) = (_list.Node.Rect, Projection.In(_list.Node, Content).Around(Content.Rect));
         var across = _list is LoopHorizontalScrollRect;
         if (items[0] > 0) Assert.True(across ? content.Min.X <= view.Min.X + 1 : content.Max.Y >= view.Max.Y - 1, "a gap at the start");
-        if (items[^1] < _list.totalCount - 1) Assert.True(across ? content.Max.X >= view.Max.X - 1 : content.Min.Y <= view.Min.Y + 1, "a gap at the end");
+        if (items[^1] < _list.totalCount - 1)
+            Assert.True(across ? content.Max.X >= view.Max.X - 1 : content.Min.Y <= view.Min.Y + 1, "a gap at the end");
         return (items[0], items[^1]);
     }
 
@@ -269,7 +271,8 @@ public sealed class ListTests : UIWorld
             var random = new Random(walk);
             var across = random.Next(3) == 0;
             MakeList(random.Next(60), across || random.Next(2) == 0 ? 1 : 3, reverse: random.Next(3) == 0, across);
-            if (random.Next(2) == 0) Story.At["label before show"] = () => random.Next(2) == 0 ? Wait.Frames(random.Next(1, 4)) : Task.CompletedTask;
+            if (random.Next(2) == 0)
+                Story.At["label before show"] = () => random.Next(2) == 0 ? Wait.Frames(random.Next(1, 4)) : Task.CompletedTask;
             var tasks = new List<Task> { _list.RefreshCells() };
             for (var step = 0; step < 12; step++)
             {
@@ -280,7 +283,8 @@ public sealed class ListTests : UIWorld
 
             Assert.True(tasks.TrueForAll(static task => task.IsCompletedSuccessfully), $"walk {walk}");
             var (first, last) = Rows();
-            Assert.True(last < _list.totalCount && (last >= first || _list.totalCount == 0), $"walk {walk}: {first} to {last} of {_list.totalCount}");
+            Assert.True(last < _list.totalCount && (last >= first || _list.totalCount == 0),
+                $"walk {walk}: {first} to {last} of {_list.totalCount}");
             Assert.Empty(Logged.Errors);
             Story.At.Clear();
             _list.Node.DestroyNow();

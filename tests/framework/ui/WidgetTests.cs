@@ -151,7 +151,8 @@ public sealed class WidgetTests : UIWorld
             <ImageSwapper ref="frame" styles="card.grey card.green card.blue" size="90"/>
             """);
         string Shown() => string.Join(" ", asset.GetAllBelow<Holder>(hidden: false).Select(item => item.Node.Name));
-        var (toggles, sets, frame) = (asset.GetBelow<ToggleGroupEx>()!, asset.GetBelow<GameObjectGroup>()!, asset.GetBelow<ImageSwapper>()!);
+        var (toggles, sets, frame) =
+            (asset.GetBelow<ToggleGroupEx>()!, asset.GetBelow<GameObjectGroup>()!, asset.GetBelow<ImageSwapper>()!);
         Assert.EndsWith("a0 b0", Shown());
         toggles.SetIndex(2);
         toggles.SetIndex(3);
@@ -185,7 +186,8 @@ public sealed class WidgetTests : UIWorld
         var node = new Node("unit") { Active = false };
         var renderer = node.Add<SpriteRenderer>();
         var packed = Named("idle");
-        var swapper = node.Add<SpriteRendererSwapper>(s => (s._sprites, s._atlas) = ([Named("idle(Clone)"), Named("run")], [[packed], null]));
+        var swapper =
+            node.Add<SpriteRendererSwapper>(s => (s._sprites, s._atlas) = ([Named("idle(Clone)"), Named("run")], [[packed], null]));
         swapper.Swap(1);
         swapper.Swap(0);
         Assert.Same(packed, renderer.Sprite);
@@ -247,8 +249,9 @@ public sealed class WidgetTests : UIWorld
     [Fact]
     public void A_list_is_written_in_the_asset()
     {
-        var list = Make("""<LoopVerticalScrollRect size="300 500" reverse="true"><Grid columns="3" cell="90 90"/></LoopVerticalScrollRect>""")
-            .GetBelow<LoopVerticalScrollRect>()!;
+        var list =
+            Make("""<LoopVerticalScrollRect size="300 500" reverse="true"><Grid columns="3" cell="90 90"/></LoopVerticalScrollRect>""")
+                .GetBelow<LoopVerticalScrollRect>()!;
         Assert.True(list is { reverseDirection: true, vertical: true, horizontal: false });
         Assert.Equal((0, 300), (list.content!.Pivot.Y, list.content.Size.X));
         Assert.Empty(Logged.Errors);

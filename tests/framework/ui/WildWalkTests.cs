@@ -48,7 +48,8 @@ public sealed class WildWalkTests : UIWorld
 
     private static Task Take(Random random)
     {
-        var windows = UI.uibases.Values.SelectMany(static all => all.Values).Where(static ui => ui is not UITemplate && ui.binder != null).ToList();
+        var windows = UI.uibases.Values.SelectMany(static all => all.Values).Where(static ui => ui is not UITemplate && ui.binder != null)
+            .ToList();
         var window = windows[random.Next(windows.Count)];
         switch (random.Next(13))
         {

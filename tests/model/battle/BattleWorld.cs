@@ -14,13 +14,15 @@ public abstract class BattleWorld : World
     protected static Player Partner => Room.dir_player_dic[Room.mirror_dir];
 
     /// <summary>The first room in which both lanes get monsters.</summary>
-    protected static int CoopRoom(bool dungeon = false) => CoopBattle.Rooms.First(room => room.room_param_ref!.dungeon_id > 0 == dungeon).id;
+    protected static int CoopRoom(bool dungeon = false) =>
+        CoopBattle.Rooms.First(room => room.room_param_ref!.dungeon_id > 0 == dungeon).id;
 
     /// <summary>Both sides are humans who own every hero, "me" before "partner", unless others are given.</summary>
     protected static void Start(int room_id = Chapters.First, uint seed = 1, PlayerInfo? me = null, PlayerInfo? partner = null)
     {
         var param = new RoomInitParam(
-            BattleMap.Create(), me ?? Accounts.Plain("me"), partner ?? Accounts.Plain("partner"), [], OfflineBattleAdapter.Instance, "test");
+            BattleMap.Create(), me ?? Accounts.Plain("me"), partner ?? Accounts.Plain("partner"), [],
+            OfflineBattleAdapter.Instance, "test");
         Finish(RoomFactory.CreateRoom(Game.Scene, room_id, "test", seed, param));
     }
 
@@ -68,7 +70,8 @@ public abstract class BattleWorld : World
         UnitFactory.CreateHero(new HeroInfo(id, star, 0, level, false), owner ?? Me, cell)!;
 
     /// <summary>A monster at the start of my lane, or of another side's. With a cell it is there for good.</summary>
-    protected static Unit AddMonster(int id = Monsters.Ladyball, Player? lane = null, Vector2Int? cell = null, long? hp = null, int level = 1)
+    protected static Unit AddMonster(
+        int id = Monsters.Ladyball, Player? lane = null, Vector2Int? cell = null, long? hp = null, int level = 1)
     {
         var monster = UnitFactory.CreateMonster((lane ?? Me).dir, id, level, []);
         if (cell is { } place)

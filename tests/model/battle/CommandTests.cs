@@ -18,7 +18,8 @@ public sealed class CommandTests : PlayerWorld
         Assert.Equal(
             Bytes("03 02000000 16000000 02 03 0C000000 01000000 02000000 03000000 00000000 0C000000"),
             Commands.Pack(new SwapCommand { idx = 12, from_cell = new(1, 2), to_cell = new(3, 0) }, 12));
-        Assert.Equal(Bytes("03 09000000 0A000000 09 02 05000000 02000000 05000000"), Commands.Pack(new SelectCardCommand(2) { idx = 5 }, 5));
+        Assert.Equal(
+            Bytes("03 09000000 0A000000 09 02 05000000 02000000 05000000"), Commands.Pack(new SelectCardCommand(2) { idx = 5 }, 5));
     }
 
     [Fact]
@@ -52,7 +53,8 @@ public sealed class CommandTests : PlayerWorld
     [Fact]
     public void A_pushed_frame_is_read_with_either_form_of_string()
     {
-        var frame = MsgBattleFrame.Unpack(Bytes("03 05000000 04 FEFFFFFF 01000000 61 01000000 6200 01000000 02000000 0708 FFFFFFFF 09000000"))!;
+        var frame =
+            MsgBattleFrame.Unpack(Bytes("03 05000000 04 FEFFFFFF 01000000 61 01000000 6200 01000000 02000000 0708 FFFFFFFF 09000000"))!;
         Assert.Equal((5, "a", "b", 9), (frame.frame, frame.command!.player1_uid, frame.command.player2_uid, frame.key));
         Assert.Equal([7, 8], Assert.Single(frame.command.player1_command!));
         Assert.Null(frame.command.player2_command);

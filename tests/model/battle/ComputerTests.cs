@@ -24,7 +24,8 @@ public sealed class ComputerTests : PlayerWorld
         AddHeroes(Common, 3, Partner);
         var behind = AddHero(Common, Partner, Partner.hero_cells[^1]);
         SetMoney(0, 1, Partner);
-        Assert.Equal([(90, typeof(MergeCommand)), (60, typeof(SwapCommand)), (90, typeof(GambleCommand))], new[] { Next(), Next(), Next() });
+        Assert.Equal(
+            [(90, typeof(MergeCommand)), (60, typeof(SwapCommand)), (90, typeof(GambleCommand))], new[] { Next(), Next(), Next() });
         Assert.Equal(Partner.hero_cells[1], behind.cell);
     }
 

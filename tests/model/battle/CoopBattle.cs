@@ -115,7 +115,8 @@ public sealed class CoopBattle
             _ => new SpeedUpCommand { speed_up = _dice.Next(2) == 0 },
         };
 
-        Vector2Int Cell() => _dice.Next(10) == 0 ? new(_dice.Next(-1, 10), _dice.Next(-1, 10)) : _dice.Pick(Room.Instance.map_data.hero_cells);
+        Vector2Int Cell() =>
+            _dice.Next(10) == 0 ? new(_dice.Next(-1, 10), _dice.Next(-1, 10)) : _dice.Pick(Room.Instance.map_data.hero_cells);
         int AnyStar() => _dice.Pick(HeroAttrGroupConfigCategory.Instance.GetAll().Keys);
         int AnyHero() => _dice.Pick(HeroConfigCategory.Instance.GetAll().Keys);
     }

@@ -26,7 +26,8 @@ public sealed class DungeonTests : PlayerWorld
         Boss.unit_state = UnitState.Dead;
         foreach (var player in Room.players) SetMoney(0, 0, player);
         Tick();
-        Assert.Equal([me, partner], Room.players.Select(player => player.GetMoneyCount(InGameMoneyType.Coin) == Dungeon.config.rewards[0].count));
+        Assert.Equal(
+            [me, partner], Room.players.Select(player => player.GetMoneyCount(InGameMoneyType.Coin) == Dungeon.config.rewards[0].count));
         Assert.Equal(me, Heard.Of<InGameBossDead>().Any(dead => dead.extra_rewards != null));
     }
 

@@ -19,7 +19,8 @@ public sealed class ExactMathTests
             if (BigInteger.Abs(quotient) < long.MaxValue / 4) Assert.Equal(quotient, (x / y).RawValue);
 
             var twice_the_root = 2 * (BigInteger)FP.Sqrt(FP.Abs(x)).RawValue;
-            if (a != 0) Assert.InRange(BigInteger.Abs(a) << 34, BigInteger.Pow(twice_the_root - 1, 2), BigInteger.Pow(twice_the_root + 1, 2));
+            if (a != 0)
+                Assert.InRange(BigInteger.Abs(a) << 34, BigInteger.Pow(twice_the_root - 1, 2), BigInteger.Pow(twice_the_root + 1, 2));
         }
 
         long Any() => dice.NextInt64(long.MinValue, long.MaxValue) >> dice.Next(2, 64);
@@ -56,7 +57,10 @@ public sealed class ExactMathTests
     {
         Assert.Equal(
             [3, 7, 7, -20],
-            new[] { TSMath.SmoothStep(2, 4, 0.5), TSMath.Hermite(1, 9, 7, 5, 1), TSMath.CatmullRom(9, 1, 7, 5, 1), TSMath.DeltaAngle(10, 350) });
+            new[]
+            {
+                TSMath.SmoothStep(2, 4, 0.5), TSMath.Hermite(1, 9, 7, 5, 1), TSMath.CatmullRom(9, 1, 7, 5, 1), TSMath.DeltaAngle(10, 350),
+            });
         var (at, velocity) = (FP.Zero, FP.Zero);
         for (var step = 0; step < 200; step++) Assert.InRange((at = TSMath.SmoothDamp(at, 5, ref velocity, 0.2)).AsDouble(), 1e-4, 5);
         Assert.Equal(5, at.AsDouble(), 1e-3);

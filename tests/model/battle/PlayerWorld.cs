@@ -28,7 +28,8 @@ public abstract class PlayerWorld : BattleWorld
         ((player ??= Me).all_money[InGameMoneyType.Coin], player.all_money[InGameMoneyType.Chip]) = (coins, chips);
 
     /// <summary>They stack as summoned ones do.</summary>
-    protected static Unit[] AddHeroes(int id, int count, Player? owner = null) => [.. Enumerable.Range(0, count).Select(_ => AddHero(id, owner))];
+    protected static Unit[] AddHeroes(int id, int count, Player? owner = null) =>
+        [.. Enumerable.Range(0, count).Select(_ => AddHero(id, owner))];
 
     /// <summary>Puts a hero on each of my empty cells.</summary>
     protected static void FillCells(int id)

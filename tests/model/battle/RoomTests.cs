@@ -142,7 +142,8 @@ public sealed class RoomTests : PlayerWorld
         // At a hundred, armour has half its effect.
         monster.numeric.Set(NumericType.DefenceBase, armour * BattleWaveGlobalConfigCategory.Single.defence_const / 300, true);
         monster.numeric.Set(NumericType.DutyNormalBase, element, true);
-        var hit = new SkillEffectParam(hero, monster, 0, 0, SkillEffectSource.Skill, SkillEffectSource.Skill) { extra_crit = 2 * crit - 1000 };
+        var hit =
+            new SkillEffectParam(hero, monster, 0, 0, SkillEffectSource.Skill, SkillEffectSource.Skill) { extra_crit = 2 * crit - 1000 };
         BattleFormula.Instance.Settlement(hit, type, 10_000, out _);
         Assert.Equal(100_000 - damage, monster.numeric[NumericType.Hp]);
     }

@@ -110,7 +110,8 @@ public sealed class WaveTests : PlayerWorld
         Assert.Equal((Me.boss_configs[0].monster_id, 0f), (Me.boss.UnWrap!.config_id, Chips));
 
         Hit(Me.boss.UnWrap);
-        Assert.All(Room.players, player => Assert.Equal(Me.boss_configs[0].kill_rewards[0].count, player.GetMoneyCount(InGameMoneyType.Chip)));
+        Assert.All(
+            Room.players, player => Assert.Equal(Me.boss_configs[0].kill_rewards[0].count, player.GetMoneyCount(InGameMoneyType.Chip)));
         Assert.Equal(1 + Room.kill_summon_boss_frame, TickUntil(() => Units.monster_count == 1));
         Assert.Equal(Me.boss_configs[1].monster_id, Me.boss.UnWrap!.config_id);
     }

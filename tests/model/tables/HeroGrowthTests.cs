@@ -23,7 +23,8 @@ public sealed class HeroGrowthTests : World
                 hero.LoadAttribute(numeric, star, level);
                 numeric.Get(NumericType.Attack, out long attack);
                 numeric.Get(NumericType.MaxMp, out long mana);
-                Assert.True(more ? attack > last : level == 1 && last != 0 ? attack == last : attack > 0, $"{hero.id} at star {star}, level {level}: {last}, then {attack}");
+                Assert.True(more ? attack > last : level == 1 && last != 0 ? attack == last : attack > 0,
+                    $"{hero.id} at star {star}, level {level}: {last}, then {attack}");
                 Assert.Equal(100_000, mana);
                 last = attack;
             }

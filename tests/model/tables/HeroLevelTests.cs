@@ -17,7 +17,9 @@ public sealed class HeroLevelTests
         {
             rare = UnitRare.Rare,
             level = level,
-            levelup_cost = level is 20 or 40 ? [coins, new ThingGoodsParam(10006, 1)] : [coins, new ThingGoodsParam(1, 1), new ThingGoodsParam(10006, 1)],
+            levelup_cost = level is 20 or 40
+                ? [coins, new ThingGoodsParam(10006, 1)]
+                : [coins, new ThingGoodsParam(1, 1), new ThingGoodsParam(10006, 1)],
         }));
         Assert.Equal(upTo, table.GetCurLevelAbleBreakLevel(UnitRare.Rare, level));
         Assert.Equal(0, table.GetCurLevelAbleBreakLevel(UnitRare.Common, level));

@@ -46,8 +46,10 @@ public sealed class HeroTests
     [Fact]
     public void A_hero_opens_on_one_condition()
     {
-        Assert.Equal((HeroUnLockBuyConditionType.Chapter, 4), (Heroes.GetUnLockBuyConditionType(11), Heroes.GetUnLockBuyConditionValue(11)));
-        Assert.Equal((HeroUnLockBuyConditionType.LoginDay, 3), (Heroes.GetUnLockBuyConditionType(903), Heroes.GetUnLockBuyConditionValue(903)));
+        Assert.Equal(
+            (HeroUnLockBuyConditionType.Chapter, 4), (Heroes.GetUnLockBuyConditionType(11), Heroes.GetUnLockBuyConditionValue(11)));
+        Assert.Equal(
+            (HeroUnLockBuyConditionType.LoginDay, 3), (Heroes.GetUnLockBuyConditionType(903), Heroes.GetUnLockBuyConditionValue(903)));
         Assert.Equal((HeroUnLockBuyConditionType.None, 0), (Heroes.GetUnLockBuyConditionType(12), Heroes.GetUnLockBuyConditionValue(12)));
     }
 }

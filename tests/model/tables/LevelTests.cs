@@ -118,7 +118,8 @@ public sealed class LevelTests
         static string Problem(NumericType[] key, long[] value, long[] growth)
         {
             var monster = new MonsterConfig { id = 1, base_attribute = new() { key = key, value = value }, value_growth = growth };
-            return string.Concat(TableBuilder.Check(MonsterConfigCategory.Of(monster)).Where(problem => problem.Contains("base_attribute")));
+            return string.Concat(
+                TableBuilder.Check(MonsterConfigCategory.Of(monster)).Where(problem => problem.Contains("base_attribute")));
         }
     }
 }

@@ -95,7 +95,10 @@ public sealed class SkillTests
 
         AssertFaults(
             UnitSkillGroupConfigCategory.Of(
-                new UnitSkillGroupConfig { id = 7, display = true, slot = SkillSlot.Skill, flag_settings = [new() { skill_config_id = 9 }] }),
+                new UnitSkillGroupConfig
+                {
+                    id = 7, display = true, slot = SkillSlot.Skill, flag_settings = [new() { skill_config_id = 9 }],
+                }),
             "display, 7: lacks a name, an icon or a description",
             "skill_config_id, 7: SkillConfigCategory has no row 9");
         var numbers = new SkillField { info = new() { [SkillFieldType.Stun] = 1 } };

@@ -43,7 +43,8 @@ public sealed class ThingTests
     [Fact]
     public void The_most_precious_things_come_first()
     {
-        var things = ThingParamUtil.ParseFromListString("ThingGoodsParam:999999:1+ThingExpParam:5+ThingMoneyParam:Coin:1+ThingMoneyParam:Gold:1");
+        var things =
+            ThingParamUtil.ParseFromListString("ThingGoodsParam:999999:1+ThingExpParam:5+ThingMoneyParam:Coin:1+ThingMoneyParam:Gold:1");
         things.Sort(ThingParamUtil.Sort);
         Assert.Equal(["2:Money", "0:Exp", "1:Money", "999999:Goods"], ThingParamUtil.GetTAAward([.. things]).ids);
     }

@@ -84,7 +84,8 @@ public sealed class OfferTests : ShopRules
         var trial = new { type = MonthCardType.VideoCard };
         var card = Me.Post<MsgUserMonthCard>(SERVER_API_MONTH_CARD_TRY_OUT, trial);
         Assert.Equal(
-            (Server.Now + Clock.Hour, 0, 1), (card.video_card_try_out_overdate, card.can_try_out_video_card, card.can_try_out_welfare_card));
+            (Server.Now + Clock.Hour, 0, 1),
+            (card.video_card_try_out_overdate, card.can_try_out_video_card, card.can_try_out_welfare_card));
         Assert.Empty(Me.Rewards);
 
         Server.Skip(seconds: 2 * Global.recover_one_power_time);

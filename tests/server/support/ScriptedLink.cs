@@ -73,5 +73,6 @@ public sealed class ScriptedLink : ILinkTransport
         _server.Clock.CreateTimer(_ => _link.Lost(), null, TimeSpan.Zero, Timeout.InfiniteTimeSpan);
     }
 
-    private IEnumerable<NetData> Bodies(ProcDefination code) => Pushes.Where(push => push.getProc() == (int)code).Select(push => push.Clone());
+    private IEnumerable<NetData> Bodies(ProcDefination code) =>
+        Pushes.Where(push => push.getProc() == (int)code).Select(push => push.Clone());
 }

@@ -6,7 +6,9 @@ using Player = Zanpari.Server.Player;
 
 namespace Zanpari.Tests;
 
-/// <summary>The real rules on a fresh database, with a test's clock and a seeded random source. A failure of a rule fails the test.</summary>
+/// <summary>
+/// The real rules on a fresh database, with a test's clock and a seeded random source. A failure of a rule fails the test.
+/// </summary>
 public sealed class TestServer : IDisposable
 {
     private readonly Random _random = new(1);
@@ -47,7 +49,8 @@ public sealed class TestServer : IDisposable
     public void Play(double seconds) => Clock.Play(TimeSpan.FromSeconds(seconds));
 
     /// <summary>Moves the date on at once, for the client too.</summary>
-    public void Skip(int days = 0, int hours = 0, int minutes = 0, int seconds = 0) => Clock.Skip(new TimeSpan(days, hours, minutes, seconds));
+    public void Skip(int days = 0, int hours = 0, int minutes = 0, int seconds = 0) =>
+        Clock.Skip(new TimeSpan(days, hours, minutes, seconds));
 
     /// <summary>Skips to the first minute of the next game day.</summary>
     public void SkipToNextDay() => Skip(seconds: Game.Run(call => call.Clock.Tomorrow - call.Now) + 1);

@@ -12,7 +12,8 @@ public sealed class ArtifactTests : BattleGame
     private const int Honey = 1, Clover = 3, Pig = 6, Wand = 10, Shoes = 13;
 
     private static ThingGoodsParam Dust(long count) => new(10002, count);
-    private static UIArtifactitemTpl Card(UIArtifactPage page, int id) => Rows<UIArtifactitemTpl>(page).Single(card => card.artifact_id == id);
+    private static UIArtifactitemTpl Card(UIArtifactPage page, int id) =>
+        Rows<UIArtifactitemTpl>(page).Single(card => card.artifact_id == id);
 
     private void Collect(int id, int level = 1, int star = 0, int copies = 0)
     {
@@ -228,7 +229,8 @@ public sealed class ArtifactTests : BattleGame
     {
         SignIn();
         Opened<UIHomePage>();
-        var window = Finish(UI.Open<UIArtifactViewWindow>(new UIArtifactViewWindow.OpenParam(new() { id = Wand, level = 3, star_level = 2 })))!;
+        var window =
+            Finish(UI.Open<UIArtifactViewWindow>(new UIArtifactViewWindow.OpenParam(new() { id = Wand, level = 3, star_level = 2 })))!;
         Shot("other");
         Assert.Equal(("Lv.3", "1.5%"), (TextOf(window, "Txt_Level"), TextOf(window, "txt_attack_addon")));
         Assert.Contains("22%", TextOf(window, "txt_effect"));

@@ -23,13 +23,15 @@ public sealed class MiniGameTests : Screens
             {"userInfo":{"platformUserId":"p","sdkUserId":7,"clientId":"c"},"launchOptions":{"query":{"uid":"friend","room_id":"42"}}}
             """;
         Assert.True(U8SDKManager.Init() is { IsCompletedSuccessfully: true, Result: true }, "nobody waits for the platform");
-        foreach (var refusal in new[] { "", "<html>", "[]", $$"""{"code":1001,"data":{{Data}}}""", """{"code":1000,"data":{"userInfo":{}}}""" })
+        string[] refusals = ["", "<html>", "[]", $$"""{"code":1001,"data":{{Data}}}""", """{"code":1000,"data":{"userInfo":{}}}"""];
+        foreach (var refusal in refusals)
             Bridge.CallBackFromJs("InitCallBackFromJs", refusal);
         Assert.Equal((null, ""), (U8SDKManager.platformUserId, U8SDKManager.query_room_id));
 
         Answer("Init", Data);
         Assert.Equal(
-            ("p", "7", "friend", "42"), (U8SDKManager.platformUserId, U8SDKManager.sdkUserId, U8SDKManager.query_uid, U8SDKManager.query_room_id));
+            ("p", "7", "friend", "42"),
+            (U8SDKManager.platformUserId, U8SDKManager.sdkUserId, U8SDKManager.query_uid, U8SDKManager.query_room_id));
         Assert.Contains("GetSetting", Bridge.requests);
         Assert.DoesNotContain(Logged.All, line => line.Contains(PartnerConfig.instance.mini_game.action_secret_key));
     }
@@ -44,7 +46,8 @@ public sealed class MiniGameTests : Screens
         Answer("RequestSubscribeMessage", "{}");
         Answer("GetSetting", $$"""{"subscriptionsSetting":{"itemSettings":{"a":"accept","b":"reject"},"mainSwitch":{{main_switch}} } }""");
         Assert.Equal(
-            (is_subscribed, false, 2), (U8SDKManager.CheckSubscribe("a"), U8SDKManager.CheckSubscribe("b"), U8SDKManager.CheckSubscribeItemCount()));
+            (is_subscribed, false, 2),
+            (U8SDKManager.CheckSubscribe("a"), U8SDKManager.CheckSubscribe("b"), U8SDKManager.CheckSubscribeItemCount()));
     }
 
     [Fact]

@@ -19,7 +19,8 @@ public sealed class PartnerTests : RealGame
         }
         Assert.Equal(
             ["1 1", "2 1", "3 2"],
-            TADataHelper.records.TakeLast(3).Select(report => $"{report.properties!["total_login_num"]} {report.properties["activedays"]}"));
+            TADataHelper.records.TakeLast(3)
+                .Select(report => $"{report.properties!["total_login_num"]} {report.properties["activedays"]}"));
     }
 
     [Fact]

@@ -127,7 +127,8 @@ public sealed class StartTests : IDisposable
     [Fact]
     public void An_old_version_has_to_be_renewed()
     {
-        var answers = new Queue<string>(["<html>Welcome to our Wi-Fi</html>", """{"need_upgrade":1,"upgrade_url":"http://zanpari.example"}"""]);
+        var answers =
+            new Queue<string>(["<html>Welcome to our Wi-Fi</html>", """{"need_upgrade":1,"upgrade_url":"http://zanpari.example"}"""]);
         _server.Answer = (path, form) =>
             path == "/check_force_upgrade.php" && form == "version=1.0.0&os=android" ? Encoding.UTF8.GetBytes(answers.Dequeue()) : [];
         var page = Start();
@@ -145,7 +146,8 @@ public sealed class StartTests : IDisposable
         var entries = Assets.Package.BuiltIn.Entries.Select(static entry =>
             entry.Location == nameof(UILoginPage) ? entry with { Hash = Package.Hash("new"u8) } : entry);
         var manifest = Encoding.UTF8.GetBytes(new Manifest("1.1", entries).Write());
-        _server.Answer = (path, _) => path.EndsWith(".php") ? """{"res_version":"1.1"}"""u8.ToArray() : path.EndsWith(".txt") ? manifest : [];
+        _server.Answer = (path, _) =>
+            path.EndsWith(".php") ? """{"res_version":"1.1"}"""u8.ToArray() : path.EndsWith(".txt") ? manifest : [];
         Start();
         Assert.Equal(("1.1", "1.0.0"), (AppConfig.res_version, Assets.Manifest.Version));
     }

@@ -10,7 +10,8 @@ public sealed class TalentTests : TrainerScreens
 {
     private void Learn(int count) => Me.Edit(player => player.Get<Zanpari.Server.Trainer>().talent = count);
 
-    private static UITrainerTalentNewItemTpl Row(Entity page, int id) => Rows<UITrainerTalentNewItemTpl>(page).Single(row => row.cfg!.id == id);
+    private static UITrainerTalentNewItemTpl Row(Entity page, int id) =>
+        Rows<UITrainerTalentNewItemTpl>(page).Single(row => row.cfg!.id == id);
 
     private static int[] Marked(Entity page) =>
         [.. Rows<UITrainerTalentNewItemTpl>(page).Where(row => row.ige_select.Node.Active).Select(row => row.cfg!.id)];

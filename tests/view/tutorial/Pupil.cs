@@ -28,7 +28,8 @@ public abstract class Pupil : BattleGame
     {
         for (var start = Time.Real; !done(); Play(0.2))
         {
-            Assert.True(Time.Real - start < 400 && Followed.Count < 30, $"stuck after {string.Join(' ', Followed)}\n{string.Join('\n', Logged.Errors)}");
+            Assert.True(Time.Real - start < 400 && Followed.Count < 30,
+                $"stuck after {string.Join(' ', Followed)}\n{string.Join('\n', Logged.Errors)}");
             if (Pointed != null) FollowHand();
             else if (Overlay is { msg_close_btn.Node.Active: true } narration) Read(narration);
             else if (Overlay is not ({ bg_black.Active: true } or { bg_white.Active: true })) PlayAlone();
@@ -88,14 +89,16 @@ public abstract class Pupil : BattleGame
             Play(0.2);
             if (cards is { IsDisposed: false, has_submit: false, submit_btn.Node.Active: true }) Hand.Click(cards.submit_btn.Node);
         }
-        else if (UI.IsOpening<UICommonRewardWindow>() || UI.IsOpening<UICommonLevelUpRewardWindow>() || UI.IsOpening<UICommonSpecialRewardWindow>())
+        else if (UI.IsOpening<UICommonRewardWindow>() || UI.IsOpening<UICommonLevelUpRewardWindow>()
+            || UI.IsOpening<UICommonSpecialRewardWindow>())
             Hand.Click(new Vector2(360, 60));
         else if (UI.GetOne<UIBattleStandaloneFinishWindow>() is { } result)
         {
             if (Overlay == null) Hand.Click(result.close_btn.Node);
         }
         // The second battle leaves the summoning to him.
-        else if (Room.Instance is { room_id: FirstChapter + 1, is_over: false } && Own.SummonHero_Enable() && Own.GetHeroCount() < (Overlay == null ? 20 : 5))
+        else if (Room.Instance is { room_id: FirstChapter + 1, is_over: false } && Own.SummonHero_Enable()
+            && Own.GetHeroCount() < (Overlay == null ? 20 : 5))
             Hand.Click(Page.summon_btn.Node);
     }
 }

@@ -43,7 +43,8 @@ public abstract class LoopScrollRect : LoopScrollRectBase
         // Far away from the rows that are there: all go, and the items in between are left out. Beyond the list's ends there are none.
         var rows = itemTypeEnd > itemTypeStart;
         if (rows && itemTypeEnd < totalCount && view_start - end > view_size) start = end = JumpForward(end, end - start, view_start);
-        else if (rows && itemTypeStart > 0 && start - view_end > view_size) start = end = JumpBackward(start, end - start, view_start, view_end);
+        else if (rows && itemTypeStart > 0 && start - view_end > view_size)
+            start = end = JumpBackward(start, end - start, view_start, view_end);
         changed = rows && itemTypeEnd == itemTypeStart;
 
         for (float removed = 0, size = 1; size > 0 && view_end < end - threshold - EndPadding - removed; removed += size)

@@ -360,8 +360,9 @@ public abstract partial class LoopScrollRectBase : ICatchesHits, IDrag, IWheel, 
     private bool IsAtListEnd(float offset)
     {
         if (totalCount < 0) return false;
-        return !reverseDirection && offset > 0 && itemTypeEnd == totalCount && EndOf(GetBounds4Item(totalCount - 1)) <= EndOf(m_ViewBounds) + SmallestStep ||
-               reverseDirection && offset < 0 && itemTypeStart == 0 && StartOf(GetBounds4Item(0)) >= StartOf(m_ViewBounds) - SmallestStep;
+        return reverseDirection
+            ? offset < 0 && itemTypeStart == 0 && StartOf(GetBounds4Item(0)) >= StartOf(m_ViewBounds) - SmallestStep
+            : offset > 0 && itemTypeEnd == totalCount && EndOf(GetBounds4Item(totalCount - 1)) <= EndOf(m_ViewBounds) + SmallestStep;
     }
 
     private Box GetBounds4Item(int index)

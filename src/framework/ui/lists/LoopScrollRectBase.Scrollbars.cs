@@ -161,8 +161,10 @@ public abstract partial class LoopScrollRectBase : ILayoutStep
         var beside = viewRect.Parent == Node &&
                      (m_HorizontalScrollbar == null || m_HorizontalScrollbar.Node.Parent == Node) &&
                      (m_VerticalScrollbar == null || m_VerticalScrollbar.Node.Parent == Node);
-        m_HSliderExpand = beside && m_HorizontalScrollbar != null && m_HorizontalScrollbarVisibility == ScrollbarVisibility.AutoHideAndExpandViewport;
-        m_VSliderExpand = beside && m_VerticalScrollbar != null && m_VerticalScrollbarVisibility == ScrollbarVisibility.AutoHideAndExpandViewport;
+        m_HSliderExpand = beside && m_HorizontalScrollbar != null
+            && m_HorizontalScrollbarVisibility == ScrollbarVisibility.AutoHideAndExpandViewport;
+        m_VSliderExpand = beside && m_VerticalScrollbar != null
+            && m_VerticalScrollbarVisibility == ScrollbarVisibility.AutoHideAndExpandViewport;
     }
 
     private void UpdateScrollbarLayout()

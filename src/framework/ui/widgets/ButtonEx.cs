@@ -11,7 +11,9 @@ public enum ButtonExState
     InActiveNoneClick,
 }
 
-/// <summary>A button with two looks, each with a picture and words of its own. Until its state changes it looks as its asset says.</summary>
+/// <summary>
+/// A button with two looks, each with a picture and words of its own. Until its state changes it looks as its asset says.
+/// </summary>
 public sealed class ButtonEx : Button
 {
     public Text? _text;

@@ -33,7 +33,8 @@ public static class NumberFormatUtil
 
 public static class NumberFormatExtension
 {
-    public static void FromNumber(this Text text, int number, NumberFormatType type = NumberFormatType.UNIT) => text.FromNumber((long)number, type);
+    public static void FromNumber(this Text text, int number, NumberFormatType type = NumberFormatType.UNIT) =>
+        text.FromNumber((long)number, type);
 
     public static void FromNumber(this Text text, long number, NumberFormatType type = NumberFormatType.UNIT) =>
         text.Value = NumberFormatUtil.FromNumber(number, type);

@@ -17,7 +17,9 @@ public sealed class Tabs : Component
     /// <summary>The key of the selected tab.</summary>
     public string? selected => index < 0 ? null : _tabs[index].Node.Name;
 
-    /// <summary>Highlights the tab with this key, shows its panel and hides the others. A template's hooks run as it shows and hides.</summary>
+    /// <summary>
+    /// Highlights the tab with this key, shows its panel and hides the others. A template's hooks run as it shows and hides.
+    /// </summary>
     public Task Select(string key) => _tabs.FindIndex(tab => tab.Node.Name == key) is >= 0 and var place
         ? Select(place)
         : throw new KeyNotFoundException($"'{Node.Name}' has no tab '{key}'");

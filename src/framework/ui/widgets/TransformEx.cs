@@ -43,9 +43,12 @@ public static class TransformEx
     public static void SetLocalPositionX(this Node node, float x) => node.LocalPosition = node.LocalPosition with { X = x };
     public static void SetLocalPositionY(this Node node, float y) => node.LocalPosition = node.LocalPosition with { Y = y };
     public static void SetLocalPositionZ(this Node node, float z) => node.LocalPosition = node.LocalPosition with { Z = z };
-    public static void SetLocalPositionXY(this Node node, float x, float y) => node.LocalPosition = node.LocalPosition with { X = x, Y = y };
-    public static void SetLocalPositionXZ(this Node node, float x, float z) => node.LocalPosition = node.LocalPosition with { X = x, Z = z };
-    public static void SetLocalPositionYZ(this Node node, float y, float z) => node.LocalPosition = node.LocalPosition with { Y = y, Z = z };
+    public static void SetLocalPositionXY(this Node node, float x, float y) =>
+        node.LocalPosition = node.LocalPosition with { X = x, Y = y };
+    public static void SetLocalPositionXZ(this Node node, float x, float z) =>
+        node.LocalPosition = node.LocalPosition with { X = x, Z = z };
+    public static void SetLocalPositionYZ(this Node node, float y, float z) =>
+        node.LocalPosition = node.LocalPosition with { Y = y, Z = z };
     public static void SetLocalPositionXYZ(this Node node, float x, float y, float z) => node.LocalPosition = new Vector3(x, y, z);
 
     public static void SetScaleX(this Node node, float x) => node.LocalScale = node.LocalScale with { X = x };

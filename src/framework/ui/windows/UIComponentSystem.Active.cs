@@ -94,7 +94,9 @@ public static partial class UIComponentSystem
         }
     }
 
-    /// <summary>Undoes a swap that failed before the new window was there: it's hidden again, and what had begun to leave comes back.</summary>
+    /// <summary>
+    /// Undoes a swap that failed before the new window was there: it's hidden again, and what had begun to leave comes back.
+    /// </summary>
     private static async Task _Return(this UIComponent self, UIBase window, long life, List<UIBase> olds)
     {
         if (window.InstanceId == life) _TakeBack(window);

@@ -27,7 +27,8 @@ public static partial class UIComponentSystem
             var page = component.GetParent<UIBase>();
             var previous = self.stack.Last?.Value.page;
             self._Enter(page, param);
-            await self._ShowNew(page, previous is { is_active: true } ? self._ActiveAndDeactive(page, [previous], old_first: false) : self.Active(page));
+            await self._ShowNew(
+                page, previous is { is_active: true } ? self._ActiveAndDeactive(page, [previous], old_first: false) : self.Active(page));
             return component;
         }
         finally
@@ -52,7 +53,9 @@ public static partial class UIComponentSystem
 
             var (below, param) = self.stack.Last.Previous!.Value;
             below.open_param = param;
-            var showing = below.state == UILifeCycleState.Deactive ? self._ActiveAndDeactive(below, [top], old_first: false) : Task.CompletedTask;
+            var showing = below.state == UILifeCycleState.Deactive
+                ? self._ActiveAndDeactive(below, [top], old_first: false)
+                : Task.CompletedTask;
             await self._Replace([top], below, showing);
         }
         finally

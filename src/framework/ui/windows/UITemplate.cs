@@ -2,7 +2,9 @@ using Zanpari.Engine;
 
 namespace Zanpari.Framework;
 
-/// <summary>A part of a window with a class of its own: a row, a cell, a tab's panel. It goes with the window that it was made in.</summary>
+/// <summary>
+/// A part of a window with a class of its own: a row, a cell, a tab's panel. It goes with the window that it was made in.
+/// </summary>
 public sealed class UITemplate : UIBase
 {
     /// <summary>A number that the window gives the template to tell it from its siblings.</summary>

@@ -18,7 +18,8 @@ public abstract class ACommandHandler<T> : ICommandHandler where T : ICommand
     /// </summary>
     protected static Vector2Int? OwnCell(Player player, Vector2Int cell)
     {
-        if (player.is_mirror && !player.info.is_ai) return Room.Instance.map_data.PlayerCell2Mirror(cell, out var mirrored) ? mirrored : null;
+        if (player.is_mirror && !player.info.is_ai)
+            return Room.Instance.map_data.PlayerCell2Mirror(cell, out var mirrored) ? mirrored : null;
         return player.OwnsCell(cell) ? cell : null;
     }
 }

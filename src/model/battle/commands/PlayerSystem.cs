@@ -29,21 +29,27 @@ public static class PlayerSystem
 
     public static Task<bool> EnhanceSummon_Send(this Player self) => self.SendIf(self.EnhanceSummon_Enable(), new EnhanceSummonCommand());
 
-    public static Task<bool> Enhance_Send(this Player self, EnhanceType type) => self.SendIf(self.Enhance_Enable(type), new EnhanceCommand(type));
+    public static Task<bool> Enhance_Send(this Player self, EnhanceType type) =>
+        self.SendIf(self.Enhance_Enable(type), new EnhanceCommand(type));
 
-    public static Task<bool> Gamble_Send(this Player self, UnitRare rare) => self.SendIf(self.Gamble_Enable(rare), new GambleCommand { rare = rare });
+    public static Task<bool> Gamble_Send(this Player self, UnitRare rare) =>
+        self.SendIf(self.Gamble_Enable(rare), new GambleCommand { rare = rare });
 
-    public static Task<bool> SelectCard_Send(this Player self, int index) => self.SendIf(self.SelectCard_Enable(index), new SelectCardCommand(index));
+    public static Task<bool> SelectCard_Send(this Player self, int index) =>
+        self.SendIf(self.SelectCard_Enable(index), new SelectCardCommand(index));
 
     public static Task<bool> MoveIntoDungeon(this Player self, Vector2Int cell) =>
-        self.SendIf(self.OwnsCell(cell) && InGameDungeonComponent.Instance?.IsMoveIntoValid(cell, out _, out _) == true, new MoveIntoCommand(cell));
+        self.SendIf(
+            self.OwnsCell(cell) && InGameDungeonComponent.Instance?.IsMoveIntoValid(cell, out _, out _) == true, new MoveIntoCommand(cell));
 
     public static Task<bool> MoveOutDungeon(this Player self, int index) =>
         self.SendIf(InGameDungeonComponent.Instance?.IsMoveOutValid(self.is_mirror, index, out _) == true, new MoveOutCommand(index));
 
     public static Task<bool> MoveOutAllDungeon(this Player self) => self.Send(new MoveOutAllCommand());
 
-    private static Task<bool> SendIf(this Player self, bool allowed, ICommand command) => allowed ? self.Send(command) : Task.FromResult(false);
+    private static Task<bool> SendIf(this Player self, bool allowed, ICommand command) =>
+        allowed ? self.Send(command) : Task.FromResult(false);
 
-    private static Task<bool> Send(this Player self, ICommand command) => Room.Instance.adapter.InputCommand(self.info.uid, command, TimeoutMs);
+    private static Task<bool> Send(this Player self, ICommand command) =>
+        Room.Instance.adapter.InputCommand(self.info.uid, command, TimeoutMs);
 }

@@ -75,7 +75,8 @@ public static partial class InGameDungeonComponentSystem
     {
         self.cur_index++;
         // The boss is on the lane of the first player by uid: the same player on both clients.
-        var boss = UnitFactory.CreateMonster(Room.Instance.players[0].dir, self.cur_boss_id, 1, [self.config.kill_rewards[self.cur_index]], true);
+        var boss =
+            UnitFactory.CreateMonster(Room.Instance.players[0].dir, self.cur_boss_id, 1, [self.config.kill_rewards[self.cur_index]], true);
         boss.GetComponent<NumericComponent>().Add(self.config.numeric_type, self.config.numeric_value, true);
         (self.boss_ref, self.boss_stage) = (boss, BossStage.Alive);
     }
@@ -99,7 +100,8 @@ public static partial class InGameDungeonComponentSystem
         {
             if (player.is_mirror ? self.mirror_damage < self.player_damage : self.player_damage < self.mirror_damage) continue;
             player.UpdateMoney(config.rewards[self.cur_index], DataSyncType.Add, MoneyChangeReason.KillBossAward);
-            EventSystem.Instance.PublishSync(new InGameBossDead(self.cur_boss_id, config.kill_rewards, player.is_mirror ? null : config.rewards));
+            EventSystem.Instance.PublishSync(
+                new InGameBossDead(self.cur_boss_id, config.kill_rewards, player.is_mirror ? null : config.rewards));
         }
         self.player_damage = self.mirror_damage = 0;
     }

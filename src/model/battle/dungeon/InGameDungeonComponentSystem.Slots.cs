@@ -14,7 +14,9 @@ public static partial class InGameDungeonComponentSystem
         return slot;
     }
 
-    /// <summary>Whether the first hero of a cell finds a slot: the first with room among its own kind, otherwise the first empty one.</summary>
+    /// <summary>
+    /// Whether the first hero of a cell finds a slot: the first with room among its own kind, otherwise the first empty one.
+    /// </summary>
     public static bool IsMoveIntoValid(
         this InGameDungeonComponent self, Vector2Int cell, out TSVector cell_pos, [NotNullWhen(true)] out List<EntityRef<Unit>>? for_add)
     {
@@ -103,7 +105,8 @@ public static partial class InGameDungeonComponentSystem
     public static bool HasHero(this InGameDungeonComponent self, bool is_mirror, int hero_id, [NotNullWhen(true)] out Unit? unit) =>
         (unit = self._Heroes(is_mirror, hero_id).FirstOrDefault()) != null;
 
-    public static int CountHeroes(this InGameDungeonComponent self, bool is_mirror, int hero_id) => self._Heroes(is_mirror, hero_id).Count();
+    public static int CountHeroes(this InGameDungeonComponent self, bool is_mirror, int hero_id) =>
+        self._Heroes(is_mirror, hero_id).Count();
 
     private static IEnumerable<Unit> _Heroes(this InGameDungeonComponent self, bool is_mirror, int hero_id)
     {

@@ -59,13 +59,16 @@ public readonly record struct EnhanceSuccess(bool is_mirror);
 
 public readonly record struct EnhanceSummonSuccess(bool is_mirror);
 
-/// <summary>The draw is decided; <paramref name="artifact"/> means lost, and <paramref name="info"/> is then a consolation or null.</summary>
+/// <summary>
+/// The draw is decided; <paramref name="artifact"/> means lost, and <paramref name="info"/> is then a consolation or null.
+/// </summary>
 public readonly record struct GambleStart(Player player, UnitRare rare, HeroInfo? info, bool artifact);
 
 public readonly record struct GambleFinish(Player player, Unit? unit);
 
 /// <summary><paramref name="unit"/> is null after a lost draw, also when a consolation came.</summary>
-public readonly record struct GambleStatistic(Player player, bool success, UnitRare rare, InGameMoneyType cost_type, float cost, Unit? unit);
+public readonly record struct GambleStatistic(
+    Player player, bool success, UnitRare rare, InGameMoneyType cost_type, float cost, Unit? unit);
 
 /// <summary>The own side may choose among these cards. They are the player's own, not a copy.</summary>
 public readonly record struct HeroCardRewards(IReadOnlyList<HeroCardSelect> cards);

@@ -2,7 +2,9 @@ using Zanpari.Framework;
 
 namespace Zanpari.Model;
 
-/// <summary>One hero's walk to its spot. The hero is on the new cell already; only its picture walks, and it uses no skills meanwhile.</summary>
+/// <summary>
+/// One hero's walk to its spot. The hero is on the new cell already; only its picture walks, and it uses no skills meanwhile.
+/// </summary>
 public sealed class HeroSwapper : LSEntity
 {
     public EntityRef<Unit> unit;

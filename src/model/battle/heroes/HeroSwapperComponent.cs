@@ -98,7 +98,8 @@ public static class HeroSwapperComponentSystem
     /// <summary>Sends heroes to their spots on a cell. Of a group that the player moves, the first one announces its arrival.</summary>
     private static void LayOut(this HeroSwapperComponent self, List<Unit> units, Vector2Int cell, bool is_manuly = false)
     {
-        for (var i = 0; i < units.Count; i++) self._MakeData(units[i], cell, UnitHeroPaddingHelper.GetOffset(units.Count, i), is_manuly && i == 0);
+        for (var i = 0; i < units.Count; i++)
+            self._MakeData(units[i], cell, UnitHeroPaddingHelper.GetOffset(units.Count, i), is_manuly && i == 0);
     }
 
     private static void _MakeData(this HeroSwapperComponent self, Unit unit, Vector2Int new_cell, TSVector offset, bool is_manuly)

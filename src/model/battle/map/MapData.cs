@@ -8,7 +8,9 @@ public sealed class MapStartPos
     public MapDirection direction;
 }
 
-/// <summary>A cell in range. With <paramref name="is_confidence"/> it lies so far inside that its units need no test of their own.</summary>
+/// <summary>
+/// A cell in range. With <paramref name="is_confidence"/> it lies so far inside that its units need no test of their own.
+/// </summary>
 public readonly record struct MapNeighbor(Vector2Int cell, bool is_confidence)
 {
     public MapNeighbor(int x, int y, bool is_confidence) : this(new Vector2Int(x, y), is_confidence) { }
@@ -80,7 +82,8 @@ public sealed class MapData
     public bool InMap(TSVector pos) => IsCellValid(Position2CellRaw(pos));
 
     /// <summary>The cells of a type (None: of any) whose centres lie within the radius, by column and then by row.</summary>
-    public void GetCellNeighbors(Vector2Int cell, List<MapNeighbor> neighbors, FP radius, bool y_from_less_to_greater, MapCellType cell_type)
+    public void GetCellNeighbors(
+        Vector2Int cell, List<MapNeighbor> neighbors, FP radius, bool y_from_less_to_greater, MapCellType cell_type)
     {
         neighbors.Clear();
         var (reach, centre, sure) = (Cells(radius), Cell2Position(cell), TSMath.Max(FP.Zero, radius - cell_size / 2));

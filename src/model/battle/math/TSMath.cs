@@ -33,7 +33,8 @@ public static class TSMath
     public static FP SmoothStep(FP a, FP b, FP s) => Hermite(a, FP.Zero, b, FP.Zero, Clamp01(s));
 
     /// <summary>From <paramref name="p"/> with the slope <paramref name="m"/> to <paramref name="q"/> with <paramref name="n"/>.</summary>
-    public static FP Hermite(FP p, FP m, FP q, FP n, FP s) => p + m * s + (3 * (q - p) - 2 * m - n) * s * s + (2 * (p - q) + m + n) * s * s * s;
+    public static FP Hermite(FP p, FP m, FP q, FP n, FP s) =>
+        p + m * s + (3 * (q - p) - 2 * m - n) * s * s + (2 * (p - q) + m + n) * s * s * s;
 
     /// <summary>The spline from <paramref name="b"/> to <paramref name="c"/>.</summary>
     public static FP CatmullRom(FP a, FP b, FP c, FP d, FP s) =>
@@ -47,7 +48,8 @@ public static class TSMath
     /// <summary>The shorter way round, in degrees.</summary>
     public static FP DeltaAngle(FP current, FP target) => Repeat(target - current, 360) is var angle && angle > 180 ? angle - 360 : angle;
 
-    public static FP MoveTowardsAngle(FP current, FP target, float step) => MoveTowards(current, current + DeltaAngle(current, target), step);
+    public static FP MoveTowardsAngle(FP current, FP target, float step) =>
+        MoveTowards(current, current + DeltaAngle(current, target), step);
 
     public static FP SmoothDamp(FP current, FP target, ref FP velocity, FP smooth_time) =>
         SmoothDamp(current, target, ref velocity, smooth_time, Infinity);

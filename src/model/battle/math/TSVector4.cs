@@ -36,5 +36,6 @@ public readonly record struct TSVector4(FP x, FP y, FP z, FP w)
 
     public override string ToString() => $"({x:f1}, {y:f1}, {z:f1}, {w:f1})";
 
-    private static TSVector4 Each(TSVector4 a, TSVector4 b, Func<FP, FP, FP> of) => new(of(a.x, b.x), of(a.y, b.y), of(a.z, b.z), of(a.w, b.w));
+    private static TSVector4 Each(TSVector4 a, TSVector4 b, Func<FP, FP, FP> of) =>
+        new(of(a.x, b.x), of(a.y, b.y), of(a.z, b.z), of(a.w, b.w));
 }

@@ -28,7 +28,8 @@ public static class BattleMissionSystem
 
     /// <summary>The texts are empty for what is not one mission.</summary>
     public static void GetMissionStatus(
-        this BattleMission self, BattleMissionType type, out bool is_finished, out string progress, out string title, out InGameMoneyParam? reward)
+        this BattleMission self, BattleMissionType type, out bool is_finished, out string progress, out string title,
+        out InGameMoneyParam? reward)
     {
         (var key, var target, reward) = self.Goal(type);
         is_finished = self.IsFinished(type);

@@ -95,7 +95,8 @@ public sealed class GambleStatistic_AddGamble : AStatisticEvent<GambleStatistic>
 [EventOrder(10)]
 public sealed class EnhanceSuccess_AddAttackLevel : AStatisticEvent<EnhanceSuccess>
 {
-    protected override void Count(BattleStatisticComponent statistics, EnhanceSuccess args) => statistics.GetSide(args.is_mirror).attack_level++;
+    protected override void Count(BattleStatisticComponent statistics, EnhanceSuccess args) =>
+        statistics.GetSide(args.is_mirror).attack_level++;
 }
 
 [EventOrder(10)]

@@ -93,7 +93,8 @@ public static class BattleArtifactComponentSystem
                     when fire is { gamble_cost_money_type: not InGameMoneyType.None, gamble_cost: > 0 }
                         && SkillCondition.Check(target, restore.condition):
                     var refund = fire.gamble_cost * restore.pct / 1000;
-                    player.UpdateMoney(fire.gamble_cost_money_type, DataSyncType.Add, refund, MoneyChangeReason.ArtifactGambleRestore, null);
+                    player.UpdateMoney(
+                        fire.gamble_cost_money_type, DataSyncType.Add, refund, MoneyChangeReason.ArtifactGambleRestore, null);
                     break;
             }
     }

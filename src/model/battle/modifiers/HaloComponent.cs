@@ -80,7 +80,8 @@ public static class HaloComponentSystem
         if (auto_add)
         {
             // The record is made even on an empty field, or those that come later would keep the halo for good.
-            if (!self.effected_units.TryGetValue((source_idx, halo), out var units)) self.effected_units.Add((source_idx, halo), units = []);
+            if (!self.effected_units.TryGetValue((source_idx, halo), out var units))
+                self.effected_units.Add((source_idx, halo), units = []);
             foreach (var unit in UnitComponent.Instance.all)
             {
                 if (KindOf(unit) != halo.target_type) continue;

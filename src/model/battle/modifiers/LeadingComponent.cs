@@ -3,7 +3,9 @@ using Zanpari.Framework;
 
 namespace Zanpari.Model;
 
-/// <summary>The trainer in a battle: the outfit strengthens electric heroes every few waves, the ball summons a hero for what is spent.</summary>
+/// <summary>
+/// The trainer in a battle: the outfit strengthens electric heroes every few waves, the ball summons a hero for what is spent.
+/// </summary>
 public sealed class LeadingComponent : Entity
 {
     public TrainerSkinSkillConfig? skin_config;

@@ -145,7 +145,9 @@ public sealed class NumericComponent : Entity
         _ => null,
     };
 
-    /// <summary>Where a kind of unit keeps each key. Every unit reads attributes in every frame, and a dictionary is too slow for that.</summary>
+    /// <summary>
+    /// Where a kind of unit keeps each key. Every unit reads attributes in every frame, and a dictionary is too slow for that.
+    /// </summary>
     private sealed class Layout
     {
         public readonly NumericType[] keys;

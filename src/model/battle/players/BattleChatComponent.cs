@@ -18,7 +18,8 @@ public sealed class BattleChatComponent : Entity
 
 public static class BattleChatComponentSystem
 {
-    public static void Enqueue(this BattleChatComponent self, int content_id, int send_time) => self.msg_queue.Enqueue((content_id, send_time));
+    public static void Enqueue(this BattleChatComponent self, int content_id, int send_time) =>
+        self.msg_queue.Enqueue((content_id, send_time));
 
     internal static async Task _Run(this BattleChatComponent self)
     {

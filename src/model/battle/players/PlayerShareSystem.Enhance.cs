@@ -9,7 +9,8 @@ public static partial class PlayerShareSystem
 
     /// <summary>A level's row holds the bonus of that level and the price of the next.</summary>
     public static bool Enhance_Enable(
-        this Player self, EnhanceType type, out int old_level, out BattleEnhanceConfig? config, out IReadOnlyList<BattleEnhanceConfig> groups)
+        this Player self, EnhanceType type, out int old_level, out BattleEnhanceConfig? config,
+        out IReadOnlyList<BattleEnhanceConfig> groups)
     {
         old_level = self.enhance_level.GetValueOrDefault(type);
         groups = BattleEnhanceConfigCategory.Instance.GetByType(type);
@@ -44,7 +45,8 @@ public static partial class PlayerShareSystem
     public static void EnhanceUnit(this Player self, Unit unit)
     {
         var type = _EnhanceTypeOf(unit);
-        if (self.enhance_level.TryGetValue(type, out var level)) self.EnhanceUnit(unit, BattleEnhanceConfigCategory.Instance.GetByType(type)[level]);
+        if (self.enhance_level.TryGetValue(type, out var level))
+            self.EnhanceUnit(unit, BattleEnhanceConfigCategory.Instance.GetByType(type)[level]);
     }
 
     private static void EnhanceUnit(this Player self, Unit unit, BattleEnhanceConfig config)

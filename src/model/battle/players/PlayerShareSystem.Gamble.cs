@@ -22,7 +22,8 @@ public static partial class PlayerShareSystem
     public static bool Gamble_Enable(this Player self, UnitRare rare, out GambleConfigConfig? gamble_cfg)
     {
         gamble_cfg = GambleConfigConfigCategory.Instance.Get(rare);
-        return gamble_cfg != null && self.hero_cfg_id_pool.ContainsKey(rare) && self.HasRoomForHero() && self.IsMoneyEnough(gamble_cfg.cost);
+        return gamble_cfg != null && self.hero_cfg_id_pool.ContainsKey(rare) && self.HasRoomForHero()
+            && self.IsMoneyEnough(gamble_cfg.cost);
     }
 
     public static void Gamble(this Player self, UnitRare rare)

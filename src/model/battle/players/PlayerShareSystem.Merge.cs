@@ -11,7 +11,8 @@ public static partial class PlayerShareSystem
     public static bool MergeHero_Enable(this Player self, Vector2Int cell, out UnitRare rare)
     {
         rare = UnitRare.None;
-        if (!self.OwnsCell(cell) || HeroConfigCategory.Instance.Get(Room.Instance.GetCellUnitConfigId(cell)) is not { } config) return false;
+        if (!self.OwnsCell(cell) || HeroConfigCategory.Instance.Get(Room.Instance.GetCellUnitConfigId(cell)) is not { } config)
+            return false;
         rare = config.rare;
         return Room.Instance.GetCellUnits(cell).Count >= RoomSystem.StackSize && rare < UnitRare.Legend;
     }
@@ -83,7 +84,8 @@ public static partial class PlayerShareSystem
         return copy;
     }
 
-    private static Unit? _GetOwnHero(this Player self, int unit_idx) => self.GetAllUnits().TryGetValue(unit_idx, out var unit) ? unit : null;
+    private static Unit? _GetOwnHero(this Player self, int unit_idx) =>
+        self.GetAllUnits().TryGetValue(unit_idx, out var unit) ? unit : null;
 }
 
 [EventOrder(10)]

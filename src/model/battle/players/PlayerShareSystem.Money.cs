@@ -36,7 +36,8 @@ public static partial class PlayerShareSystem
 
     /// <summary>The one way to change money in a running battle. It never refuses: a balance that is short ends at 0.</summary>
     public static void UpdateMoney(
-        this Player self, InGameMoneyType money_type, DataSyncType sync_type, float count, MoneyChangeReason reason, Unit? reason_unit = null)
+        this Player self, InGameMoneyType money_type, DataSyncType sync_type, float count, MoneyChangeReason reason,
+        Unit? reason_unit = null)
     {
         self._UpdateMoney(money_type, sync_type, count);
         EventSystem.Instance.PublishSync(new InGameMoneyChange4Mission(self, money_type, count, self.GetMoneyCount(money_type)));

@@ -46,7 +46,8 @@ public static partial class PlayerShareSystem
         foreach (var (material, need) in cost!)
         {
             var left = need;
-            for (; left > 0 && InGameDungeonComponent.Instance is { } dungeon && dungeon.HasHero(self.is_mirror, material, out var unit); left--)
+            for (; left > 0 && InGameDungeonComponent.Instance is { } dungeon && dungeon.HasHero(self.is_mirror, material, out var unit);
+                left--)
                 UnitFactory.Destroy(unit);
             foreach (var cell in cost_cell![material] ?? [])
                 for (var units = Room.Instance.GetCellUnits(cell); left > 0 && units.Count > 0; left--)

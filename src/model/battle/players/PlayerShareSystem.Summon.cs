@@ -22,7 +22,8 @@ public static partial class PlayerShareSystem
     public static Unit? SummonHero(this Player self, int id = 0, bool force_id = false)
     {
         if (id != 0 && !force_id && !self.info.is_ai)
-            id = BattleNewbieSummonConfigCategory.Instance.GetHero(Room.Instance.room_id, self.info.battle_count + 1, self.summon_times + 1);
+            id =
+                BattleNewbieSummonConfigCategory.Instance.GetHero(Room.Instance.room_id, self.info.battle_count + 1, self.summon_times + 1);
         if (id != 0 && self.owned_hero.TryGetValue(id, out var named)) return self.SummonHero(named);
 
         if (BattleSummonLevelConfigCategory.Instance.GetLevelConfigs(self.summon_level) is not { } weights) return null;

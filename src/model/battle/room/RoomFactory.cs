@@ -26,7 +26,9 @@ public sealed class RoomInitParam
     }
 }
 
-/// <summary>Builds a battle. The order of the steps is part of the rules: it numbers the entities, and they update by their numbers.</summary>
+/// <summary>
+/// Builds a battle. The order of the steps is part of the rules: it numbers the entities, and they update by their numbers.
+/// </summary>
 public static class RoomFactory
 {
     /// <summary>Replaces the current room. Completes when the handlers of <see cref="RoomCreate"/> and the adapter are ready.</summary>

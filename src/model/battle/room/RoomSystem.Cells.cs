@@ -2,7 +2,9 @@ using Zanpari.Framework;
 
 namespace Zanpari.Model;
 
-/// <summary>The heroes on a cell, as their detail panel shows them. <paramref name="extra"/> is a special hero's level, else the kills.</summary>
+/// <summary>
+/// The heroes on a cell, as their detail panel shows them. <paramref name="extra"/> is a special hero's level, else the kills.
+/// </summary>
 public readonly record struct HeroDetailInfo(
     int cid, int count, int star, int level, long attack, long attack_frequency, Player player, int skin, int extra);
 
@@ -47,7 +49,8 @@ public static partial class RoomSystem
     public static TSVector GetNextRoadPosition(this Room self, Vector2Int cell, MapDirection dir) =>
         self.Cell2Position(self.GetNextRoadCell(cell, dir));
 
-    public static TSVector GetMonsterSpawnPosition(this Room self, MapDirection dir) => self.Cell2Position(StartOf(self, dir).monster_start_pos);
+    public static TSVector GetMonsterSpawnPosition(this Room self, MapDirection dir) =>
+        self.Cell2Position(StartOf(self, dir).monster_start_pos);
 
     /// <summary>In the order of their arrival.</summary>
     public static ReadOnlyIntSortedCollection<Unit> GetCellUnits(this Room self, Vector2Int cell) =>
@@ -71,7 +74,9 @@ public static partial class RoomSystem
             unit.ToPlayer(), info.skin, extra);
     }
 
-    /// <summary>The side's first stack of this hero that has room, else its first empty cell. The id 0 asks for an empty cell only.</summary>
+    /// <summary>
+    /// The side's first stack of this hero that has room, else its first empty cell. The id 0 asks for an empty cell only.
+    /// </summary>
     public static Vector2Int GetEnablePlacementCell(this Room self, int hero_cfg_id, bool is_mirror, out bool success)
     {
         var stacks = HeroConfigCategory.Instance.Get(hero_cfg_id) is { rare: not UnitRare.Mythic };
@@ -99,7 +104,9 @@ public static partial class RoomSystem
     public static bool CellMergeEnable(this Room self, Vector2Int cell, out UnitRare rare)
     {
         var units = self.GetCellUnits(cell);
-        var hero = units.Count >= StackSize && units.First() is { hero: not null } unit ? HeroConfigCategory.Instance.Get(unit.config_id) : null;
+        var hero = units.Count >= StackSize && units.First() is { hero: not null } unit
+            ? HeroConfigCategory.Instance.Get(unit.config_id)
+            : null;
         rare = hero?.rare ?? UnitRare.None;
         return hero is { rare: < UnitRare.Legend };
     }
@@ -124,7 +131,8 @@ public static partial class RoomSystem
         return true;
     }
 
-    private static MapStartPos StartOf(Room self, MapDirection dir) => dir == self.mirror_dir ? self.map_data.mirror_pos : self.map_data.player_pos;
+    private static MapStartPos StartOf(Room self, MapDirection dir) =>
+        dir == self.mirror_dir ? self.map_data.mirror_pos : self.map_data.player_pos;
 
     private static bool PositionIf(Room self, bool found, Vector2Int cell, out TSVector pos)
     {

@@ -11,13 +11,15 @@ public static class SkillCondition
     {
         SkillConditionType.NumericValue => NumericValueConditionConfigCategory.Instance.Get(id) is not { } row
             || CompareUtil.Compare(row.compare, unit.Attribute(row.numeric), row.value),
-        SkillConditionType.BuffFlag => BuffFlagConditionConfigCategory.Instance.Get(id) is { } row && unit.HaveBuffFlag(row.buff_flag, out _),
+        SkillConditionType.BuffFlag =>
+            BuffFlagConditionConfigCategory.Instance.Get(id) is { } row && unit.HaveBuffFlag(row.buff_flag, out _),
         SkillConditionType.Random =>
             Room.Instance.Random(1000, "RandomConditionHandler") <= RandomConditionConfigCategory.Instance.GetAll()[id].chance,
         SkillConditionType.UniRace => UnitRaceConditionConfigCategory.Instance.Get(id) is not { } row
             || (unit.HeroInfo() != null && unit.duty == row.duty),
         SkillConditionType.Wave => IsWave(WaveConditionConfigCategory.Instance.GetAll()[id]),
-        SkillConditionType.ErrorState => ErrorStateConditionConfigCategory.Instance.Get(id) is { } row && unit.HasErrorState(row.error_state),
+        SkillConditionType.ErrorState =>
+            ErrorStateConditionConfigCategory.Instance.Get(id) is { } row && unit.HasErrorState(row.error_state),
         _ => true,
     });
 

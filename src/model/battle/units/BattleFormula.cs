@@ -12,7 +12,9 @@ public sealed class BattleFormula : Entity
 
 public static class BattleFormulaSystem
 {
-    /// <summary>Takes a hit off its target, and removes a target that dies of it. False, with no draw taken, when either unit is gone.</summary>
+    /// <summary>
+    /// Takes a hit off its target, and removes a target that dies of it. False, with no draw taken, when either unit is gone.
+    /// </summary>
     public static bool Settlement(this BattleFormula self, in SkillEffectParam param, DamageType damage_type, long damage, out long value)
     {
         value = 0;

@@ -73,7 +73,8 @@ public static class UnitComponentSystem
             self.all_monsters.Remove(unit.idx);
             CountMonster(self, unit.monster!, unit.in_dungeon, -1);
         }
-        EventSystem.Instance.PublishSync(new UnitRemove(unit.idx, unit.config_id, unit.unit_type, unit.map_dir == Room.Instance.mirror_dir));
+        EventSystem.Instance.PublishSync(
+            new UnitRemove(unit.idx, unit.config_id, unit.unit_type, unit.map_dir == Room.Instance.mirror_dir));
     }
 
     private static Unit AddUnit(UnitComponent self)
@@ -92,7 +93,8 @@ public static class UnitComponentSystem
     }
 
     private static IntSortedCollection<Unit> Heroes(UnitComponent self, bool is_mirror) => is_mirror ? self.all_mirror : self.all_heroes;
-    private static Dictionary<int, int> Counts(UnitComponent self, bool is_mirror) => is_mirror ? self.each_mirror_count : self.each_hero_count;
+    private static Dictionary<int, int> Counts(UnitComponent self, bool is_mirror) =>
+        is_mirror ? self.each_mirror_count : self.each_hero_count;
 
     private static Unit? First(IntSortedCollection<Unit> units, int id)
     {

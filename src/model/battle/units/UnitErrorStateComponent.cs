@@ -65,7 +65,9 @@ public static class UnitErrorStateComponentSystem
         return param != null;
     }
 
-    /// <summary>Enters one state or makes it last longer, never shorter. <paramref name="slot_param"/> is the effect to show, if any.</summary>
+    /// <summary>
+    /// Enters one state or makes it last longer, never shorter. <paramref name="slot_param"/> is the effect to show, if any.
+    /// </summary>
     public static bool TryChangeState(this Unit self, UnitErrorState state, Unit? from_unit, int frames, UnitSlotParam? slot_param = null)
     {
         if (!BitOperations.IsPow2((int)state) || self.GetComponent<UnitErrorStateComponent>() is not { } component) return false;

@@ -242,7 +242,8 @@ public readonly record struct LocalizeKey(string _key)
     public static readonly LocalizeKey Holiday_Shop_Lock_tips = "兑换上一层奖励后可解锁";
     public static readonly LocalizeKey NO_AFK_REWARDS = "暂无放置奖励";
     public static readonly LocalizeKey NO_AFK_ADVERTISEMENT_COUNT = "观看次数达到本日上限";
-    public static readonly LocalizeKey AFK_REWARD_TIPS = "1、放置奖励每分钟可积累一定数量的奖励<br>\n2、获取奖励的数量和类型与您当前的单人闯关进度有关<br>\n3、放置奖励的收集时间上限为12小时，12小时后将不再积累奖励，请注意领取";
+    public static readonly LocalizeKey AFK_REWARD_TIPS =
+        "1、放置奖励每分钟可积累一定数量的奖励<br>\n2、获取奖励的数量和类型与您当前的单人闯关进度有关<br>\n3、放置奖励的收集时间上限为12小时，12小时后将不再积累奖励，请注意领取";
     public static readonly LocalizeKey AFK_SHOW_HOUR_REWARDS = "+{0}/小时";
     public static readonly LocalizeKey REMAIN_COUNT = "剩余{0}次";
     public static readonly LocalizeKey NO_AFK_SWEEP_COUNT = "没有剩余扫荡次数";

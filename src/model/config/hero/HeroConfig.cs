@@ -167,7 +167,9 @@ public sealed class HeroConfigCategory : KeyedCategory<HeroConfigCategory, int, 
     /// <summary>The hero that a hidden one is a form of; 0 where it is hidden for another reason, -1 where it isn't hidden.</summary>
     public int GetParent(int child_cid) => Get(child_cid) is { Hide: true } hidden ? hidden.parent : -1;
 
-    /// <summary>What the player has to reach before the hero can be bought. A hero opens on one condition, a chapter before a day.</summary>
+    /// <summary>
+    /// What the player has to reach before the hero can be bought. A hero opens on one condition, a chapter before a day.
+    /// </summary>
     public HeroUnLockBuyConditionType GetUnLockBuyConditionType(int config_id) => Get(config_id) switch
     {
         { unlock_chapter: not 0 } => HeroUnLockBuyConditionType.Chapter,

@@ -1,6 +1,8 @@
 namespace Zanpari.Model;
 
-/// <summary>A step on a trainer's way up: the missions that lead to the next one, and what heroes gain while the player stands on it.</summary>
+/// <summary>
+/// A step on a trainer's way up: the missions that lead to the next one, and what heroes gain while the player stands on it.
+/// </summary>
 public sealed class MainlineConfig
 {
     [Key, NoGap(1)] public int id;

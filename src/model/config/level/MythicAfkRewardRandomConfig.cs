@@ -8,4 +8,5 @@ public sealed class MythicAfkRewardRandomConfig
     public ThingParam? reward;
 }
 
-public sealed class MythicAfkRewardRandomConfigCategory : KeyedCategory<MythicAfkRewardRandomConfigCategory, int, MythicAfkRewardRandomConfig>;
+public sealed class MythicAfkRewardRandomConfigCategory
+    : KeyedCategory<MythicAfkRewardRandomConfigCategory, int, MythicAfkRewardRandomConfig>;

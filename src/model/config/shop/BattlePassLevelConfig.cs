@@ -16,7 +16,9 @@ public sealed class BattlePassLevelConfig : IUIParam
 public sealed class BattlePassLevelConfigCategory : KeyedCategory<BattlePassLevelConfigCategory, int, BattlePassLevelConfig>
 {
     /// <summary>All that a pass gives, with equal things added up.</summary>
-    public IReadOnlyDictionary<BattlePassType, List<ThingParam>> Type_2_All_Rewards => field ??= new Dictionary<BattlePassType, List<ThingParam>>
+    public IReadOnlyDictionary<BattlePassType, List<ThingParam>> Type_2_All_Rewards => field ??= Totals();
+
+    private Dictionary<BattlePassType, List<ThingParam>> Totals() => new()
     {
         [BattlePassType.AdvancedBattlePass] = Merge(row => row.advanced_reward),
         [BattlePassType.LuxuryBattlePass] = Merge(row => row.luxury_reward),

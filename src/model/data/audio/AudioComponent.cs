@@ -28,7 +28,8 @@ public sealed class AudioComponent : Entity
     private static readonly Dictionary<SoundType, string> _TYPE_2_EVENT_NAME = (
         from type in Enum.GetValues<SoundType>()
         where type != SoundType.None
-        select (type, typeof(SoundType).GetField(type.ToString())!.GetCustomAttribute<SoundTypeEventAttribute>()!.event_name)).ToDictionary();
+        select (type, typeof(SoundType).GetField(type.ToString())!.GetCustomAttribute<SoundTypeEventAttribute>()!.event_name))
+            .ToDictionary();
 
     private static AudioSource? _audio_source;
     private static EmptyComponent? _bgm_holder;

@@ -15,7 +15,8 @@ internal ref struct HttpReply(ReadOnlySpan<byte> body)
     /// <summary>Networks that want a sign-in first answer every request with a page of their own.</summary>
     public static bool IsWebPage(ReadOnlySpan<byte> body)
     {
-        var start = Encoding.UTF8.GetString(body[..Math.Min(body.Length, 200)]).TrimStart('\uFEFF', ' ', '\t', '\r', '\n').ToLowerInvariant();
+        var start = Encoding.UTF8.GetString(body[..Math.Min(body.Length, 200)]).TrimStart('\uFEFF', ' ', '\t', '\r', '\n')
+            .ToLowerInvariant();
         return start.StartsWith("<!doctype") || start.StartsWith("<html");
     }
 

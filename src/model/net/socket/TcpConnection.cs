@@ -3,7 +3,9 @@ using System.Threading.Channels;
 
 namespace Zanpari.Model;
 
-/// <summary>Packets over plain TCP, for nodes of that kind. The local server has none. Connecting takes as long as the system lets it.</summary>
+/// <summary>
+/// Packets over plain TCP, for nodes of that kind. The local server has none. Connecting takes as long as the system lets it.
+/// </summary>
 public sealed class TcpConnection() : PacketConnection("NotifyNode")
 {
     /// <param name="host">An address or a name.</param>

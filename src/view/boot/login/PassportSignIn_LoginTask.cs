@@ -19,7 +19,8 @@ public sealed class PassportSignIn_LoginTask : ALoginTask
         }
 
         var passport = SignedIn.passport;
-        if (passport.game_setting is { close: true } setting && passport.game_manager is not { in_white_list: true }) return Closed(setting);
+        if (passport.game_setting is { close: true } setting && passport.game_manager is not { in_white_list: true })
+            return Closed(setting);
         if (passport.game_manager is { if_stop: true })
         {
             await UIComponent.Instance.Open<UIPassportStopWindow>();

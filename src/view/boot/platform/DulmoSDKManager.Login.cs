@@ -74,7 +74,8 @@ public static partial class DulmoSDKManager
         for (var attempt = 1; attempt <= CheckLoginTries && reply == null; attempt++)
         {
             Trace($"CheckLogin attempt {attempt}");
-            var response = await HttpComponent.PostDulmo(PartnerConfig.instance.api_server + ServerCommon.DULMO_SERVER_API_CHECK_LOGIN, form);
+            var response =
+                await HttpComponent.PostDulmo(PartnerConfig.instance.api_server + ServerCommon.DULMO_SERVER_API_CHECK_LOGIN, form);
             if (response.is_success) reply = Encoding.UTF8.GetString(response.data);
             Trace(response.is_success ? "CheckLogin reply = " + reply : "CheckLogin error = " + response.error_msg);
         }

@@ -24,7 +24,8 @@ public static partial class U8SDKManager
         if (Define.IsDevelopmentBuild) return;
         var (user, passport) = (SignedIn.user, SignedIn.passport);
         var server_id = $"{passport.GetServerId()}";
-        var role = new PostRoleData(server_id, passport.GetServerName(), user.uid, user.name, $"{user.level}", $"{user.create_time}", server_id);
+        var role =
+            new PostRoleData(server_id, passport.GetServerName(), user.uid, user.name, $"{user.level}", $"{user.create_time}", server_id);
         if (type == PostEventType.CREATE_ROLE) Bridge.CreateRole(role, null);
         else if (type == PostEventType.LOGIN_ROLE) Bridge.LoginRole(role, null);
         else if (type == PostEventType.CHANGE_ROLE) Bridge.ChangeRole(role, null);

@@ -179,7 +179,8 @@ public static partial class U8SDKManager
     private static void OnInit(JsonObject data)
     {
         if (data["userInfo"] is not JsonObject user || data["launchOptions"] is not JsonObject launch
-            || user["platformUserId"] is not { } platform_id || user["sdkUserId"] is not { } sdk_id || user["clientId"] is not { } client_id)
+            || user["platformUserId"] is not { } platform_id || user["sdkUserId"] is not { } sdk_id
+            || user["clientId"] is not { } client_id)
             return;
         (platformUserId, sdkUserId, clientId) = (platform_id.ToString(), sdk_id.ToString(), client_id.ToString());
         var query = launch["query"] as JsonObject;

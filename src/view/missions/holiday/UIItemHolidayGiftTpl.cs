@@ -62,7 +62,8 @@ public static class UIItemHolidayGiftTplSystem
         else UIUtils.AutoAlert("幻晶不足".Text());
     }
 
-    private static bool CanPay(MsgCfgActivityHolidayGift gift) => ThingUtil.CheckThingEnough(new ThingMoneyParam(MoneyType.Gold, gift.price));
+    private static bool CanPay(MsgCfgActivityHolidayGift gift) =>
+        ThingUtil.CheckThingEnough(new ThingMoneyParam(MoneyType.Gold, gift.price));
 }
 
 public sealed partial class UIItemHolidayGiftTplLifeCycle : ATutorialLifeCycle<UIItemHolidayGiftTpl, UIItemHolidayGiftTpl.OpenParam>

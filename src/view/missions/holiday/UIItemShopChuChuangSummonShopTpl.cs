@@ -48,7 +48,8 @@ public static class UIItemShopChuChuangSummonShopTplSystem
     {
         if (!self.offer.can_buy) UIUtils.AutoAlert("兑换上一层奖励后可解锁".Text());
         else if (self.offer.is_sold_out) UIUtils.AutoAlert("售罄".Text());
-        else if (!ThingUtil.CheckThingEnough(self.offer.price)) UIUtils.AutoAlert(new LocalizeKey("{0}不足").Format(self.offer.price.GetName()));
+        else if (!ThingUtil.CheckThingEnough(self.offer.price))
+            UIUtils.AutoAlert(new LocalizeKey("{0}不足").Format(self.offer.price.GetName()));
         else return true;
         return false;
     }

@@ -109,7 +109,8 @@ public static class UIMainlineWindowSystem
 
     private static Task _RefreshMission(this UIMainlineWindow self, MainlineConfig step) =>
         self.ui.ShowMissions<UIMainlineMissionItemTpl>(
-            self.content_missions, step.mission_group, row => new UIMainlineMissionItemTpl.OpenParam(row, self.subgroup_progress_done.Active));
+            self.content_missions, step.mission_group, row =>
+                new UIMainlineMissionItemTpl.OpenParam(row, self.subgroup_progress_done.Active));
 
     private static void _RefreshMissionStepProgress(this UIMainlineWindow self, MainlineConfig step)
     {

@@ -28,7 +28,8 @@ public sealed class UIBattlePassRowTpl : Entity
 
 public static class UIBattlePassRowTplSystem
 {
-    public static Task UpdateView(this UIBattlePassRowTpl self, UIBattlePassRowTpl.OpenParam param, bool show_top_line, bool show_bottom_line)
+    public static Task UpdateView(
+        this UIBattlePassRowTpl self, UIBattlePassRowTpl.OpenParam param, bool show_top_line, bool show_bottom_line)
     {
         var (level, tracks) = (param.cfg.level, BattlePassTrack.All());
         (self.cfg, self.txt_level.Value) = (param.cfg, $"{level}");

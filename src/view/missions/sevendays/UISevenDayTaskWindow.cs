@@ -52,7 +52,8 @@ public static class UISevenDayTaskWindowSystem
     public static Task OnMissionUpdate(this UISevenDayTaskWindow self) => self.RefreshMission();
 
     public static Task RefreshActive(this UISevenDayTaskWindow self) => self.ui.ShowPoints<UISevenDayTaskActiveTpl>(
-        ActiveType.SevenDay, self.slider_exp, self.text_active, self.activeitem_contianer, row => new UISevenDayTaskActiveTpl.OpenParam(row));
+        ActiveType.SevenDay, self.slider_exp, self.text_active, self.activeitem_contianer, row =>
+            new UISevenDayTaskActiveTpl.OpenParam(row));
 
     public static Task RefreshMission(this UISevenDayTaskWindow self)
     {

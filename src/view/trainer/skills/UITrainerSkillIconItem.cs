@@ -21,7 +21,8 @@ public sealed class UITrainerSkillIconItem : Entity
 public static class UITrainerSkillIconItemSystem
 {
     public static void Refresh(
-        this UITrainerSkillIconItem self, TrainerSkinSkillConfig? skill_config, bool is_lock, Action<TrainerSkinSkillConfig?> icon_click_func)
+        this UITrainerSkillIconItem self, TrainerSkinSkillConfig? skill_config, bool is_lock,
+        Action<TrainerSkinSkillConfig?> icon_click_func)
     {
         (self.skill_config, self.is_locked, self.icon_click_func) = (skill_config, is_lock, icon_click_func);
         self.btn_lock.Node.Active = is_lock;

@@ -70,7 +70,8 @@ public static class UITrainerStarUpTplSystem
         else if (self.current != null) UIUtils.AutoAlert(LocalizeKey.already_max_level);
     }
 
-    public static void OnClickbtn_skill_cur_icon(this UITrainerStarUpTpl self) => self.ShowTip(self.current?.skill, self.skill_cur_tip_node);
+    public static void OnClickbtn_skill_cur_icon(this UITrainerStarUpTpl self) =>
+        self.ShowTip(self.current?.skill, self.skill_cur_tip_node);
     public static void OnClickbtn_skill_next_icon(this UITrainerStarUpTpl self) => self.ShowTip(self.next?.skill, self.skill_next_tip_node);
     public static void OnClickbg_btn(this UITrainerStarUpTpl self) => self.skill_tip_tpl.Dismiss();
 

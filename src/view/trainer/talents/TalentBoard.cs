@@ -26,7 +26,8 @@ public abstract class TalentBoard : Entity
     internal static IReadOnlyList<TalentConfig> Chain => TalentConfigCategory.Instance.All_Cfgs;
 
     /// <summary>The place in the chain of the next talent, or of the last once all are activated.</summary>
-    internal static int NextIndex => Math.Max(0, Math.Min(Chain.Count(row => TrainerViews.Talents.IfUnlockedTalent(row.id)), Chain.Count - 1));
+    internal static int NextIndex =>
+        Math.Max(0, Math.Min(Chain.Count(row => TrainerViews.Talents.IfUnlockedTalent(row.id)), Chain.Count - 1));
 
     /// <summary>The list's top row shows the last talent.</summary>
     internal static TalentConfig? AtRow(int index) => Chain.ElementAtOrDefault(Chain.Count - 1 - index);
@@ -46,7 +47,9 @@ public abstract class TalentBoard : Entity
         ? ThingUtil.OpenThingDetailWindow(this.ui, cost.thing_type, cost.GetThingId())
         : Task.CompletedTask;
 
-    /// <summary>Pays for the chosen talent and celebrates it, or tells the player what is short. True if there is something to redraw.</summary>
+    /// <summary>
+    /// Pays for the chosen talent and celebrates it, or tells the player what is short. True if there is something to redraw.
+    /// </summary>
     internal async Task<bool> ActivateSelected()
     {
         if (selected is not { } talent) return false;

@@ -32,7 +32,9 @@ public static class UITrainerPageSystem
     }
 
     public static IUIParam? GetParam(this UITrainerPage self, int index) =>
-        TalentBoard.AtRow(index) is { } talent ? new UITrainerTalentItemTpl.OpenParam(talent, talent == TalentBoard.Chain[0], index == 0) : null;
+        TalentBoard.AtRow(index) is { } talent
+            ? new UITrainerTalentItemTpl.OpenParam(talent, talent == TalentBoard.Chain[0], index == 0)
+            : null;
 
     public static Task RefreshTpl(this UITrainerPage self, Entity node, IUIParam? param) =>
         node is UITrainerTalentItemTpl row && param is UITrainerTalentItemTpl.OpenParam open ? row.UpdateView(open) : Task.CompletedTask;

@@ -28,7 +28,8 @@ public static class UITrainerTalentNewItemTplSystem
         // The dot is as large on a small node as on a big one.
         self.reddot_container.LocalScale = new Vector3(1 / scale);
         var loading = self.Draw(
-            param.cfg, param.is_first, param.is_last ? UITrainerTalentNewItemTpl.last_bg_offset : UITrainerTalentNewItemTpl.normal_bg_offset);
+            param.cfg, param.is_first,
+            param.is_last ? UITrainerTalentNewItemTpl.last_bg_offset : UITrainerTalentNewItemTpl.normal_bg_offset);
         self.OnMoneyChange();
         return loading;
     }

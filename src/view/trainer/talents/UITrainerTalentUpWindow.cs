@@ -30,7 +30,9 @@ public static class UITrainerTalentUpWindowSystem
     public static Task OnClickBtn_Close(this UITrainerTalentUpWindow self) => UIComponent.Instance.Close(self.ui);
 }
 
-public sealed partial class UITrainerTalentUpWindowLifeCycle : ATutorialLifeCycle<UITrainerTalentUpWindow, UITrainerTalentUpWindow.OpenParam>
+public sealed partial class UITrainerTalentUpWindowLifeCycle
+    : ATutorialLifeCycle<UITrainerTalentUpWindow, UITrainerTalentUpWindow.OpenParam>
 {
-    public override Task BeforeShow(UITrainerTalentUpWindow self, UITrainerTalentUpWindow.OpenParam param) => self.UpdateView(param.talent_id);
+    public override Task BeforeShow(UITrainerTalentUpWindow self, UITrainerTalentUpWindow.OpenParam param) =>
+        self.UpdateView(param.talent_id);
 }

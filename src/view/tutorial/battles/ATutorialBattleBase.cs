@@ -40,7 +40,8 @@ public abstract partial class ATutorialBattleBase
         {
             _tutorial.bg_white.Active = true;
             var player = new PlayerInfo(
-                SignedIn.user.uid, "训练家".Text(), SignedIn.user.level, "", Game.Scene.GetComponent<HeroComponent>().ToBattleDic(), mainline: 1);
+                SignedIn.user.uid, "训练家".Text(), SignedIn.user.level, "",
+                Game.Scene.GetComponent<HeroComponent>().ToBattleDic(), mainline: 1);
             var param = new UIBattleStartPage.OpenParam(player, null, _room_id, "", 0, OfflineBattleAdapter.Instance, "tutorial");
             if (await UIComponent.Instance.ResetStack<UIBattlePage>(param) is not { } page) return;
 
@@ -59,7 +60,8 @@ public abstract partial class ATutorialBattleBase
         var (page, shown) = (_battle, _token);
         await Wait.Until(static () => Room.Instance != null, shown);
         (Room.Instance.GetComponent<TutorialMark>() ?? Room.Instance.AddComponent<TutorialMark>()).enable_sell = false;
-        _SetActive(false, page.speed_btn, page.levelup_btn, page.mythic_btn, page.gamble_btn, page.extra_menu_btn, page.chat_btn, page.pause_btn);
+        _SetActive(
+            false, page.speed_btn, page.levelup_btn, page.mythic_btn, page.gamble_btn, page.extra_menu_btn, page.chat_btn, page.pause_btn);
         page.btn_lineup.Node.Active = page.fetter_root.Active = false;
         try
         {
@@ -94,7 +96,8 @@ public abstract partial class ATutorialBattleBase
 
     /// <summary>Until the wave, counted from 0, has at most so many seconds left, or is over.</summary>
     protected static Task _WaitWaveAndSecond(int wave_index, int second) => _WaitWaves(waves =>
-        waves.cur_wave_index > wave_index || waves.cur_wave_index == wave_index && waves.round_frame <= second * BattleClock.FramesPerSecond);
+        waves.cur_wave_index > wave_index
+            || waves.cur_wave_index == wave_index && waves.round_frame <= second * BattleClock.FramesPerSecond);
 
     protected static Task _WaitWaveSecond(int second) => _WaitWaves(waves => waves.round_frame <= second * BattleClock.FramesPerSecond);
 
@@ -103,7 +106,9 @@ public abstract partial class ATutorialBattleBase
     private static Task _WaitWaves(Func<BattleWaveComponent, bool> condition) =>
         Wait.Until(() => condition(_Running.GetComponent<BattleWaveComponent>()), _token, WaitPhase.FixedStep);
 
-    /// <summary>Multiplies the health of the wave's boss as he enters, so that he outlasts his lesson. Unguided battles keep the usual one.</summary>
+    /// <summary>
+    /// Multiplies the health of the wave's boss as he enters, so that he outlasts his lesson. Unguided battles keep the usual one.
+    /// </summary>
     protected static async Task _ToughenBoss(int wave_index, int factor)
     {
         await _WaitWave(wave_index);

@@ -112,7 +112,9 @@ public sealed class TutorialBattle_01 : ATutorialBattleBase
     }
 
     /// <summary>Lasts as long as the boss. The first time that he is out of the hero's reach, the player has to move the hero.</summary>
-    /// <remarks>After that move he keeps at most <paramref name="health_left"/> of his health, so that bad luck can't lose the battle.</remarks>
+    /// <remarks>
+    /// After that move he keeps at most <paramref name="health_left"/> of his health, so that bad luck can't lose the battle.
+    /// </remarks>
     private static async Task _Follow(int boss_id, HeroConfig hero_config, Vector2 text_offset, float health_left = 1)
     {
         if (Room.Instance is not { is_over: false } room) return;
@@ -128,7 +130,8 @@ public sealed class TutorialBattle_01 : ATutorialBattleBase
             await AwaitMoveHero(hero, _GetAttackMonsterCell(room.map_data, boss.cell), text_offset);
             is_taught = true;
             if (boss_ref.UnWrap?.GetComponent<NumericComponent>() is { } numbers)
-                numbers.Set(NumericType.HpBase, Math.Min(numbers[NumericType.HpBase], (long)(numbers[NumericType.MaxHp] * health_left)), true);
+                numbers.Set(
+                    NumericType.HpBase, Math.Min(numbers[NumericType.HpBase], (long)(numbers[NumericType.MaxHp] * health_left)), true);
         }
     }
 

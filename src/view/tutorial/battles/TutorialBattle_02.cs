@@ -33,7 +33,8 @@ public sealed class TutorialBattle_02 : ATutorialBattleBase
     private static async Task _OpenTip()
     {
         var tip = (await UIComponent.Instance.Open<UITutorialTipWindow>(new OpenParamString(_config.tip_txt))).ui;
-        await Wait.Until(static () => Room.Instance is not { is_over: false } || UnitComponent.Instance.hero_count >= OwnSummons, tip.token);
+        await Wait.Until(
+            static () => Room.Instance is not { is_over: false } || UnitComponent.Instance.hero_count >= OwnSummons, tip.token);
         await UIComponent.Instance.Close(tip);
     }
 

@@ -172,7 +172,8 @@ public static class TutorialMain
         else
         {
             if (config.id == DigStep) UIComponent.Instance.GetOne<UIShopPage>()?.shop_panel.NormalizedPosition = new Vector2(0.5f);
-            var dir = config.direction switch { 1 => MapDirection.Up, 3 => MapDirection.Left, 4 => MapDirection.Right, _ => MapDirection.Down };
+            var dir =
+                config.direction switch { 1 => MapDirection.Up, 3 => MapDirection.Left, 4 => MapDirection.Right, _ => MapDirection.Down };
             await overlay.ShowIndicator(new(
                 config.base_name, config.btn_name, UITplIndexConfig.Path(config.GetTpls()), !config.is_white_mask, config.is_white_mask,
                 use_source_func: true, new Vector2(x, y), config.text_content, config.text_title, dir));

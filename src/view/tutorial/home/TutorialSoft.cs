@@ -25,7 +25,8 @@ public static class TutorialSoft
     private static bool _triggering;
 
     private static TutorialSoftConfigCategory Rows => TutorialSoftConfigCategory.Instance;
-    private static TutorialSoftComponent? Progress => Game.Scene.GetComponent<TutorialSoftComponent>() is { init: true } loaded ? loaded : null;
+    private static TutorialSoftComponent? Progress =>
+        Game.Scene.GetComponent<TutorialSoftComponent>() is { init: true } loaded ? loaded : null;
 
     public static void Initialize()
     {
@@ -101,7 +102,8 @@ public static class TutorialSoft
         {
             case TutorialGroup.StandaloneAward when BattleStandloneConfigCategory.Instance.GetAll().Values.FirstOrDefault() is { } first:
                 var box = chapters.GetBoxState(first.id)[2];
-                return (chapters.cur_select_id == first.id && box == StandaloneComponent.BoxState.Active, box == StandaloneComponent.BoxState.Opend);
+                return (chapters.cur_select_id == first.id && box == StandaloneComponent.BoxState.Active,
+                    box == StandaloneComponent.BoxState.Opend);
             case TutorialGroup.HeroLevelUp_3007 when hero != null:
                 return (hero.level == 1, hero.level > 1);
             case TutorialGroup.HeroStarUp_3007 when hero != null:

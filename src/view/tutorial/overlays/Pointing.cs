@@ -25,7 +25,8 @@ public static class Pointing
 
         var reach = dir is MapDirection.Up or MapDirection.Down ? HandLength : HandLength / 3;
         var (above, below) = (dir == MapDirection.Up ? 0 : reach, dir == MapDirection.Down ? 0 : reach);
-        return Box.Between(Vector2.Min(box.Min, box.Centre - new Vector2(0, below)), Vector2.Max(box.Max, box.Centre + new Vector2(0, above)));
+        return Box.Between(
+            Vector2.Min(box.Min, box.Centre - new Vector2(0, below)), Vector2.Max(box.Max, box.Centre + new Vector2(0, above)));
     }
 
     /// <summary>Puts the group back into the middle of the screen.</summary>
@@ -38,9 +39,11 @@ public static class Pointing
     /// <summary>The hand is drawn pointing right. Pointing left it is mirrored, or it would be upside down.</summary>
     public static void Turn(Node hand, MapDirection? dir)
     {
-        if (dir switch { MapDirection.Down => -90, MapDirection.Up => 90, MapDirection.Left => 180, MapDirection.Right => 0, _ => (int?)null }
-            is { } angle)
-            (hand.Angle, hand.LocalScale) = (angle, new Vector3(1, dir == MapDirection.Left ? -1 : 1, 1));
+        int? turn = dir switch
+        {
+            MapDirection.Down => -90, MapDirection.Up => 90, MapDirection.Left => 180, MapDirection.Right => 0, _ => null,
+        };
+        if (turn is { } angle) (hand.Angle, hand.LocalScale) = (angle, new Vector3(1, dir == MapDirection.Left ? -1 : 1, 1));
     }
 
     /// <summary>Fills a bubble. One without a text is hidden.</summary>

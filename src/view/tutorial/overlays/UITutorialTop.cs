@@ -53,7 +53,9 @@ public sealed class UITutorialTop : Entity
     /// <summary>The target and the hand, which the bubble doesn't cover.</summary>
     public Box keep_free;
 
-    /// <summary>A button to point at. Without <paramref name="ui_base_name"/>, the first of <paramref name="tpls"/> is its window.</summary>
+    /// <summary>
+    /// A button to point at. Without <paramref name="ui_base_name"/>, the first of <paramref name="tpls"/> is its window.
+    /// </summary>
     public sealed record OpenParam(
         string? ui_base_name, string clickable_name, IReadOnlyList<UITplIndexConfig>? tpls = null, bool show_black_mask = true,
         bool show_white_mask = false, bool use_source_func = false, Vector2 text_offset = default, string? text = null,
@@ -73,7 +75,8 @@ public static class UITutorialTopSystem
         clone?.Destroy();
     }
 
-    public static void ShowMasks(this UITutorialTop self, bool black, bool white) => (self.bg_black.Active, self.bg_white.Active) = (black, white);
+    public static void ShowMasks(this UITutorialTop self, bool black, bool white) =>
+        (self.bg_black.Active, self.bg_white.Active) = (black, white);
 
     /// <summary>Lifts nothing if the button isn't on the screen, so that the following wait holds nobody up.</summary>
     public static async Task ShowIndicator(this UITutorialTop self, UITutorialTop.OpenParam p)
@@ -167,7 +170,9 @@ public static class UITutorialTopSystem
         return self.text_bubble_tips.RevealAll(time);
     }
 
-    /// <summary>Types a narration, leaves time to read it and clears the overlay. With <paramref name="edge_close"/> a tap skips it.</summary>
+    /// <summary>
+    /// Types a narration, leaves time to read it and clears the overlay. With <paramref name="edge_close"/> a tap skips it.
+    /// </summary>
     public static async Task DoText(this UITutorialTop self, string? text, Vector2 offset, float time, string? title_text, bool edge_close)
     {
         if (string.IsNullOrEmpty(text)) return;

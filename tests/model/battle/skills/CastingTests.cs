@@ -57,7 +57,8 @@ public sealed class CastingTests : SkillWorld
     {
         var extra = Damage(77);
         var skill =
-            NewSkill(Damage(10), more: row => (row.release_count, row.release_count_only, row.release_count_extra_effect) = (3, alone, extra));
+            NewSkill(
+                Damage(10), more: row => (row.release_count, row.release_count_only, row.release_count_extra_effect) = (3, alone, extra));
         Give(Caster(), skill, SkillSlot.Normal);
         Dummy();
         Tick(4 * 30);

@@ -5,7 +5,9 @@ using Zanpari.Framework;
 
 namespace Zanpari.Model.Tests;
 
-/// <summary>An empty battle for skills of the test's own, so that no test hangs on the balance. Its rows leave the tables with it.</summary>
+/// <summary>
+/// An empty battle for skills of the test's own, so that no test hangs on the balance. Its rows leave the tables with it.
+/// </summary>
 public abstract class SkillWorld : BattleWorld
 {
     protected const long Health = 1_000_000;

@@ -70,7 +70,8 @@ public sealed class SpecialHeroTests : SkillWorld
     public void An_evolution_is_paid_once_and_for_less_from_six_stars(int star)
     {
         MakeRich();
-        var (hero, cost) = (AddHero(5013, star: star), star < 6 ? Settings.dianguangshu_levelup_cost : Settings.dianguangshu_6_levelup_cost);
+        var (hero, cost) =
+            (AddHero(5013, star: star), star < 6 ? Settings.dianguangshu_levelup_cost : Settings.dianguangshu_6_levelup_cost);
         var (money, attack) = (Me.GetMoneyCount(cost.Type), hero.numeric[NumericType.Attack]);
         Press(hero, times: 2);
         Assert.Equal(money - cost.Count, Me.GetMoneyCount(cost.Type));

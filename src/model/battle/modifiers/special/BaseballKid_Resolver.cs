@@ -90,7 +90,8 @@ internal sealed class SpecialHero_BaseballKid_Handler : ASpecialHeroHandler
     private static BaseballKidUpgradeState Succeed(Unit unit, BaseballKid_Resolver bat)
     {
         var last = bat.ingame_level++;
-        if (NextLevel(bat) != null && Star(unit) >= UnbreakableStar && Room.Instance.Random(1000, "BaseBallKidUpgrade2") <= DoubleLevelChance)
+        if (NextLevel(bat) != null && Star(unit) >= UnbreakableStar
+            && Room.Instance.Random(1000, "BaseBallKidUpgrade2") <= DoubleLevelChance)
             bat.ingame_level++;
         ReplaceBonus(unit, last, bat.ingame_level);
         return BaseballKidUpgradeState.Success;

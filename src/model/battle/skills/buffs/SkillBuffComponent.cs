@@ -126,7 +126,8 @@ public static class SkillBuffComponentSystem
         return null;
     }
 
-    private static SkillBuff Create(this SkillBuffComponent self, in SkillEffectParam param, int buff_id, BuffParam life, UnitSlotParam? slot)
+    private static SkillBuff Create(
+        this SkillBuffComponent self, in SkillEffectParam param, int buff_id, BuffParam life, UnitSlotParam? slot)
     {
         var buff = self.AddBattleChild<SkillBuff>(pooled: true);
         buff.param = life;

@@ -56,7 +56,9 @@ public static class SkillComponentSystem
         if (unit.GetComponent<SkillComponent>() is { } self && Find(self.skills, slot, skill_id) is { } skill) self._RemoveSkill(skill);
     }
 
-    /// <summary>Replaces the first of <paramref name="from_ids"/> that the unit has by the skill at the same place of the other list.</summary>
+    /// <summary>
+    /// Replaces the first of <paramref name="from_ids"/> that the unit has by the skill at the same place of the other list.
+    /// </summary>
     public static void ModifySkill(this Unit unit, int root_id, IReadOnlyList<int> from_ids, IReadOnlyList<int> to_ids)
     {
         if (unit.GetComponent<SkillComponent>() is not { } self) return;

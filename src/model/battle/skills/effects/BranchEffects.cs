@@ -46,7 +46,8 @@ public sealed class SkillEffect_SkinStation_Handler
 {
     protected override void Handle(in SkillEffectParam param, SkillEffectSkinStationConfig row)
     {
-        if (param.caster.HeroInfo() is { } hero && param.root_id == row.root_id) param.Fire(hero.skin == row.skin ? row.redirect : row.origin);
+        if (param.caster.HeroInfo() is { } hero && param.root_id == row.root_id)
+            param.Fire(hero.skin == row.skin ? row.redirect : row.origin);
     }
 }
 

@@ -33,7 +33,8 @@ public sealed class SkillEffect_Become_Handler : ASkillEffectHandler<SkillEffect
         if (HeroConfigCategory.Instance.Get(row.unit_id) == null || (!in_dungeon && Room.Instance.GetCellUnits(cell).Count > 1)) return;
 
         if (!in_dungeon) UnitFactory.Destroy(old);
-        var hero = UnitFactory.CreateHero(new HeroInfo(row.unit_id, info.hero_star, info.skin, info.hero_level, false), player, cell, in_dungeon);
+        var hero =
+            UnitFactory.CreateHero(new HeroInfo(row.unit_id, info.hero_star, info.skin, info.hero_level, false), player, cell, in_dungeon);
         if (in_dungeon && hero != null) InGameDungeonComponent.Instance!.Replace(old, hero);
         EventSystem.Instance.PublishSync(new UnitBecome(hero, row.spawn_slot));
     }

@@ -45,7 +45,8 @@ public sealed class SkillEffectComponent : Entity
     internal readonly Dictionary<SkillEffectType, ASkillEffectHandler> handlers = [];
 
     public static SkillEffectComponent Instance =>
-        _instance.UnWrap ?? (_instance = Game.Scene.GetComponent<SkillEffectComponent>() ?? Game.Scene.AddComponent<SkillEffectComponent>())!;
+        _instance.UnWrap
+            ?? (_instance = Game.Scene.GetComponent<SkillEffectComponent>() ?? Game.Scene.AddComponent<SkillEffectComponent>())!;
 }
 
 /// <summary>The one way to apply and undo effects. An effect's id names its kind.</summary>
@@ -74,7 +75,8 @@ public static class SkillEffectComponentSystem
     }
 
     /// <summary>The unit whose attribute is meant.</summary>
-    public static Unit? EffectUnit(this NumericParam self, in SkillEffectParam param) => self.self_numeric ? param.from_unit : param.to_unit;
+    public static Unit? EffectUnit(this NumericParam self, in SkillEffectParam param) =>
+        self.self_numeric ? param.from_unit : param.to_unit;
 
     /// <summary>A share of an attribute: the row's, unless another one is given, in thousandths.</summary>
     public static long GetValue(this NumericParam self, in SkillEffectParam param, long custom_param = 0)

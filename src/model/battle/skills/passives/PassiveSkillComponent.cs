@@ -42,7 +42,9 @@ public static class PassiveSkillComponentSystem
     public static bool HavePassiveSkill(this Unit unit, int config_id) =>
         unit.GetComponent<PassiveSkillComponent>()?.all_skills.ContainsKey(config_id) == true;
 
-    /// <summary>Replaces the first of <paramref name="from_ids"/> that the unit has by the skill at the same place of the other list.</summary>
+    /// <summary>
+    /// Replaces the first of <paramref name="from_ids"/> that the unit has by the skill at the same place of the other list.
+    /// </summary>
     public static void ModifyPassiveSkill(this Unit unit, int root_id, IReadOnlyList<int> from_ids, IReadOnlyList<int> to_ids)
     {
         for (var i = 0; i < from_ids.Count; i++)

@@ -26,7 +26,8 @@ public sealed class SkillEffectResolver_Fly_Component : SkillEffectProjectile
             using (this) At(target).Fire(config.effect_ids);
     }
 
-    protected override void PublishPosition() => EventSystem.Instance.PublishSync(new SkillEffectResolver_Fly_ComponentPositionChange(this));
+    protected override void PublishPosition() =>
+        EventSystem.Instance.PublishSync(new SkillEffectResolver_Fly_ComponentPositionChange(this));
 }
 
 public sealed class SkillEffectResolver_Fly_ComponentLSUpdate : LSUpdateSystem<SkillEffectResolver_Fly_Component>
@@ -183,7 +184,8 @@ public sealed class SkillEffectResolver_Jump_Component : SkillEffectProjectile
         if (Alive && !PickNext()) Dispose();
     }
 
-    protected override void PublishPosition() => EventSystem.Instance.PublishSync(new SkillEffectResolver_Jump_ComponentPositionChange(this));
+    protected override void PublishPosition() =>
+        EventSystem.Instance.PublishSync(new SkillEffectResolver_Jump_ComponentPositionChange(this));
 
     private bool PickNext()
     {

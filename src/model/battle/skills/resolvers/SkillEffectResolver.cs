@@ -49,7 +49,9 @@ public abstract class SkillEffectResolver : LSEntity
     protected bool Select(Vector2Int cell, FP range, SkillSelectorParam? selector, List<EntityRef<Unit>> targets) =>
         SkillSelector.Select(from_unit, cell, range, selector, targets, in_dungeon);
 
-    /// <summary>Fires an effect at the targets that it has hit less than <paramref name="limit"/> times in this stage; 0 is no limit.</summary>
+    /// <summary>
+    /// Fires an effect at the targets that it has hit less than <paramref name="limit"/> times in this stage; 0 is no limit.
+    /// </summary>
     protected void Strike(List<EntityRef<Unit>> targets, int effect_id, SkillEffectStage stage = default, int limit = 0)
     {
         if (effect_id < 1) return;

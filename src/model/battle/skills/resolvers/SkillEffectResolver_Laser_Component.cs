@@ -3,7 +3,9 @@ using Zanpari.Framework;
 
 namespace Zanpari.Model;
 
-/// <summary>A beam from the caster through the target to the edge of the map. It strikes the units on the road cells that it crosses.</summary>
+/// <summary>
+/// A beam from the caster through the target to the edge of the map. It strikes the units on the road cells that it crosses.
+/// </summary>
 public sealed class SkillEffectResolver_Laser_Component : SkillEffectResolver
 {
     private static readonly FP SampleDistance = 1.2f;
