@@ -3,23 +3,6 @@ using System.Reflection;
 
 namespace Zanpari.Server;
 
-/// <summary>
-/// The method answers a path. It is public, and static or a member of an <see cref="Area"/>. A <see cref="Player"/> parameter is the
-/// caller, a <see cref="Call"/> the turn, any other the form's field of that name.
-/// </summary>
-[AttributeUsage(AttributeTargets.Method, AllowMultiple = true)]
-public sealed class EndpointAttribute(string path) : Attribute
-{
-    public string Path { get; } = path;
-}
-
-/// <summary>The method is a command of the debug console. Its parameters are an endpoint's, but the values come in their order.</summary>
-[AttributeUsage(AttributeTargets.Method)]
-public sealed class DevCommandAttribute(string word) : Attribute
-{
-    public string Word { get; } = word;
-}
-
 /// <summary>An endpoint or a development command, and the reading of its values. No value reaches a rule unchecked.</summary>
 public sealed class Handler
 {

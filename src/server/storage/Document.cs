@@ -3,32 +3,6 @@ using System.Text.Json;
 
 namespace Zanpari.Server;
 
-/// <summary>
-/// The class is a section of every character's document, under this name. Its public fields and settable properties are stored, so
-/// their names are part of the file's format.
-/// </summary>
-[AttributeUsage(AttributeTargets.Class)]
-public sealed class SectionAttribute(string name) : Attribute
-{
-    public string Name { get; } = name;
-}
-
-/// <summary>A section of which the client holds a copy. Records that differ after a turn go out in its sync push.</summary>
-public interface ISynced
-{
-    /// <summary>Everything, as totals. A record that has been listed stays listed, with a count of 0 if need be.</summary>
-    IEnumerable<IMessage> Records();
-
-    /// <summary>What the client must be sent if it knows <paramref name="before"/>.</summary>
-    IEnumerable<IMessage> ChangesSince(ISynced before)
-    {
-        var known = before.Records().Select(Print).ToHashSet();
-        return Records().Where(record => !known.Contains(Print(record)));
-
-        static (Type, string) Print(IMessage record) => (record.GetType(), Convert.ToBase64String(Wire.Encode(record)));
-    }
-}
-
 /// <summary>A character as it is stored: one JSON object of sections. Only those that a turn asks for are decoded.</summary>
 internal sealed class Document
 {

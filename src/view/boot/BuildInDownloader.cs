@@ -4,13 +4,6 @@ using Zanpari.Model;
 
 namespace Zanpari.View;
 
-/// <summary>One step of the start.</summary>
-public abstract class AInitTask
-{
-    /// <summary>Returns whether the start may go on.</summary>
-    public abstract Task<bool> Run(BuildInDownloader downloader);
-}
-
 /// <summary>The first thing that is seen: starts the game step by step and shows how far it is.</summary>
 public sealed class BuildInDownloader : Component
 {

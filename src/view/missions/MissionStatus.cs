@@ -1,3 +1,4 @@
+using Zanpari.Engine;
 using Zanpari.Framework;
 using Zanpari.Model;
 
@@ -19,6 +20,13 @@ public readonly record struct MissionStatus(MissionConfig config, long current, 
     /// <summary>The unlock rules that he has yet to meet.</summary>
     public string unlock_text => string.Join(',', config.Category().unlock_rule
         .Where(rule => !UnlockRuleComponent.Instance.Check(rule)).Select(UnlockRuleComponent.Instance.Format));
+
+    /// <summary>Fills in what every kind of row has. The second set of <paramref name="lock_control"/> is the locked look.</summary>
+    public void Show(Text title, Text progress, Slider bar, GameObjectGroup lock_control, Text unlock)
+    {
+        (title.Value, progress.Value, bar.Value, unlock.Value) = (config.Title(), progress_text, share, unlock_text);
+        lock_control.SetIndex(is_unlocked ? 0 : 1);
+    }
 
     public static MissionStatus Of(MissionConfig config)
     {

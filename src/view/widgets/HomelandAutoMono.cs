@@ -4,13 +4,6 @@ using Zanpari.Model;
 
 namespace Zanpari.View;
 
-public static class HomelandHelper
-{
-    /// <summary>Whether the market that this client was built for has a feature.</summary>
-    public static bool IsActive(HomeLandRule rule) => HomelandRuleConfigCategory.Instance.Get(rule) is not { } feature
-        || (AppConfig.current_channel.GetHomeLand() & ~feature.active_on) == 0;
-}
-
 /// <summary>What isn't for every market: seen only where its feature is.</summary>
 public sealed class HomelandAutoMono : Component
 {

@@ -4,12 +4,6 @@ using Zanpari.Model;
 
 namespace Zanpari.View;
 
-/// <summary>Leads to the screen behind one type of link. It lives beside that screen and carries <see cref="UILinkAttribute"/>.</summary>
-public abstract class AUILinkHandler
-{
-    public abstract Task Handle(LinkTypeParam? param);
-}
-
 public sealed class UILinkAttribute(LinkType type) : BaseAttribute
 {
     public LinkType type { get; } = type;

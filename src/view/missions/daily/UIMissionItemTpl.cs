@@ -31,9 +31,8 @@ public static class UIMissionItemTplSystem
     public static Task Show(this UIMissionItemTpl self, MissionConfig config)
     {
         var status = MissionStatus.Of(config);
-        (self.config, self.text_title.Value, self.text_unlock.Value) = (config, config.Title(), status.unlock_text);
-        (self.text_prograss.Value, self.slider_prograss.Value) = (status.progress_text, status.share);
-        self.lock_control.SetIndex(status.is_unlocked ? 0 : 1);
+        self.config = config;
+        status.Show(self.text_title, self.text_prograss, self.slider_prograss, self.lock_control, self.text_unlock);
         self.flag_done.Active = status.is_claimed;
         self.btn_operation_bg.Active = status.can_claim;
         self.btn_link_bg.Active = status is { is_under_way: true, has_link: true };

@@ -29,9 +29,8 @@ public static class UIItemHolidayTaskTplSystem
     public static Task Show(this UIItemHolidayTaskTpl self, MissionConfig config)
     {
         var status = MissionStatus.Of(config);
-        (self.config, self.text_task_desc.Value, self.text_unlock.Value) = (config, config.Title(), status.unlock_text);
-        (self.text_task_value.Value, self.image_slide.Value) = (status.progress_text, status.share);
-        self.lock_control.SetIndex(status.is_unlocked ? 0 : 1);
+        self.config = config;
+        status.Show(self.text_task_desc, self.text_task_value, self.image_slide, self.lock_control, self.text_unlock);
         self.button_completed.Active = status.is_claimed;
         self.button_buy.Node.Active = status.can_claim;
         self.button_link.Node.Active = status is { is_under_way: true, has_link: true };

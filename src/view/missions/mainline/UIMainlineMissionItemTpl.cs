@@ -31,9 +31,8 @@ public static class UIMainlineMissionItemTplSystem
     {
         var status = MissionStatus.Of(config);
         if (done) status = status with { current = status.target, is_claimed = true };
-        (self.config, self.text_title.Value, self.text_unlock.Value) = (config, config.Title(), status.unlock_text);
-        (self.text_progress.Value, self.slider_prograss.Value) = (status.progress_text, status.share);
-        self.lock_control.SetIndex(status.is_unlocked ? 0 : 1);
+        self.config = config;
+        status.Show(self.text_title, self.text_progress, self.slider_prograss, self.lock_control, self.text_unlock);
         self.btn_done.Active = status.is_claimed;
         self.btn_operation_bg.Active = !status.is_claimed;
         self.btn_operation.Node.Active = status.can_claim;

@@ -30,11 +30,10 @@ public static class UISevenDayTaskItemTplSystem
     public static Task Show(this UISevenDayTaskItemTpl self, MissionConfig config)
     {
         var status = MissionStatus.Of(config);
-        (self.config, self.text_title.Value, self.text_unlock.Value) = (config, config.Title(), status.unlock_text);
+        self.config = config;
+        status.Show(self.text_title, self.text_prograss, self.slider_prograss, self.lock_control, self.text_unlock);
         var progress = $"({status.progress_text})";
         self.text_prograss.Value = status.current < status.target ? progress : $"<color=green>{progress}</color>";
-        self.slider_prograss.Value = status.share;
-        self.lock_control.SetIndex(status.is_unlocked ? 0 : 1);
         self.flag_done.Active = status.is_claimed;
         self.btn_operation.Node.Active = status.can_claim;
         self.btn_link.Node.Active = status is { is_under_way: true, has_link: true };

@@ -1,0 +1,11 @@
+using System.Reflection;
+using Zanpari.Framework;
+using Zanpari.Model;
+
+namespace Zanpari.View;
+
+/// <summary>Leads to the screen behind one type of link. It lives beside that screen and carries <see cref="UILinkAttribute"/>.</summary>
+public abstract class AUILinkHandler
+{
+    public abstract Task Handle(LinkTypeParam? param);
+}
