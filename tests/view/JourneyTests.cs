@@ -58,13 +58,13 @@ public sealed class JourneyTests : Pupil
     private void OpenLastChaptersBoxes()
     {
         var (home, coins) = (ReturnHome(), Me.Count(MoneyType.Coin));
-        Press(home, "Left_Btn");
+        TapAndWatch(home, "Left_Btn");
         foreach (var box in new[] { "Box_1", "Box_2", "Box_3" })
         {
-            Press(home, box);
+            TapAndWatch(home, box);
             FollowUntil(() => !UI.IsOpening<UICommonRewardWindow>());
         }
-        Press(home, "Right_Btn");
+        TapAndWatch(home, "Right_Btn");
         Assert.Equal(3, Data<StandaloneComponent>().all_box[FirstChapter + 4].box_index);
         Assert.True(Me.Count(MoneyType.Coin) > coins);
     }
@@ -72,18 +72,18 @@ public sealed class JourneyTests : Pupil
     private void RaiseCrackle()
     {
         var (level, coins) = (Data<HeroComponent>().GetHero(Crackle)!.level, Me.Count(MoneyType.Coin));
-        Press(ReturnHome(), "Btn_Guardian");
-        Press(Rows<UIHeroItemTpl>(Opened<UIHeroPage>()).First(card => card.cid == Crackle), "btn_click");
-        Press(Opened<UIHeroInfoWindow>(), "Btn_up");
+        TapAndWatch(ReturnHome(), "Btn_Guardian");
+        TapAndWatch(Rows<UIHeroItemTpl>(Opened<UIHeroPage>()).First(card => card.cid == Crackle), "btn_click");
+        TapAndWatch(Opened<UIHeroInfoWindow>(), "Btn_up");
         Assert.True(Data<HeroComponent>().GetHero(Crackle)!.level > level && Me.Count(MoneyType.Coin) < coins);
     }
 
     private void FightBesideAFriend()
     {
         var friend = Server.SignInPartner();
-        Press(ReturnHome(), "btn_EndlessAdventure");
-        Press(Opened<UIEndlessAdventurePage>(), "Btn_Invite");
-        Press(Opened<UICreateRoomWindow>(), "btn_Create");
+        TapAndWatch(ReturnHome(), "btn_EndlessAdventure");
+        TapAndWatch(Opened<UIEndlessAdventurePage>(), "Btn_Invite");
+        TapAndWatch(Opened<UICreateRoomWindow>(), "btn_Create");
         var room = Opened<UIRoomWindow>();
         friend.JoinRoom(int.Parse(room.room_id));
         friend.Prepare(int.Parse(room.room_id));
@@ -101,7 +101,7 @@ public sealed class JourneyTests : Pupil
         var result = Opened<UIBattleFinishWindow>();
         Play(3);
         Assert.NotEqual("0", TextOf(result, "wave_txt"));
-        Press(result, "Submit_Btn");
+        TapAndWatch(result, "Submit_Btn");
         Opened<UIEndlessAdventurePage>();
     }
 
@@ -124,7 +124,7 @@ public sealed class JourneyTests : Pupil
     private static string Line(string name, object? value) =>
         $"{name}: {JsonSerializer.Serialize(value, new JsonSerializerOptions { IncludeFields = true })}";
 
-    private static void Press(Entity window, string key)
+    private static void TapAndWatch(Entity window, string key)
     {
         Tap(window, key);
         Play(1.5);

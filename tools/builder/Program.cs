@@ -2,8 +2,8 @@ using Zanpari.Builder;
 using Zanpari.Framework;
 
 // Builds the game's content into build/content, or into the folder given: 'dotnet run --project tools/builder [-- FOLDER]'.
-// With '-- --listen FOLDER' it only writes the sounds, as files that every player plays; with '-- --elements' it lists what UI files can
-// hold.
+// With '-- --listen FOLDER' it only writes the sounds, as files that every player plays.
+// With '-- --elements' it lists what UI files can hold.
 try
 {
     if (args is ["--listen", var waves])

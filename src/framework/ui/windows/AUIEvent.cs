@@ -65,8 +65,8 @@ public abstract class AUIEvent<UI, EventType> : AUIDelivery<EventType> where UI 
 
 /// <summary>
 /// Brings an event to every shown window or template whose class carries the event's attribute, through the method that the
-/// attribute names. One line declares it: <c>sealed class MoneyChangeListener : AUIGroupEvent&lt;ShowMoneyUIAttribute,
-/// UserMoneyChange&gt;;</c>
+/// attribute names. One line declares it:
+/// <c>sealed class MoneyChangeListener : AUIGroupEvent&lt;ShowMoneyUIAttribute, UserMoneyChange&gt;;</c>
 /// </summary>
 public abstract class AUIGroupEvent<Attr, EventType> : AUIDelivery<EventType> where Attr : UIAttribute where EventType : struct
 {

@@ -41,7 +41,11 @@ public static class Pointing
     {
         int? turn = dir switch
         {
-            MapDirection.Down => -90, MapDirection.Up => 90, MapDirection.Left => 180, MapDirection.Right => 0, _ => null,
+            MapDirection.Down => -90,
+            MapDirection.Up => 90,
+            MapDirection.Left => 180,
+            MapDirection.Right => 0,
+            _ => null,
         };
         if (turn is { } angle) (hand.Angle, hand.LocalScale) = (angle, new Vector3(1, dir == MapDirection.Left ? -1 : 1, 1));
     }
