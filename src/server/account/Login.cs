@@ -4,12 +4,12 @@ namespace Zanpari.Server;
 public static class Login
 {
     [Endpoint(ServerCommon.SERVER_API_USER_LOGIN)]
-    public static MsgUserGetResult LogIn(Call call, string pid, string token, int entry_id, string invite_uid = "")
+    public static MsgUserGetResult LogIn(Call call, string pid, string token, int entry_id, string invite_uid = "", string language = "")
     {
         if (!Passports.HasToken(call, pid, token)) throw new ResultCodeException(ResultCode.InvalidToken, "server/bad_token");
         Passports.Enter(call, pid, entry_id);
         var known = Characters.Of(call.Db, pid, entry_id);
-        var player = known == null ? Characters.Create(call, pid, entry_id, Names.Invent(call)) : call.Get(known);
+        var player = known == null ? Characters.Create(call, pid, entry_id, Names.Invent(call, language)) : call.Get(known);
         player.Silence();
         if (known == null) Equip(player);
         call.Identify(player.Uid);

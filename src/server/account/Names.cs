@@ -1,4 +1,5 @@
 using MemoryPack;
+using Zanpari.Engine;
 
 namespace Zanpari.Server;
 
@@ -44,17 +45,21 @@ public sealed class Names : Area
         return new MsgUserReName { msg_error = fault?.ToString() ?? "", random_times = profile.rename_times };
     }
 
-    /// <summary>A free name from the tables; once those get scarce, an ending and a number.</summary>
-    internal static string Invent(Call call)
+    /// <summary>A free name from the tables, in the player's language; once those get scarce, an ending and a number.</summary>
+    internal static string Invent(Call call, string language)
     {
+        var english = language != nameof(SystemLanguage.English) ? null : LocalizeTable.Decode(
+            typeof(LocalizeConfig_EN_Category), Updates.Content(call.Server.Settings).BuiltInBytes(nameof(LocalizeConfig_EN_Category)));
         for (var tries = 0; ; tries++)
         {
-            var last = call.Draw(LastNameConfigCategory.Instance.GetAll().Values).name;
+            var last = Word(call.Draw(LastNameConfigCategory.Instance.GetAll().Values).name);
             var name = tries < 20
-                ? call.Draw(FirstNameConfigCategory.Instance.GetAll().Values).name + last
+                ? Word(call.Draw(FirstNameConfigCategory.Instance.GetAll().Values).name) + last
                 : last + call.Random.Next(1_000_000);
             if (StringLength.Caculate(name) <= Widest && Characters.Named(call.Db, name) == null) return name;
         }
+
+        string Word(string chinese) => english?.GetData($"name/{chinese}")?.value ?? chinese;
     }
 
     private static string Letters(string text) => string.Concat(text.Where(char.IsLetterOrDigit)).ToLowerInvariant();

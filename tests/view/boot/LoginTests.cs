@@ -15,6 +15,13 @@ public sealed class LoginTests : RealGame
     private static int FirstTicket => TicketConfigCategory.Instance.GetAll().Keys.First();
 
     [BothLanguages]
+    public void A_new_character_is_named_in_the_language_of_the_game()
+    {
+        SignInAsNewPlayer();
+        Assert.Matches(Say(@"^\p{IsCJKUnifiedIdeographs}+$", "^[A-Za-z]+$"), Data<UserComponent>().user.name);
+    }
+
+    [BothLanguages]
     public void The_login_waits_while_the_player_reads_the_notice()
     {
         Server.Settings.Notice = Say("新的精灵来啦！\n本周登录即可领取幻晶球。", "New creatures have arrived!\nLog in this week for free orbs.");

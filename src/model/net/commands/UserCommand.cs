@@ -1,3 +1,4 @@
+using Zanpari.Framework;
 using static Zanpari.Model.ServerApi;
 using static Zanpari.Model.ServerCommon;
 
@@ -12,6 +13,8 @@ public static class UserCommand
         using var form = HttpDictionary.Create().With(
             ("pid", passport.passport_model?.pid), ("token", passport.token), ("entry_id", passport.login_entry_id),
             ("invite_uid", query_uid));
+        // A new character is named in this language: "lang" is always 0.
+        form["language"] = LocalizeComponent.Instance?.actual_language.ToString();
         ParamUtils.AppendVersionParams(ParamUtils.AppendLangParams(form));
         return await HttpComponent.Post<MsgUserGetResult>(SERVER_API_USER_LOGIN, form).Then(reply =>
         {
