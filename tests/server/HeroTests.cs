@@ -33,6 +33,7 @@ public sealed class HeroTests : ServerRules
         Assert.Equal(reached, Me.Post<MsgHero>(SERVER_API_HERO_LEVEL_UP, new { hid = Hid(Crackle), level_add }).level);
         Assert.Equal((reached, left), (Stored(Crackle).level, Me.Count(MoneyType.Coin)));
         Assert.Equal(reached > 10 ? 0 : stones, Me.Count(new ThingGoodsParam(10006, 0)));
+        Assert.Equal(reached - level, Me.Read(player => Counters.Value(player, MissionCondition.HeroLevelUp_Main)));
     }
 
     [Theory, InlineData(0, 1, 149), InlineData(0, 10, 99_999), InlineData(1, 10, 99_999), InlineData(12, 60, 99_999)]

@@ -22,7 +22,7 @@ public static class Heroes
             if (hero.level > start && price.Any(thing => player.Count(thing) < thing.GetCount())) break;
             player.Pay(price);
         }
-        player.Report(MissionConditionType.HeroLevelUp);
+        player.Report(MissionConditionType.HeroLevelUp, hero.level - start);
         return hero;
     }
 

@@ -57,6 +57,7 @@ public static class UISubscribeUITplSystem
     /// <summary>Once the player has answered the platform's prompt, he can change his mind only in its settings.</summary>
     private static Task Hint(bool is_accepted)
     {
+        if (!Define.IsWebGL) UIUtils.AutoAlert("只有小游戏版可以订阅提醒".Text());
         if (!WXButtonUtil.HasAnswered) return Task.CompletedTask;
         var way = is_accepted
             ? "请点击右上角左边三个小点按钮在[设置-通知设置]中关闭推送提醒，即取消订阅".Text()

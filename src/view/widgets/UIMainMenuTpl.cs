@@ -40,10 +40,16 @@ public static class UIMainMenuTplSystem
     }
 
     /// <summary>The trainer's tab appears after the player's first few battles.</summary>
+    public static bool has_trainer => Game.Scene.GetComponent<MissionComponent>().GetConditionValue(MissionCondition.Battle_Main, 0)
+        >= GlobalConfigCategory.Single.trainer_challenge_limit;
+
     public static void SetBtnState(this UIMainMenuTpl self)
     {
-        var battles = Game.Scene.GetComponent<MissionComponent>().GetConditionValue(MissionCondition.Battle_Main, 0);
-        self.btn_trainer.Node.Active = battles >= GlobalConfigCategory.Single.trainer_challenge_limit;
+        self.btn_trainer.Node.Active = has_trainer || IsShown(self.btn_trainer);
+        self.btn_shop.Node.Active = self.btn_artifact.Node.Active = TutorialMain.has_brought_shop || IsShown(self.btn_shop);
+
+        // A link may lead to a page before its tab has appeared.
+        static bool IsShown(Button tab) => tab.Node.Get<MenuTab>()!.selected;
     }
 
     private static async Task _OpenIfNeed<TPage>() where TPage : Entity

@@ -68,6 +68,14 @@ public sealed class KeepInTouchTests : OnHubPage
             PalvexWxSDKBridge.Instance.CallBackFromJs($"{operation}CallBackFromJs", $$"""{"code":1000,"data":{{data}}}""");
     }
 
+    [Theory, InlineData(true), InlineData(false)]
+    public void Only_those_who_can_subscribe_get_a_dot_for_it(bool is_mini_game)
+    {
+        Define.IsWebGL = is_mini_game;
+        GoHome();
+        Assert.Equal(is_mini_game, RedDotManager.GetState("sub_reward"));
+    }
+
     [BothLanguages]
     public void The_community_window_shows_one_tab_at_a_time()
     {

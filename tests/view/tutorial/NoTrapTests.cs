@@ -44,6 +44,19 @@ public sealed class NoTrapTests : Pupil
     }
 
     [Fact]
+    public void No_page_leads_to_a_tab_that_has_yet_to_appear()
+    {
+        ArriveAt(3);
+        FollowUntil(() => IsFinished(3));
+        CloseWindows();
+        var heroes = Opened<UIHeroPage>();
+        Assert.All(["Btn_Shop", "Btn_Artifact", "Btn_Trainer"], key => Assert.False(IsVisible(heroes, key), key));
+
+        Tap(Finish(UI.ResetStack<UIArtifactPage>())!, "btn_return");
+        Opened<UIHomePage>();
+    }
+
+    [Fact]
     public void Features_whose_groups_cannot_run_are_there_all_the_same()
     {
         ArriveAt(4, with_means: false);

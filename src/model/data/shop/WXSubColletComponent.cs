@@ -23,7 +23,8 @@ public static class WXSubColletComponentSystem
     public static void RefreshInfo(this WXSubColletComponent self, MsgUserSubCollet msg)
     {
         (self.is_frist_sub, self.is_sub_reward, self.is_collet_reward) = (msg.is_frist_sub, msg.is_sub_reward, msg.is_collet_reward);
-        RedDotManager.Set("sub_reward", !self.is_sub_reward);
+        // Elsewhere nobody can subscribe, and the dot would never go.
+        RedDotManager.Set("sub_reward", Define.IsWebGL && !self.is_sub_reward);
         RedDotManager.Set("collet_reward", !self.is_collet_reward);
     }
 }

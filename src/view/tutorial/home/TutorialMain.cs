@@ -22,6 +22,10 @@ public static class TutorialMain
 
     public static bool is_running => Game.Scene.GetComponent<TourMark>() != null;
 
+    /// <summary>Whether the menus of all pages have the tabs of the shop and the artifacts yet.</summary>
+    public static bool has_brought_shop => NextGroup is None or > Shop;
+
+    private static int NextGroup => DirectOpen.is_used ? None : Unfinished.FirstOrDefault(IsPossible, None);
     private static TutorialMainConfigCategory Rows => TutorialMainConfigCategory.Instance;
     private static IEnumerable<int> Unfinished => Rows.GetAllgroupids().Where(Game.Scene.GetComponent<GuideComponent>().CheckRun);
 
@@ -31,7 +35,7 @@ public static class TutorialMain
         if (DirectOpen.is_used) return true;
         if (is_running) return false;
 
-        _now_group_id = Unfinished.FirstOrDefault(IsPossible, None);
+        _now_group_id = NextGroup;
         foreach (var skipped in Unfinished.TakeWhile(group => group != _now_group_id).ToList())
             UserCommand.SendGuide(skipped).ForgetLog(nameof(TutorialMain));
         ShowControls(home, _now_group_id);
@@ -45,8 +49,7 @@ public static class TutorialMain
     public static bool NeedMainTutorial() => !IsDue(Unfinished.Where(group => group >= Heroes).FirstOrDefault(IsPossible, None));
 
     /// <summary>Hides the buttons that the tour has yet to bring, before the page is seen.</summary>
-    public static void ShowControls(UIHomePage home) =>
-        ShowControls(home, DirectOpen.is_used ? None : Unfinished.FirstOrDefault(IsPossible, None));
+    public static void ShowControls(UIHomePage home) => ShowControls(home, NextGroup);
 
     /// <summary>Frees the screen for what a step's own button has begun, such as the recruit show.</summary>
     public static void CloseMask()
