@@ -252,6 +252,23 @@ public sealed class HeroInfoTests : HeroScreens
         Assert.Equal(Racer, info.normal_tpl.stage.skin_id);
     }
 
+    [Fact]
+    public void A_skin_is_not_worn_without_its_hero_and_awakening_is_not_open()
+    {
+        Me.Give(new ThingHeroSkinParam(501501));
+        var info = OpenInfo(OpenPage(), Egg);
+        Tap(info, "Button_awake");
+        Assert.Equal(("暂未开放", true), (Alert(), info.button_detail.active));
+
+        Tap(info, "Button_skin");
+        Tap(info, "btn_change");
+        Tap(Rows<UIHeroSkinItemTpl>(info)[0], "btn_click");
+        Assert.Equal("咕咕蛋", TextOf(info, "Text_name"));
+        Tap(Rows<UIHeroSkinItemTpl>(info)[1], "btn_click");
+        Tap(info, "Btn_wear");
+        Assert.Equal("获得该精灵后可穿戴皮肤", Alert());
+    }
+
     [BothLanguages]
     public void The_link_of_a_skin_leads_to_the_shop()
     {

@@ -98,7 +98,9 @@ public static partial class UIHeroInfoNormalTplSystem
     {
         var price = self.hero.unlock.money;
         self.text_lock.Value = self.hero.buy_lock;
-        self.text_buy_cost.ShowPrice($"{price?.count}", ThingUtil.CheckThingEnough(price));
+        var can_pay = ThingUtil.CheckThingEnough(price);
+        self.text_buy_cost.ShowPrice($"{price?.count}", can_pay);
+        self.btn_buy.Picture().Material = can_pay ? null : Material.Grey;
         return self.ige_buy_icon.ShowAsync(self, price?.GetIcon());
     }
 }

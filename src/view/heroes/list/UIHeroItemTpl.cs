@@ -22,7 +22,7 @@ public sealed class UIHeroItemTpl : Entity
 
     [Ref] public Node own_node;
     [Ref] public Node ui_star;
-    [Ref] public Node img_arrow;
+    [Ref] public ImageSwapper img_arrow;
     [Ref] public Node img_collect;
     [Ref] public ImageSwapper ige_progress;
     [Ref("Text_level")] public Text text_level;
@@ -97,7 +97,8 @@ public static class UIHeroItemTplSystem
     private static void ShowOwned(this UIHeroItemTpl self)
     {
         var hero = self.hero;
-        self.img_arrow.Active = hero.can_show_next;
+        self.img_arrow.Node.Active = hero.can_show_next;
+        self.img_arrow.Swap(hero.is_mythic ? 1 : 0);
         self.img_collect.Active = hero.owned!.collect;
         self.text_level.Value = $"Lv.{hero.level}";
         self.star_tpl.Refresh(hero.star);

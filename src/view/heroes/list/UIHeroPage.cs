@@ -28,8 +28,6 @@ public sealed class UIHeroPage : Entity
     [Ref] public Node m_container_0;
     [Ref] public Node m_container_1;
     [Ref] public Node m_title;
-    [Ref("guardian_scrollView")] public ScrollView guardian_scrollview;
-    [Ref("mythic_scrollView")] public ScrollView mythic_scrollview;
     [Ref("Middle_hero")] public Node middle_hero;
     [Ref("Text_baoji")] public Text text_baoji;
     [Ref] public Node main_menu;
@@ -56,8 +54,11 @@ public static class UIHeroPageSystem
     public static Task OnClickButton_guardian(this UIHeroPage self) => self.SelectTab("Button_guardian");
     public static Task OnClickButton_mythic(this UIHeroPage self) => self.SelectTab("Button_mythic");
     public static Task OnClickButton_book(this UIHeroPage self) => Task.WhenAll(self.SelectTab("Button_book"), self.OnClickButton_fetter());
-    public static Task OnClickButton_fetter(this UIHeroPage self) => self.book_tabs.Select("Button_fetter");
-    public static Task OnClickButton_team(this UIHeroPage self) => self.book_tabs.Select("Button_team");
+
+    public static Task OnClickButton_fetter(this UIHeroPage self) =>
+        Task.WhenAll(self.book_tabs.Select("Button_fetter"), self._RefreshFetter());
+
+    public static Task OnClickButton_team(this UIHeroPage self) => Task.WhenAll(self.book_tabs.Select("Button_team"), self._RefreshTeam());
 
     public static Task OnClicktoggle_quality_sort(this UIHeroPage self)
     {
@@ -71,10 +72,16 @@ public static class UIHeroPageSystem
         return self.RefreshHeroes();
     }
 
+    /// <summary>Only the shown tab is drawn. The others catch up when they are chosen.</summary>
     public static Task RefreshHeroes(this UIHeroPage self)
     {
         self.RefreshBaoJiValue();
-        return Task.WhenAll(self.RefreshGuardian(), self.RefreshMythic());
+        return self.tabs.selected switch
+        {
+            "Button_guardian" => self.RefreshGuardian(),
+            "Button_mythic" => self.RefreshMythic(),
+            _ => Task.CompletedTask,
+        };
     }
 
     public static void RefreshBaoJiValue(this UIHeroPage self) =>
@@ -88,18 +95,20 @@ public static class UIHeroPageSystem
 
     public static bool IsLockBuy(HeroConfig hero) => new ShownHero(hero).buy_lock != null;
 
-    /// <summary>Its entries follow the player's data by themselves, so it is built once.</summary>
-    internal static Task BuildBook(this UIHeroPage self) => Task.WhenAll(
-        self.ui.ShowRecommendedTeams(self.content_book),
-        self.ui.ReplaceTpls<UIHeroFetterBookTpl>(
-            self.content_fetter,
-            FetterBattleConfigCategory.Instance.GetAll().Values.Select(row => new UIHeroFetterBookTpl.OpenParam(row))));
-
-    internal static Task SelectTab(this UIHeroPage self, string key)
+    private static Task SelectTab(this UIHeroPage self, string key)
     {
         self.middle_hero.Active = key != "Button_book";
-        return self.tabs.Select(key);
+        return Task.WhenAll(self.tabs.Select(key), self.RefreshHeroes());
     }
+
+    /// <summary>Its entries follow the player's data by themselves, so it is built once.</summary>
+    private static Task _RefreshFetter(this UIHeroPage self) => self.content_fetter.ChildCount > 0
+        ? Task.CompletedTask
+        : self.ui.ReplaceTpls<UIHeroFetterBookTpl>(
+            self.content_fetter, FetterBattleConfigCategory.Instance.GetAll().Values.Select(row => new UIHeroFetterBookTpl.OpenParam(row)));
+
+    private static Task _RefreshTeam(this UIHeroPage self) =>
+        self.content_book.ChildCount > 0 ? Task.CompletedTask : self.ui.ShowRecommendedTeams(self.content_book);
 
     private static Task _RefreshOwn(this UIHeroPage self, Node container, UnitRare rare) => self.ShowCards(container, $"{rare}own",
     [
@@ -152,8 +161,6 @@ public sealed partial class UIHeroPageLifeCycle : ATutorialLifeCycle<UIHeroPage>
         self.grids.Clear();
         self.ui_top = await self.ui.AddTpl<UIUserTopInfoTpl>(self.top_ui);
         self.ui_menu = await self.ui.AddTpl<UIMainMenuTpl>(self.main_menu, new UIMainMenuTpl.OpenParam(MainMenuType.Guardian));
-        await self.SelectTab("Button_guardian");
-        await self.BuildBook();
     }
 
     public override async Task BeforeShow(UIHeroPage self, IUIParam? param)
@@ -162,9 +169,7 @@ public sealed partial class UIHeroPageLifeCycle : ATutorialLifeCycle<UIHeroPage>
         self.toggle_quality_sort.IsOn = self.quality_sort = IsOn(LocalDataKey.HeroSortQuality);
         self.toggle_level_sort.IsOn = self.level_sort = IsOn(LocalDataKey.HeroSortLevel);
         await self.ui_top.ReplacePowerByHeroDebris();
-        var is_first = self.grids.Count == 0;
         await self.RefreshHeroes();
-        if (is_first) self.guardian_scrollview.VerticalNormalizedPosition = self.mythic_scrollview.VerticalNormalizedPosition = 1;
 
         static bool IsOn(LocalDataKey key) => !LocalData.GetUIDValue(key, out bool stored) || stored;
     }

@@ -76,7 +76,8 @@ public static class UIHeroInfoSkinTplSystem
 
     private static Task Choose(this UIHeroInfoSkinTpl self, int skin)
     {
-        if (skin == self.skin_id) return Task.CompletedTask;
+        // A second tap on the hero's own look leads back from its evolved form.
+        if (skin == self.skin_id && skin != 0) return Task.CompletedTask;
         self.skin_id = skin;
         return self._RefreshSkin();
     }

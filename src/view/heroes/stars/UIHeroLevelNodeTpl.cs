@@ -24,9 +24,10 @@ public sealed class UIHeroLevelNodeTpl : Entity
     /// <param name="can_unlock">It is the next one, and within reach.</param>
     /// <param name="click_node_callback">Gets a link's place among the hero's skills, from 0, and the node's place in the world.</param>
     /// <param name="redirect_callback">For a node that is borrowed from the other form: switches to it before a link opens.</param>
+    /// <param name="click_callback">Gets the same link first, for a creator that needs no place.</param>
     public sealed record OpenParam(
         HeroStarNodeConfig config, bool unlock, bool can_unlock, Action<int, Vector2>? click_node_callback = null,
-        Action? click_empty_callback = null, Func<Task>? redirect_callback = null) : IUIParam;
+        Action? click_empty_callback = null, Func<Task>? redirect_callback = null, Action<int>? click_callback = null) : IUIParam;
 }
 
 public static class UIHeroLevelNodeTplSystem
@@ -53,6 +54,7 @@ public static class UIHeroLevelNodeTplSystem
             await redirect();
             await Wait.NextFrame();
         }
+        param.click_callback?.Invoke(number - 1);
         param.click_node_callback?.Invoke(number - 1, position);
     }
 
