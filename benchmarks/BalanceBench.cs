@@ -105,7 +105,7 @@ public static class BalanceBench
     /// What every player soon learns and the computer never does: take the best card, make room on a full field, and spend spare money
     /// on enhancements.
     /// </summary>
-    private static void TakeCare(Player player)
+    internal static void TakeCare(Player player)
     {
         var cards = Enumerable.Range(0, player.hero_cards.Count).Where(player.SelectCard_Enable).ToList();
         if (cards.Count > 0) player.cmd_queue.Enqueue(new SelectCardCommand(cards.MaxBy(card => player.hero_cards[card].rare)));

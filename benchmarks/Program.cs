@@ -10,7 +10,7 @@ if (args is [nameof(OnlinePlayer), var passport, var port, var room_id, var whol
 Action[] all =
 [
     StartBench.Run, ServerBench.Run, OnlineBench.Run, BattleOpenBench.Run, SpritesBench.Run, PageBench.Run, CardsBench.Run, TablesBench.Run,
-    ListBench.Run, WindowBench.Run, FrameworkBench.Run, BattleBench.Run, SceneBench.Run,
+    ListBench.Run, WindowBench.Run, FrameworkBench.Run, BattleBench.Run, SceneBench.Run, TourBench.Run, MemoryBench.Run,
 ];
 foreach (var run in all)
     if (args.Length == 0 || args.Contains(run.Method.DeclaringType!.Name))

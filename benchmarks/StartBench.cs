@@ -17,7 +17,7 @@ public static class StartBench
         {
             File.Delete(picture);
             var start = Stopwatch.GetTimestamp();
-            using var game = server.Play("--shot", picture);
+            using var game = server.Play(["--shot", picture]);
             while (!File.Exists(picture) && !game.HasExited && Stopwatch.GetElapsedTime(start) < Longest) Thread.Sleep(1);
             times[run] = Stopwatch.GetElapsedTime(start).TotalMilliseconds;
             if (!game.WaitForExit(Longest)) game.Kill();

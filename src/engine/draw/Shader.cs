@@ -17,6 +17,7 @@ public sealed class ShaderVariants
 
     public void WarmUp()
     {
+        Atlas.Reserve();
         foreach (var name in Pictures)
             if (Engine.Pictures.Get(name) is { } picture)
                 picture.For(picture.Size, Atlas.Scale);

@@ -12,7 +12,8 @@ internal readonly record struct Patch(Texture Texture, Box Pixels);
 /// </summary>
 internal static class Atlas
 {
-    private const int MostPages = 8;
+    /// <summary>In square canvas units: many screens' worth, and what three pages hold with room to spare for one more frame.</summary>
+    private const float MostPainted = 9_000_000;
 
     /// <summary>While the player drags the window's edge, all is drawn as it was painted.</summary>
     private const int FramesToSettle = 6;
@@ -20,7 +21,7 @@ internal static class Atlas
     private static readonly List<Page> Pages = [];
     private static IBackend? _backend;
     private static byte[] _pixels = [];
-    private static float _wanted;
+    private static float _wanted, _painted;
     private static int _wantedSince;
 
     /// <summary>Pixels for each canvas unit.</summary>
@@ -38,13 +39,24 @@ internal static class Atlas
     internal static void BeginFrame(float scale)
     {
         if (scale != _wanted) (_wanted, _wantedSince) = (scale, Time.Frame);
-        if (Loop.Backend == _backend && Pages.Count <= MostPages && (scale == Scale || Time.Frame - _wantedSince < FramesToSettle)) return;
-        // The old backend took its textures with it.
-        if (Loop.Backend == _backend)
-            foreach (var page in Pages)
-                page.Texture.Dispose();
-        Pages.Clear();
-        (Scale, _backend) = (scale, Loop.Backend);
+        if (Loop.Backend != _backend)
+        {
+            // The old backend took its textures with it.
+            Pages.Clear();
+            (Scale, _backend) = (scale, Loop.Backend);
+        }
+        else if (scale != Scale && Time.Frame - _wantedSince >= FramesToSettle)
+        {
+            foreach (var page in Pages) page.Texture.Dispose();
+            Pages.Clear();
+            Scale = scale;
+        }
+        else if (_painted > MostPainted * Math.Max(1, Scale * Scale))
+        {
+            foreach (var page in Pages) page.Empty();
+        }
+        else return;
+        _painted = 0;
         Age++;
     }
 
@@ -54,6 +66,7 @@ internal static class Atlas
         (width, height) = (Math.Clamp(width, 1, Largest), Math.Clamp(height, 1, Largest));
         // A clear pixel around it keeps neighbours out when it is drawn stretched or turned.
         var (texture, x, y) = FindRoom(width + 2, height + 2);
+        _painted += (width + 2) * (height + 2);
         var bytes = (width + 2) * (height + 2) * 4;
         if (_pixels.Length < bytes) _pixels = new byte[bytes];
         Array.Clear(_pixels, 0, bytes);
@@ -72,6 +85,13 @@ internal static class Atlas
         return new Patch(texture, new Box(x + 1, y + 1, width, height));
     }
 
+    /// <summary>Makes the second page before it is needed: some drivers take several frames to clear one.</summary>
+    internal static void Reserve()
+    {
+        while (Pages.Count < 2) Pages.Add(new Page());
+        _ = Pages[1].Texture.Handle;
+    }
+
     private static (Texture Texture, int X, int Y) FindRoom(int width, int height)
     {
         foreach (var page in Pages)
@@ -83,32 +103,48 @@ internal static class Atlas
         return (added.Texture, left, top);
     }
 
-    /// <summary>One texture, filled in shelves: things of about one height are side by side.</summary>
+    /// <summary>One texture. A painting takes a corner of the smallest gap that holds it, and leaves two smaller gaps.</summary>
     private sealed class Page
     {
-        private readonly List<(int Top, int Height, int Used)> _shelves = [];
-        private readonly int _size = PageSize;
-        private int _bottom;
+        /// <summary>Hardly anything fits a narrower gap, and all gaps are searched for every letter.</summary>
+        private const int Sliver = 8;
+
+        private readonly List<Gap> _gaps = [new(0, 0, PageSize, PageSize)];
 
         public Texture Texture { get; } = new(PageSize, PageSize);
 
+        public void Empty()
+        {
+            _gaps.Clear();
+            _gaps.Add(new Gap(0, 0, Texture.Width, Texture.Height));
+        }
+
         public bool TryTake(int width, int height, out int x, out int y)
         {
-            for (var i = 0; i < _shelves.Count; i++)
-            {
-                var (top, room, used) = _shelves[i];
-                if (height > room || height < room * 3 / 4 || used + width > _size) continue;
-                _shelves[i] = (top, room, used + width);
-                (x, y) = (used, top);
-                return true;
-            }
-            (x, y) = (0, _bottom);
-            // Shelves a little higher than their first thing find more use.
-            var shelf = Math.Min((height + 7) / 8 * 8, _size - _bottom);
-            if (shelf < height) return false;
-            _shelves.Add((_bottom, shelf, width));
-            _bottom += shelf;
+            var (best, least) = (-1, int.MaxValue);
+            for (var i = 0; i < _gaps.Count; i++)
+                if (_gaps[i] is var gap && gap.Width >= width && gap.Height >= height && gap.Area < least)
+                    (best, least) = (i, gap.Area);
+            (x, y) = (0, 0);
+            if (best < 0) return false;
+
+            (x, y, var across, var down) = _gaps[best];
+            _gaps.RemoveAt(best);
+            // The far corner goes to the side that has more room, so that large gaps stay whole.
+            var toRight = (across - width) * down > (down - height) * across;
+            Keep(new Gap(x + width, y, across - width, toRight ? down : height));
+            Keep(new Gap(x, y + height, toRight ? width : across, down - height));
             return true;
+        }
+
+        private void Keep(Gap gap)
+        {
+            if (Math.Min(gap.Width, gap.Height) >= Sliver) _gaps.Add(gap);
+        }
+
+        private readonly record struct Gap(int X, int Y, int Width, int Height)
+        {
+            public int Area => Width * Height;
         }
     }
 }

@@ -22,6 +22,9 @@ internal sealed class PaintedSprite(string name, Growth growth, Vector2 size, Ac
     /// <summary>Heights up to this one, in pixels, are painted exactly; higher panels share paintings and stretch the rest.</summary>
     private const int Exact = 256;
 
+    /// <summary>In canvas units. A picture that is seen larger is scenery, and is stretched.</summary>
+    private const float Widest = 1024;
+
     private readonly Dictionary<(int, int), Sprite> _paintings = [];
     private (int, int) _lastSize;
     private Sprite? _last;
@@ -29,6 +32,9 @@ internal sealed class PaintedSprite(string name, Growth growth, Vector2 size, Ac
 
     /// <summary>Of the corners; more than half the height makes round ends.</summary>
     public float Radius { get; init; }
+
+    /// <summary>A light has no edge that stretching would blur, so one painting in its own size serves all sizes.</summary>
+    public bool IsSoft { get; init; }
 
     public override bool IsBackground => growth != Growth.Scaled;
 
@@ -57,7 +63,7 @@ internal sealed class PaintedSprite(string name, Growth growth, Vector2 size, Ac
         }
         var wanted = growth switch
         {
-            Growth.Scaled => ScaledSize(size * scale),
+            Growth.Scaled => ScaledSize(IsSoft ? Size * Atlas.Scale : size * scale),
             Growth.Sliced => SlicedSize(size),
             _ => ((int)MathF.Round(size.X * Atlas.Scale), (int)MathF.Round(size.Y * Atlas.Scale)),
         };
@@ -72,7 +78,7 @@ internal sealed class PaintedSprite(string name, Growth growth, Vector2 size, Ac
     {
         var share = Math.Max(0.05f, Math.Max(pixels.X / Size.X, pixels.Y / Size.Y) / Atlas.Scale);
         var step = MathF.Pow(1.25f, MathF.Ceiling(MathF.Log(share, 1.25f) - 0.01f)) * Atlas.Scale;
-        step = Math.Min(step, Atlas.Largest / Math.Max(Size.X, Size.Y));
+        step = Math.Min(step, Math.Min(Atlas.Largest, Widest * Atlas.Scale) / Math.Max(Size.X, Size.Y));
         return ((int)MathF.Ceiling(Size.X * step), (int)MathF.Ceiling(Size.Y * step));
     }
 

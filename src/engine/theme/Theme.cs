@@ -192,7 +192,7 @@ public static class Theme
                 brush.Inside(6, Math.Max(6, brush.Box.Height - brush.Box.Width), 6, 6).Glow(color.WithAlpha(0.75f));
                 brush.Inside(3, 3, 3, 3).Line(Color.White.WithAlpha(0.6f), 3);
             });
-            Picture($"glow.{quality}", 256, 256, brush => brush.Glow(color));
+            Light($"glow.{quality}", 256, brush => brush.Glow(color));
             Picture($"ring.{quality}", 64, 26, brush => brush.Ring(color, 5));
         }
         Panel("selected", 26, new Vector4(8), brush =>
@@ -242,10 +242,10 @@ public static class Theme
         Picture("knob", 44, 44, brush => Knob(brush, Color.White, Color.White, Color.Parse("#e6e0f5")));
         Picture("knob.gold", 48, 48, brush => Knob(brush, Palette.Tones["gold"].Outline, Color.Parse("#fffaf0"), Color.Parse("#ffe2b0")));
         Picture("disc", 96, 96, brush => brush.Ellipse(Color.Parse("#fff6e0")));
-        Picture("light", 256, 256, brush => brush.Glow(Color.White));
+        Light("light", 256, brush => brush.Glow(Color.White));
         Picture("shadow", 64, 26, brush => brush.Ellipse(Color.Parse("#140f2859")));
         Picture("glint", 64, 64, static brush => brush.Glint(Color.White));
-        Picture("rays", 512, 512, brush => brush.Rays(14, Color.White));
+        Light("rays", 512, brush => brush.Rays(14, Color.White));
 
         static void Knob(Brush brush, Color outline, Color top, Color bottom)
         {
@@ -288,4 +288,7 @@ public static class Theme
     /// <summary>Scaled as a whole.</summary>
     private static void Picture(string name, float width, float height, Action<Brush> paint) =>
         Sprites.Add(name, new PaintedSprite(name, Growth.Scaled, new Vector2(width, height), paint));
+
+    private static void Light(string name, float size, Action<Brush> paint) =>
+        Sprites.Add(name, new PaintedSprite(name, Growth.Scaled, new Vector2(size), paint) { IsSoft = true });
 }
