@@ -26,7 +26,8 @@ public sealed partial class ItemSources : TableContent
     /// <summary>The grades of cloth and ball cores aren't among them, as long as no price is in one.</summary>
     private static IEnumerable<(ThingType Kind, int Id)> Items() =>
     [
-        .. Each(ThingType.Money, from type in Enum.GetValues<MoneyType>() where type is > 0 and < MoneyType.TrainerSkinUnCommon select (int)type),
+        .. Each(ThingType.Money,
+            from type in Enum.GetValues<MoneyType>() where type is > 0 and < MoneyType.TrainerSkinUnCommon select (int)type),
         .. Each(ThingType.Goods, GoodsCostConfigCategory.Instance.GetAll().Keys),
         .. Each(ThingType.Goods, GoodsBoxConfigCategory.Instance.GetAll().Keys),
         .. Each(ThingType.Goods, GoodsRandomBoxConfigCategory.Instance.GetAll().Keys),

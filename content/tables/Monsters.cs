@@ -54,7 +54,8 @@ public sealed class Monsters : TableContent
     private static readonly Build Plain = new(Speed: 100, Health: 100, Armour: 4);
     private static readonly Build Swift = new(Speed: 170, Health: 70, Armour: 0, Warning: Text("跑得飞快", "Very fast"));
     private static readonly Build Giant = new(Speed: 65, Health: 140, Armour: 0, Warning: Text("生命特别多", "Has lots of health"));
-    private static readonly Build Armoured = new(Speed: 75, Health: 80, Armour: 40, Warning: Text("硬壳能挡物理伤害", "Its shell blunts physical damage"));
+    private static readonly Build Armoured =
+        new(Speed: 75, Health: 80, Armour: 40, Warning: Text("硬壳能挡物理伤害", "Its shell blunts physical damage"));
     private static readonly Build Slippery = new(
         Speed: 125, Health: 85, Armour: 4, Warning: Text("很难减速", "Hard to slow"), (NumericType.SlowDownResistanceBase, 700));
     private static readonly Build Stubborn = new(

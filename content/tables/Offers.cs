@@ -44,7 +44,8 @@ public sealed class Offers : TableContent
             Crystals(60), Item(Goods.BreakMaterial, 10), new ThingPowerParam(60)),
         .. ValueGift(2, 30, "乘胜追击", "trophy", 500, new GiftTriggerParam_Battle(Chapters.First + 4, GiftTriggerType.StandaloneWin),
             Crystals(300), Orbs(15), Coins(50000)),
-        .. ValueGift(3, 30, "新纪录！", "sports-medal", 550, new GiftTriggerParam_BattleRecord(Adventures.Normal, 50, GiftTriggerType.NewRecord),
+        .. ValueGift(
+            3, 30, "新纪录！", "sports-medal", 550, new GiftTriggerParam_BattleRecord(Adventures.Normal, 50, GiftTriggerType.NewRecord),
             Crystals(300), new ThingArtifactParam(8, 1), Item(Goods.ArtifactDust, 200)),
         .. ValueGift(4, 12, "升级派对", "party-popper", 450, new GiftTriggerParam_LevelUp(10, GiftTriggerType.UserUp),
             Crystals(120), new ThingHatchEggParam(3, 3)),

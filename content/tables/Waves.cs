@@ -62,7 +62,8 @@ public sealed record Waves(int Count, double Toughness, int[] Common, int[] Boss
     private bool IsBoss(int wave) => BossWaves.Length > 0 ? BossWaves.Contains(wave) : wave % 10 == 0;
 
     /// <summary>Merges make a side grow faster than its money, so health grows faster than the wave's number.</summary>
-    private int Level(int wave) => Monsters.Level(Toughness * (1 + 0.25 * (wave - 1) + 0.02 * (wave - 1) * (wave - 1)) * Math.Pow(Steepness, wave - 1));
+    private int Level(int wave) =>
+        Monsters.Level(Toughness * (1 + 0.25 * (wave - 1) + 0.02 * (wave - 1) * (wave - 1)) * Math.Pow(Steepness, wave - 1));
 
     private BattleWaveConfig Wave(int room, BattleWaveLevel mode, int wave, int worth)
     {
@@ -79,13 +80,15 @@ public sealed record Waves(int Count, double Toughness, int[] Common, int[] Boss
             start_rewards = 20 + wave,
             monster_id = monster,
             monster_level = Level(wave),
-            kill_rewards = boss ? [new InGameChipParam(2), new InGameCoinParam(50 + 5 * wave)] : [new InGameCoinParam(KillCoins(mode, wave))],
+            kill_rewards = boss
+                ? [new InGameChipParam(2), new InGameCoinParam(50 + 5 * wave)] : [new InGameCoinParam(KillCoins(mode, wave))],
             defence_value = Monsters.Armour(monster, Level(wave)),
             select_rewards = !boss ? [] : wave < 30 ? [BattleCardType.Blue, BattleCardType.Purple, BattleCardType.PurpleGamble]
                 : [BattleCardType.Purple, BattleCardType.Gold, BattleCardType.GoldGamble],
             end_rewards =
             [
-                new ThingMoneyParam(MoneyType.Coin, 20L * (worth + wave)), new ThingExpParam(2L * wave), new ThingBattlePassExpParam(5L * wave),
+                new ThingMoneyParam(MoneyType.Coin, 20L * (worth + wave)), new ThingExpParam(2L * wave),
+                new ThingBattlePassExpParam(5L * wave),
             ],
             wave_point = boss ? 50 : 10,
         };

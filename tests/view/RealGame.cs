@@ -44,6 +44,10 @@ public abstract class RealGame : Screens
     /// <summary>Lets hints point at buttons. Otherwise they count as done, and cover nothing.</summary>
     protected bool ShowsHints { get; set; }
 
+    /// <summary>The two sides of the running battle.</summary>
+    protected static Player Own => PlayerCurrent.player;
+    protected static Player Mirror => Room.Instance.players.Single(player => player.is_mirror);
+
     protected static ThingMoneyParam Gold(long count) => new(MoneyType.Gold, count);
     protected static ThingMoneyParam Coins(long count) => new(MoneyType.Coin, count);
 

@@ -32,7 +32,7 @@ public sealed class RealGameTests : RealGame
         var home = Opened<UIHomePage>();
         Assert.Equal(5, ClientGold);
         Play(3);
-        Finish(UI.CloseAll(UILayer.Window));
+        CloseWindows();
         Tap(home, "Btn_Guardian");
         Opened<UIHeroPage>();
         AssertNoFaults(Logged.Errors);

@@ -1,6 +1,3 @@
-using System.Globalization;
-using System.Reflection;
-
 namespace Zanpari.Server;
 
 /// <summary>The method is a command of the debug console. Its parameters are an endpoint's, but the values come in their order.</summary>

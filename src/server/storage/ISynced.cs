@@ -1,6 +1,3 @@
-using System.Runtime.InteropServices;
-using System.Text.Json;
-
 namespace Zanpari.Server;
 
 /// <summary>A section of which the client holds a copy. Records that differ after a turn go out in its sync push.</summary>

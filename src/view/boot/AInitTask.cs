@@ -1,7 +1,3 @@
-using Zanpari.Engine;
-using Zanpari.Framework;
-using Zanpari.Model;
-
 namespace Zanpari.View;
 
 /// <summary>One step of the start.</summary>

@@ -1,5 +1,3 @@
-using System.Reflection;
-using Zanpari.Framework;
 using Zanpari.Model;
 
 namespace Zanpari.View;

@@ -1,4 +1,3 @@
-using Zanpari.Engine;
 using Zanpari.Framework;
 using Zanpari.Model;
 

@@ -15,7 +15,6 @@ public abstract class BattleGame : RealGame
     protected static int Adventure => AdventureConfigCategory.Instance.GetAll().Values.First().room_cfg_id;
     protected static UIBattlePage Page => UIBattlePage.Instance!;
     protected static Room Battle => Room.Instance;
-    protected static Player Own => PlayerCurrent.player;
     protected static BattleWaveComponent Waves => Battle.GetComponent<BattleWaveComponent>();
 
     /// <summary>A partner whom the computer plays, with the heroes of the signed-in player.</summary>

@@ -10,8 +10,6 @@ namespace Zanpari.View.Tests;
 /// <summary>Battles of the real server, from the adventure's page back to it, played by taps.</summary>
 public sealed class CoopJourneyTests : CoopScreens
 {
-    private static Player Own => PlayerCurrent.player;
-    private static Player Mirror => Room.Instance.players.Single(player => player.is_mirror);
     private static MapDataEdit Map => Game.Scene.GetComponent<RoomKeeper>().data;
 
     [BothLanguages]

@@ -25,8 +25,6 @@ public sealed class OnlineBattleTests : RealGame
     }
 
     private static OnlineBattleAdapter Adapter => OnlineBattleAdapter.Instance;
-    private static Player Own => PlayerCurrent.player;
-    private static Player Mirror => Room.Instance.players.Single(player => player.is_mirror);
 
     [Fact]
     public void Over_a_link_that_delays_splits_stalls_and_breaks_the_battle_ends_alike_on_both_sides()

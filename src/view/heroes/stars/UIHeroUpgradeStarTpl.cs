@@ -4,23 +4,13 @@ namespace Zanpari.View;
 
 /// <summary>A number of stars without the empty pips.</summary>
 [UIAlias]
-public sealed class UIHeroUpgradeStarTpl : Entity
-{
-    [Ref] public ImageSwapper star_1;
-    [Ref] public ImageSwapper star_2;
-    [Ref] public ImageSwapper star_3;
-    [Ref] public ImageSwapper star_4;
-    [Ref] public ImageSwapper star_5;
-}
+public sealed class UIHeroUpgradeStarTpl : StarPips;
 
 public static class UIHeroUpgradeStarTplSystem
 {
     public static void Refresh(this UIHeroUpgradeStarTpl self, int star)
     {
-        if (star is < 0 or > UIHeroStarTplSystem.MaxStar) return;
-        ReadOnlySpan<ImageSwapper> pips = [self.star_1, self.star_2, self.star_3, self.star_4, self.star_5];
-        UIHeroStarTplSystem.Paint(pips, star);
-        for (var i = 1; i < pips.Length; i++) pips[i].Node.Active = i < star;
+        if (star is >= 0 and <= UIHeroStarTplSystem.MaxStar) self.Paint(star, hide_empty: true);
     }
 }
 

@@ -7,14 +7,6 @@ namespace Zanpari.View;
 
 public enum AnimState { Idle = 0, Walk = 1, Attack = 2, Dead = 3, Spawn = 4 }
 
-/// <summary>The names by which a model's player is steered.</summary>
-public static class AnimDriver
-{
-    public const string State = "State", AttackId = "AttackId", Attack_Percent = "Attack_Percent", Dead_Complete = "Dead_Complete";
-    public const string Idle = "Idle", Walk = "Walk", Dead = "Dead", Spawn = "Spawn", Attack = "Attack", Cast = "Cast", Hurt = "Hurt";
-    public const string Throw = "Throw";
-}
-
 /// <summary>Plays the simulation's motions on a model, in a battle or on a page.</summary>
 public sealed class AnimatorComponent : Entity
 {
