@@ -81,7 +81,8 @@ public sealed record Waves(int Count, double Toughness, int[] Common, int[] Boss
             monster_id = monster,
             monster_level = Level(wave),
             kill_rewards = boss
-                ? [new InGameChipParam(2), new InGameCoinParam(50 + 5 * wave)] : [new InGameCoinParam(KillCoins(mode, wave))],
+                ? [new InGameChipParam(2), new InGameCoinParam(50 + 5 * wave)]
+                : [new InGameCoinParam(KillCoins(mode, wave))],
             defence_value = Monsters.Armour(monster, Level(wave)),
             select_rewards = !boss ? [] : wave < 30 ? [BattleCardType.Blue, BattleCardType.Purple, BattleCardType.PurpleGamble]
                 : [BattleCardType.Purple, BattleCardType.Gold, BattleCardType.GoldGamble],

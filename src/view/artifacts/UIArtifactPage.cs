@@ -38,7 +38,9 @@ public static class UIArtifactPageSystem
 
     /// <summary>The artifacts belong to the trainer, but a new player finds them a few battles before him.</summary>
     public static Task OnClickbtn_return(this UIArtifactPage self) =>
-        UIMainMenuTplSystem.has_trainer ? UIComponent.Instance.ResetStack<UITrainerNewPage>() : UIComponent.Instance.ResetStack<UIHomePage>();
+        UIMainMenuTplSystem.has_trainer
+            ? UIComponent.Instance.ResetStack<UITrainerNewPage>()
+            : UIComponent.Instance.ResetStack<UIHomePage>();
 
     internal static void ShowCount(this UIArtifactPage self) => self.txt_collect_count.Value =
         $"{ShownArtifact.Collection.unlock_artifact_map.Count}/{ArtifactConfigCategory.Instance.GetAll().Count}";

@@ -1,4 +1,3 @@
-using Zanpari.Framework;
 using Zanpari.Model;
 
 namespace Zanpari.View;

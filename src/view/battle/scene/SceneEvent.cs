@@ -1,5 +1,4 @@
 using Zanpari.Framework;
-using Zanpari.Model;
 
 namespace Zanpari.View;
 

@@ -1,8 +1,3 @@
-using System.Numerics;
-using Zanpari.Engine;
-using Zanpari.Framework;
-using Zanpari.Model;
-
 namespace Zanpari.View;
 
 /// <summary>The names by which a model's player is steered.</summary>
