@@ -156,7 +156,7 @@ public abstract partial class Screens
     }
 
     // The middle of an invisible area may be covered on purpose, as that of the closing area behind a panel.
-    private static IEnumerable<Vector2> Points(Node control)
+    protected static IEnumerable<Vector2> Points(Node control)
     {
         yield return Hand.PlaceOf(control);
         if (control.Get<Empty4Raycast>() == null) yield break;
@@ -165,7 +165,7 @@ public abstract partial class Screens
     }
 
     /// <summary>The control, if a tap at the point gets to it; else what is in its way.</summary>
-    private static Node? Receiver(Vector2 point, Node control)
+    protected static Node? Receiver(Vector2 point, Node control)
     {
         var hit = HitTest.Top(point);
         for (var node = hit; node != null; node = node.Parent)
@@ -173,7 +173,7 @@ public abstract partial class Screens
         return hit;
     }
 
-    private static void ScrollTowards(Node control)
+    protected static void ScrollTowards(Node control)
     {
         if (control.Parent?.GetAbove<IWheel>() is not Component { Node: var view }) return;
         var area = Camera.For(view)!.Project(view).Around(view.Rect);

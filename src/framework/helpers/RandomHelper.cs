@@ -5,7 +5,10 @@ namespace Zanpari.Framework;
 /// <summary>Chance that nobody has to repeat. Battles have a generator of their own.</summary>
 public static class RandomHelper
 {
-    private static readonly Random random = new();
+    private static Random random = new();
+
+    /// <summary>Makes a run repeatable.</summary>
+    public static void Seed(int seed) => random = new Random(seed);
 
     /// <summary>From <paramref name="lower"/> up to, but not including, <paramref name="upper"/>.</summary>
     public static int RandomNumber(int lower, int upper) => random.Next(lower, upper);

@@ -33,7 +33,7 @@ public static partial class UIHomePageSystem
         }
         if (UIBattleStartPage.start) return;
         await UIUtils.StartBattle(
-            BattlePlayers.Own(), mirror: null, chapter, Guid.NewGuid().ToString("N"), (uint)Random.Shared.Next(),
+            BattlePlayers.Own(), mirror: null, chapter, Guid.NewGuid().ToString("N"), RandomHelper.RandUInt32(),
             OfflineBattleAdapter.Instance, "offline", direct_open: true);
     }
 

@@ -226,6 +226,6 @@ public sealed class UIBattlePageUpdateSystem : UpdateSystem<UIBattlePage>
 public sealed class UIBattlePageSample : AOpenSample<UIBattlePage>
 {
     public override Task<IUIParam?> Prepare() => Task.FromResult<IUIParam?>(new UIBattleStartPage.OpenParam(
-        BattlePlayers.Own(), null, StandaloneComponent.Instance.cur_id, Guid.NewGuid().ToString("N"), (uint)Random.Shared.Next(),
+        BattlePlayers.Own(), null, StandaloneComponent.Instance.cur_id, Guid.NewGuid().ToString("N"), RandomHelper.RandUInt32(),
         OfflineBattleAdapter.Instance, "offline"));
 }

@@ -1,0 +1,112 @@
+using System.Text.RegularExpressions;
+using Xunit;
+using Zanpari.Engine;
+using Zanpari.Framework;
+using Zanpari.Model;
+
+namespace Zanpari.View.Tests;
+
+/// <summary>What must hold whatever he does. Each fault is reported once, with the moves that led to it.</summary>
+public abstract partial class RandomPlayer
+{
+    private const int LongestWayHome = 800;
+
+    /// <summary>The windows and pages that have been on the screen.</summary>
+    protected readonly SortedSet<string> Seen = [];
+
+    private readonly List<string> _moves = [];
+    private readonly Dictionary<string, string> _faults = [];
+    private int _step;
+    private bool _is_stuck;
+
+    /// <summary>Until this time, failures of the network are the outage's.</summary>
+    private double _excused_until;
+
+    private static List<UIBase> Windows =>
+        [.. UI.uibases.Values.SelectMany(all => all.Values).Where(ui => ui is not UITemplate && ui.state != UILifeCycleState.Deactive)];
+
+    private static bool IsFreeAtHome =>
+        Windows is [{ component_name: nameof(UIHomePage), is_active: true, ui_config.canvas_group.CatchesHits: true }]
+        && !TutorialMain.is_running && NotifyComponent.Instance.IsConnected();
+
+    /// <summary>So many of everything that an account can hold.</summary>
+    protected static IEnumerable<ThingParam> Things(int count) =>
+    [
+        .. MoneyConfigCategory.Instance.GetAll().Keys.Select(type => new ThingMoneyParam((MoneyType)type, count)),
+        .. GoodsConfigCategory.Instance.GetAll().Select(goods => new ThingGoodsParam(goods.id, count)),
+        .. HeroConfigCategory.Instance.GetAll().Where(hero => !hero.Value.Hide).Select(hero => new ThingHeroParam(hero.Key, count)),
+        .. HeroDebrisConfigCategory.Instance.GetAll().Keys.Select(id => new ThingHeroDebrisParam(id, count)),
+        .. ArtifactConfigCategory.Instance.GetAll().Keys.Select(id => new ThingArtifactParam(id, count)),
+        .. TrainerSkinConfigCategory.Instance.GetAll().Keys.Select(id => new ThingTrainerSkinParam(id, count)),
+        .. SpriteBallConfigCategory.Instance.GetAll().Keys.Select(id => new ThingSpriteBallParam(id, count)),
+        .. HatchConfigCategory.Instance.GetAll().Keys.Select(id => new ThingHatchEggParam(id, count)),
+        .. TicketConfigCategory.Instance.GetAll().Keys.Select(id => new ThingTicketParam(id, count)),
+        new ThingPowerParam(count),
+    ];
+
+    [GeneratedRegex("close|back|return|exit|quit|_out|leave|Btn_Fight|extra_menu|Pause_Btn|Submit_Btn", RegexOptions.IgnoreCase)]
+    private static partial Regex WayOut();
+
+    [GeneratedRegex(@"Connection refused|^\[NotifyComponent\]")]
+    private static partial Regex Outage();
+
+    private void Note(string move) => _moves.Add($"{_step} {move}");
+
+    private void Fault(string text) =>
+        _faults.TryAdd(text, $"FAULT {text}\n  on {string.Join(' ', Windows.Select(ui => ui.component_name))}, after\n    "
+            + string.Join("\n    ", _moves.TakeLast(12)));
+
+    private void Watch()
+    {
+        Seen.UnionWith(Windows.Select(ui => ui.component_name));
+        foreach (var error in Logged.Errors.Concat(Server.Errors))
+            if (!(Time.Real < _excused_until && Outage().IsMatch(error))) Fault(error);
+        Logged.Errors.Clear();
+        Logged.Others.Clear();
+        Server.Errors.Clear();
+        if (!Loop.IsQuitting) return;
+        Note("(the game has quit, and is started again)");
+        SignIn();
+    }
+
+    /// <summary>By taps alone, and with nothing left over the page.</summary>
+    private bool FindHome()
+    {
+        Network.Latency = TimeSpan.Zero;
+        Note("(homewards)");
+        for (var steps = 0; steps < LongestWayHome; steps++)
+        {
+            // Alerts pass by themselves, and offers take a moment to come.
+            if (UI.Peak() == nameof(UIHomePage) && !Windows.Exists(ui => ui.ui_config!.property.ui_layer == UILayer.Window)) Pass(4);
+            if (IsFreeAtHome) return true;
+            Step(homewards: true);
+        }
+        Fault("home can't be reached");
+        _is_stuck = true;
+        return false;
+    }
+
+    private void CompareAccounts()
+    {
+        Finish(Data<ArtifactComponent>().CheckData(true));
+        Finish(TrainerSkinCommand.CheckInitialize());
+        Finish(SpriteBallCommand.CheckInitialize());
+        foreach (var thing in Things(0))
+            Compare($"{thing.thing_type} {thing.GetThingId()}", ThingUtil.GetUserCount(thing.thing_type, thing.GetThingId()), Me.Count(thing));
+        var (user, profile) = (Data<UserComponent>().user, Me.Read(player => player.Profile));
+        Compare("name, level and experience", (user.name, user.level, (long)user.exp), (profile.name, profile.level, (long)profile.exp));
+        Watch();
+
+        void Compare<T>(string what, T client, T server)
+        {
+            if (!Equals(client, server)) Fault($"{what}: the client has {client}, the server {server}");
+        }
+    }
+
+    private void Report()
+    {
+        TestContext.Current.TestOutputHelper!.WriteLine(
+            $"{_step} steps, {Time.Real:0} s, {_taps.Count} controls, {Seen.Count} windows: {string.Join(' ', Seen)}");
+        AssertNoFaults(_faults.Values);
+    }
+}

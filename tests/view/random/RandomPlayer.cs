@@ -1,0 +1,157 @@
+using System.Numerics;
+using Xunit;
+using Zanpari.Engine;
+using Zanpari.Framework;
+using Zanpari.Model;
+
+namespace Zanpari.View.Tests;
+
+/// <summary>
+/// A player who taps and drags whatever is on the screen, with a liking for what he hasn't tried yet. This file has his hand,
+/// <c>.Events</c> what happens to him meanwhile, and <c>.Checks</c> what must hold all the same.
+/// </summary>
+public abstract partial class RandomPlayer : BattleGame
+{
+    private const int StepsPerOuting = 300;
+
+    private static readonly string[] Words = ["", " ", "1", "100001", "-5", "99999999999", "Ann", "你好", "<b>{0}", "'; --", new('w', 200)];
+
+    /// <summary>How often he has tapped each kind of control.</summary>
+    private readonly Dictionary<string, int> _taps = [];
+
+    private Random _random;
+
+    protected void Seed(int seed)
+    {
+        _random = new Random(seed);
+        RandomHelper.Seed(seed);
+        (OffersGifts, ShowsHints) = (Chance(0.5), Chance(0.5));
+    }
+
+    protected bool Chance(double share) => _random.NextDouble() < share;
+
+    /// <summary>Plays in outings. After each the world calms down, he finds his way home, and the account is compared.</summary>
+    protected void Roam(int steps)
+    {
+        while (_step < steps && !_is_stuck)
+        {
+            BeginOuting();
+            for (var end = _step + StepsPerOuting; _step < end;)
+            {
+                Happen();
+                Step(homewards: false);
+            }
+            Calm();
+            if (FindHome()) CompareAccounts();
+        }
+        Report();
+    }
+
+    private T Any<T>(IReadOnlyList<T> choices) => choices[_random.Next(choices.Count)];
+
+    private Vector2 Anywhere() => new(_random.Next((int)Screen.Width), _random.Next((int)Screen.Height));
+
+    private void Step(bool homewards)
+    {
+        _step++;
+        var roll = _random.Next(100);
+        if (UI.GetOne<UITutorialTop>() is { indicator_hand.ActiveInHierarchy: true, clone_clickable: null } lesson && roll < 50)
+            Swipe(Hand.PlaceOf(lesson.empty_button.Node), Hand.PlaceOf(lesson.empty_button2.Node));
+        else if (roll < 4) Swipe(Anywhere(), Anywhere());
+        else if (roll < 7) Touch(Anywhere());
+        else if (roll < 20 && UI.IsOpening<UIBattlePage>()) TouchField();
+        else if (Choose(homewards) is var (control, point)) Use(control, point);
+        else Touch(Anywhere());
+
+        // Mostly he waits for what he has asked for; sometimes his next tap comes in the very next frame.
+        if (Chance(0.8)) Pass(Any([0.2, 0.4, 0.4, 1]));
+        // A lesson's battle has to be sat through.
+        if (TutorialMain.is_running && Room.Instance != null) Pass(1);
+        Watch();
+    }
+
+    /// <summary>Lets time pass in long frames, which cost no more than short ones.</summary>
+    private static void Pass(double seconds)
+    {
+        for (var frames = (int)Math.Round(seconds * 5); frames > 0; frames--) Frame(0.2);
+    }
+
+    private void Touch(Vector2 point)
+    {
+        Note($"touch {point}");
+        Hand.Click(point);
+    }
+
+    private void Swipe(Vector2 from, Vector2 to)
+    {
+        Note($"drag {from} {to}");
+        Hand.Drag(from, to, frames: 3);
+        Hand.Release();
+    }
+
+    /// <summary>Heroes are no controls: he picks one, or drags it onto another or to any place.</summary>
+    private void TouchField()
+    {
+        var heroes = UnitComponent.Instance.Children.Values.OfType<Unit>().Where(unit => unit.hero != null).ToList();
+        if (heroes.Count == 0) return;
+        var from = PlaceOf(Any(heroes).cell);
+        if (Chance(0.5)) Touch(from);
+        else Swipe(from, Chance(0.7) ? PlaceOf(Any(heroes).cell) : Anywhere());
+    }
+
+    private void Use(Node control, Vector2 point)
+    {
+        var name = NameOf(control);
+        _taps[name] = _taps.GetValueOrDefault(name) + 1;
+        Note(name);
+        var types = control.Get<InputField>() != null;
+        Hand.Press(point);
+        if (Chance(0.03)) Pass(1);
+        Hand.Release();
+        if (types) Hand.Type(Any(Words));
+        else if (Chance(0.1)) Hand.Click(point);
+    }
+
+    /// <summary>Draws among the controls until one can be reached. Rows of a list share their chance.</summary>
+    private (Node, Vector2)? Choose(bool homewards)
+    {
+        var controls = Stage.TopNodes.SelectMany(root => root.GetAllBelow<IClick>(hidden: false))
+            .Select(click => ((Component)click).Node).Where(node => node.ActiveInHierarchy && Camera.For(node) != null);
+        var drawn = controls.GroupBy(NameOf)
+            .Select(kind => (Control: Any([.. kind]), Place: -Math.Log(1 - _random.NextDouble()) / Appeal(kind.Key, kind.Count(), homewards)))
+            .OrderBy(entry => entry.Place).ToList();
+        foreach (var (control, _) in drawn)
+        {
+            if (!control.ActiveInHierarchy) continue;
+            if (PointOn(control) is { } point) return (control, point);
+        }
+        return null;
+    }
+
+    private double Appeal(string name, int rows, bool homewards) =>
+        homewards ? WayOut().IsMatch(name) ? 30 : 1 : Math.Pow(1 + _taps.GetValueOrDefault(name) / Math.Sqrt(Math.Min(rows, 9)), -3);
+
+    private static Vector2? PointOn(Node control)
+    {
+        for (var turns = 0; turns < 20 && control.ActiveInHierarchy; turns++)
+        {
+            foreach (var point in Points(control))
+                if (Screen.SafeArea.Contains(point) && Receiver(point, control) == control) return point;
+            if (control.Parent?.GetAbove<IWheel>() is not Component { Node: var view }
+                || HitTest.Top(Hand.PlaceOf(view))?.GetAbove<IWheel>() != view.Get<IWheel>()) break;
+            var frame = Time.Frame;
+            ScrollTowards(control);
+            if (Time.Frame == frame) break;
+        }
+        return null;
+    }
+
+    /// <summary>Such as "UIHomePage/UIMainMenuTpl/Btn_Shop".</summary>
+    private static string NameOf(Node control)
+    {
+        var name = control.Name;
+        for (var node = control.Parent; node != null; node = node.Parent)
+            if (node.Get<UIConfig>() != null) name = $"{node.Name}/{name}";
+        return name;
+    }
+}
