@@ -15,6 +15,9 @@ public static class Renderer
     /// <summary>Is told of every graphic in drawing order, for tools that check a frame.</summary>
     public static Action<DrawnGraphic>? Drawn { get; set; }
 
+    /// <summary>Frames are played but not drawn: for long runs that nobody watches.</summary>
+    public static bool Rests { get; set; }
+
     /// <summary>How much colour a button loses, with all on it, while it can't be pressed.</summary>
     private const float IdleGrey = 0.85f;
 
@@ -48,6 +51,7 @@ public static class Renderer
 
     internal static void Draw(IBackend backend)
     {
+        if (Rests) return;
         List.Clear();
         Atlas.BeginFrame(Screen.Scale);
         Camera.GetAll(Cameras);

@@ -52,9 +52,13 @@ public abstract partial class RandomPlayer
 
     private void Note(string move) => _moves.Add($"{_step} {move}");
 
-    private void Fault(string text) =>
+    private void Fault(string text)
+    {
+        var lines = text.Split('\n').Where(line => !line.StartsWith("   at ") || line.Contains("/src/")).Take(14);
+        text = string.Join('\n', lines);
         _faults.TryAdd(text, $"FAULT {text}\n  on {string.Join(' ', Windows.Select(ui => ui.component_name))}, after\n    "
             + string.Join("\n    ", _moves.TakeLast(12)));
+    }
 
     private void Watch()
     {

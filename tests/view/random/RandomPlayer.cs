@@ -47,13 +47,17 @@ public abstract partial class RandomPlayer : BattleGame
         Report();
     }
 
-    private T Any<T>(IReadOnlyList<T> choices) => choices[_random.Next(choices.Count)];
+    protected T Any<T>(IReadOnlyList<T> choices) => choices[_random.Next(choices.Count)];
 
     private Vector2 Anywhere() => new(_random.Next((int)Screen.Width), _random.Next((int)Screen.Height));
 
     private void Step(bool homewards)
     {
         _step++;
+        // Drawing is most of a frame's cost. A frame now and then is enough to meet its faults.
+        Renderer.Rests = _step % 5 != 0;
+        if (!Renderer.Rests) Frame();
+        Renderer.Rests = true;
         var roll = _random.Next(100);
         if (UI.GetOne<UITutorialTop>() is { indicator_hand.ActiveInHierarchy: true, clone_clickable: null } lesson && roll < 50)
             Swipe(Hand.PlaceOf(lesson.empty_button.Node), Hand.PlaceOf(lesson.empty_button2.Node));
@@ -68,6 +72,12 @@ public abstract partial class RandomPlayer : BattleGame
         // A lesson's battle has to be sat through.
         if (TutorialMain.is_running && Room.Instance != null) Pass(1);
         Watch();
+    }
+
+    public override void Dispose()
+    {
+        Renderer.Rests = false;
+        base.Dispose();
     }
 
     /// <summary>Lets time pass in long frames, which cost no more than short ones.</summary>

@@ -27,6 +27,7 @@ public sealed class RandomPlayerTests : RandomPlayer
     {
         Seed(seed);
         Me.UnlockAdventures();
+        Me.PassChapters(Any([8, 12, 100]));
         Me.SetBattleCount(50);
         Me.Give([.. Things(count: 40).Where(_ => Chance(0.8)), Gold(200_000), Coins(2_000_000)]);
         SignIn();

@@ -215,7 +215,12 @@ public static partial class UIBaseSystem
         try
         {
             using var held = await window.Lock(window.waiting);
-            await binder();
+            // A page is still seen while the next one loads, but what it would open now would end up over that one.
+            if (!UIComponent.Instance.excuting || UIComponent.Instance.leaving != window) await binder();
+        }
+        catch (OperationCanceledException)
+        {
+            // The button or its window has gone meanwhile.
         }
         catch (Exception e)
         {

@@ -38,6 +38,9 @@ public sealed class UIComponent : Entity
     /// <summary>The pages are changing; no other change begins meanwhile.</summary>
     internal bool excuting;
 
+    /// <summary>The page that was shown when the last change began.</summary>
+    internal UIBase? leaving;
+
     public static UIComponent Instance { get; internal set; } = null!;
 
     public UIComponentConfig config { get; internal set; } = null!;

@@ -125,6 +125,7 @@ public static partial class UIComponentSystem
             Log.Error("[UI] excuting!");
             return false;
         }
+        self.leaving = self.stack.Last?.Value.page;
         return self.excuting = true;
     }
 

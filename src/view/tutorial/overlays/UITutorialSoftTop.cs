@@ -29,8 +29,10 @@ public static class UITutorialSoftTopSystem
     {
         if ((self.clickable = await GetTarget(config))?.Node is not { } button)
         {
-            Log.Error("[UITutorialSoftTop] clickable is null, {0} {1}, tpls count: {2}",
-                config.ui_base_name, config.clickable_name, config.tpls.Length);
+            // A tap that was still being handled may have led away from the window.
+            if (UIComponent.Instance.IsOpening(config.ui_base_name))
+                Log.Error("[UITutorialSoftTop] clickable is null, {0} {1}, tpls count: {2}",
+                    config.ui_base_name, config.clickable_name, config.tpls.Length);
             return;
         }
 
