@@ -21,6 +21,7 @@ public static partial class UIUtils
 
     public static async Task<bool> _Popup(UIPopupWindow.OpenParam param)
     {
+        UIComponent.Instance.ReleaseTapLocks();
         var window = await UIComponent.Instance.Open<UIPopupWindow>(param);
         var ui = window.GetParent<UIBase>();
         try

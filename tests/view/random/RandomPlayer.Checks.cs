@@ -22,6 +22,9 @@ public abstract partial class RandomPlayer
     /// <summary>Until this time, failures of the network are the outage's.</summary>
     private double _excused_until;
 
+    /// <summary>Until this time the client may not have heard of what has just happened.</summary>
+    private double _behind_until;
+
     private static List<UIBase> Windows =>
         [.. UI.uibases.Values.SelectMany(all => all.Values).Where(ui => ui is not UITemplate && ui.state != UILifeCycleState.Deactive)];
 
@@ -50,6 +53,10 @@ public abstract partial class RandomPlayer
     [GeneratedRegex(@"Connection refused|^\[NotifyComponent\]")]
     private static partial Regex Outage();
 
+    /// <summary>What he has typed, and stars for outfits and balls, whose price the client leaves to the server.</summary>
+    [GeneratedRegex("gift_code_exchange|upgrade_star_level, code=GoodsNotEnough")]
+    private static partial Regex ServerDecides();
+
     private void Note(string move) => _moves.Add($"{_step} {move}");
 
     private void Fault(string text)
@@ -64,19 +71,25 @@ public abstract partial class RandomPlayer
     {
         Seen.UnionWith(Windows.Select(ui => ui.component_name));
         foreach (var error in Logged.Errors.Concat(Server.Errors))
-            if (!(Time.Real < _excused_until && Outage().IsMatch(error))) Fault(error);
+            if (!IsExcused(error)) Fault(error);
         Logged.Errors.Clear();
         Logged.Others.Clear();
         Server.Errors.Clear();
-        if (!Loop.IsQuitting) return;
-        Note("(the game has quit, and is started again)");
-        SignIn();
+        if (Loop.IsQuitting) Fault("the game quits");
+    }
+
+    /// <summary>The client logs every refusal. One is a fault where the client could have known better than to ask.</summary>
+    private bool IsExcused(string error)
+    {
+        if (Time.Real < _excused_until && Outage().IsMatch(error)) return true;
+        var is_behind = Network.Latency > TimeSpan.Zero || Time.Real < _behind_until || !NotifyComponent.Instance.IsConnected();
+        return error.StartsWith("[HttpComponent] Error!") && (is_behind || ServerDecides().IsMatch(error));
     }
 
     /// <summary>By taps alone, and with nothing left over the page.</summary>
     private bool FindHome()
     {
-        Network.Latency = TimeSpan.Zero;
+        (Network.Latency, _behind_until) = (TimeSpan.Zero, Time.Real + 2);
         Note("(homewards)");
         for (var steps = 0; steps < LongestWayHome; steps++)
         {

@@ -11,14 +11,21 @@ public abstract partial class RandomPlayer
 {
     private ScriptedPlayer? _neighbour;
 
+    /// <summary>The address of the last battle that the neighbour has entered.</summary>
+    private string? _seat;
+
     /// <summary>The step at which a stopped server is started again.</summary>
     private int _outage_end;
 
     private ScriptedPlayer Neighbour => _neighbour ??= Server.SignInPartner();
 
+    /// <summary>Random taps never win a chapter or afford its greater heroes, so luck helps out there.</summary>
+    private static bool IsInChapter =>
+        UI.IsOpening<UIBattlePage>() && !IsLesson && Battle is { is_over: false, level: BattleWaveLevel.Standalone };
+
     private void BeginOuting()
     {
-        Network.Latency = TimeSpan.FromMilliseconds(Any([0, 0, 50, 300]));
+        Network.Latency = TimeSpan.FromMilliseconds(Any([0, 0, 0, 50, 300]));
         YooAssetComponent.Instance.delay_loads = Chance(0.5);
         Note($"(latency {Network.Latency.TotalMilliseconds} ms, loads {(YooAssetComponent.Instance.delay_loads ? "late" : "at once")})");
     }
@@ -30,6 +37,7 @@ public abstract partial class RandomPlayer
             if (_step >= _outage_end) Calm();
             return;
         }
+        if (_neighbour?.SeatAddress() is { Length: > 0 } seat && seat != _seat) (_seat, _) = (seat, _neighbour.TakeSeat().Ready());
         (string, Action)? happening = _random.Next(1000) switch
         {
             < 6 => ("hours pass", () => Server.Skip(minutes: _random.Next(300))),
@@ -40,11 +48,15 @@ public abstract partial class RandomPlayer
             < 31 => ("he looks away", () => Pass(15)),
             < 46 => ("the neighbour calls", NeighbourCalls),
             < 49 => ("a mail", () => Me.Edit(player => Mailbox.Send(player, "Hello", "A present", [Gold(10)]))),
-            < 70 when UI.IsOpening<UIBattlePage>() && !TutorialMain.is_running => ("the battle is won", WinBattle),
+            < 70 when IsInChapter => ("the battle is won", () => Battle.stage = BattleWaveStage.Success),
+            < 100 when IsInChapter => ("a windfall", () => SetMoney(coins: 3000, chips: 40)),
+            < 170 when UI.IsOpening<UIBattlePage>() || UI.IsOpening<UIMatchWindow>() => ("he watches", () => Pass(12)),
+            < 300 when UI.IsOpening<UIRoomWindow>() => ("the neighbour plays along", NeighbourPlays),
             _ => null,
         };
         if (happening is not var (name, happen)) return;
         Note($"({name})");
+        _behind_until = Time.Real + 2;
         happen();
     }
 
@@ -62,11 +74,13 @@ public abstract partial class RandomPlayer
         _excused_until = Time.Real + 5;
     }
 
-    /// <summary>Random taps never win a chapter, and a new account would stay where it is.</summary>
-    private static void WinBattle()
+    /// <summary>Joins his room or starts his own, whichever the server allows, and sits through the battle.</summary>
+    private void NeighbourPlays()
     {
-        if (Battle is { is_over: false } && BattleStandloneConfigCategory.Instance.Get(Battle.room_id) != null)
-            Battle.stage = BattleWaveStage.Success;
+        var room_id = string.Concat(UI.GetOne<UIRoomWindow>()!.room_id_text.PlainValue.Where(char.IsDigit));
+        Neighbour.Try(SERVER_API_ROOM_JOIN, new { room_id });
+        Neighbour.Try(SERVER_API_ROOM_PREPARE, new { room_id, value = true });
+        Neighbour.Try(SERVER_API_ROOM_START, new { room_id });
     }
 
     /// <summary>The server may refuse him: they are friends already, he is blocked, or he is in a room.</summary>
@@ -84,6 +98,8 @@ public abstract partial class RandomPlayer
                 Neighbour.Try(SERVER_API_CHAT_MESSAGE_SEND, new { type = "P2P", channel_id = $"{Neighbour.Uid}|{Me.Uid}", message = "1Hi" });
                 break;
             default:
+                if (Neighbour.SeatAddress() != "") break;
+                Neighbour.Edit(player => player.Give(new ThingTicketParam(1, 1)));
                 Neighbour.Try(SERVER_API_ROOM_INVITE, new { room_id = Neighbour.CreateRoom(), target_uids = Me.Uid });
                 break;
         }

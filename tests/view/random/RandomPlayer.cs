@@ -17,15 +17,29 @@ public abstract partial class RandomPlayer : BattleGame
     private static readonly string[] Words = ["", " ", "1", "100001", "-5", "99999999999", "Ann", "你好", "<b>{0}", "'; --", new('w', 200)];
 
     /// <summary>How often he has tapped each kind of control.</summary>
-    private readonly Dictionary<string, int> _taps = [];
+    private readonly Dictionary<string, double> _taps = [];
+
+    /// <summary>The window that each has last brought to the front.</summary>
+    private readonly Dictionary<string, string> _leads_to = [];
+
+    /// <summary>For each window, the interest of its best control when he last saw it.</summary>
+    private readonly Dictionary<string, double> _promise = [];
 
     private Random _random;
+
+    private static string Front =>
+        Windows.Where(ui => ui.ui_config!.property.ui_layer <= UILayer.Window)
+            .MaxBy(ui => (ui.ui_config!.property.ui_layer, ui.InstanceId))?.component_name ?? "";
+
+    private static bool IsLesson => UI.IsOpening<UIBattlePage>() && StandaloneComponent.Instance.cur_id <= FirstChapter + 1;
 
     protected void Seed(int seed)
     {
         _random = new Random(seed);
         RandomHelper.Seed(seed);
         (OffersGifts, ShowsHints) = (Chance(0.5), Chance(0.5));
+        Device.LanguageOverride = Chance(0.5) ? SystemLanguage.English : BothLanguagesAttribute.Current;
+        Define.IsWebGL = Hand.Touches = Chance(0.25);
     }
 
     protected bool Chance(double share) => _random.NextDouble() < share;
@@ -58,19 +72,20 @@ public abstract partial class RandomPlayer : BattleGame
         Renderer.Rests = _step % 5 != 0;
         if (!Renderer.Rests) Frame();
         Renderer.Rests = true;
-        var roll = _random.Next(100);
+        var (roll, front, tapped) = (_random.Next(100), Front, (string?)null);
         if (UI.GetOne<UITutorialTop>() is { indicator_hand.ActiveInHierarchy: true, clone_clickable: null } lesson && roll < 50)
             Swipe(Hand.PlaceOf(lesson.empty_button.Node), Hand.PlaceOf(lesson.empty_button2.Node));
         else if (roll < 4) Swipe(Anywhere(), Anywhere());
         else if (roll < 7) Touch(Anywhere());
         else if (roll < 20 && UI.IsOpening<UIBattlePage>()) TouchField();
-        else if (Choose(homewards) is var (control, point)) Use(control, point);
+        else if (Choose(homewards) is var (control, point)) tapped = Use(control, point);
         else Touch(Anywhere());
 
         // Mostly he waits for what he has asked for; sometimes his next tap comes in the very next frame.
         if (Chance(0.8)) Pass(Any([0.2, 0.4, 0.4, 1]));
         // A lesson's battle has to be sat through.
-        if (TutorialMain.is_running && Room.Instance != null) Pass(1);
+        if (IsLesson) Pass(2);
+        if (tapped != null && Front != front) _leads_to[tapped] = Front;
         Watch();
     }
 
@@ -109,7 +124,7 @@ public abstract partial class RandomPlayer : BattleGame
         else Swipe(from, Chance(0.7) ? PlaceOf(Any(heroes).cell) : Anywhere());
     }
 
-    private void Use(Node control, Vector2 point)
+    private string Use(Node control, Vector2 point)
     {
         var name = NameOf(control);
         _taps[name] = _taps.GetValueOrDefault(name) + 1;
@@ -120,26 +135,41 @@ public abstract partial class RandomPlayer : BattleGame
         Hand.Release();
         if (types) Hand.Type(Any(Words));
         else if (Chance(0.1)) Hand.Click(point);
+        return name;
     }
 
     /// <summary>Draws among the controls until one can be reached. Rows of a list share their chance.</summary>
     private (Node, Vector2)? Choose(bool homewards)
     {
-        var controls = Stage.TopNodes.SelectMany(root => root.GetAllBelow<IClick>(hidden: false))
-            .Select(click => ((Component)click).Node).Where(node => node.ActiveInHierarchy && Camera.For(node) != null);
-        var drawn = controls.GroupBy(NameOf)
-            .Select(kind => (Control: Any([.. kind]), Place: -Math.Log(1 - _random.NextDouble()) / Appeal(kind.Key, kind.Count(), homewards)))
-            .OrderBy(entry => entry.Place).ToList();
-        foreach (var (control, _) in drawn)
+        var kinds = Stage.TopNodes.SelectMany(root => root.GetAllBelow<IClick>(hidden: false)).Select(click => ((Component)click).Node)
+            .Where(node => node.ActiveInHierarchy && Camera.For(node) != null).GroupBy(NameOf)
+            // On another server he would be another character.
+            .Where(kind => !kind.Key.Contains(nameof(UIServerChooseItemTpl))).ToList();
+        var front = Front;
+        _promise[front] = kinds.Where(kind => WindowOf(kind.Key) == front).Select(kind => Interest(kind.Key)).DefaultIfEmpty().Max();
+
+        var misses = new Dictionary<string, int>();
+        foreach (var kind in kinds.OrderBy(kind => -Math.Log(1 - _random.NextDouble()) / Appeal(kind.Key, homewards)).ToList())
         {
-            if (!control.ActiveInHierarchy) continue;
+            // Behind the front window it is rarely worth trying every control.
+            var window = WindowOf(kind.Key);
+            if (window != front && misses.GetValueOrDefault(window) >= 2) continue;
+            var control = Any([.. kind]);
             if (PointOn(control) is { } point) return (control, point);
+            misses[window] = misses.GetValueOrDefault(window) + 1;
+            if (window == front) _taps[kind.Key] = _taps.GetValueOrDefault(kind.Key) + 0.1;
         }
         return null;
     }
 
-    private double Appeal(string name, int rows, bool homewards) =>
-        homewards ? WayOut().IsMatch(name) ? 30 : 1 : Math.Pow(1 + _taps.GetValueOrDefault(name) / Math.Sqrt(Math.Min(rows, 9)), -3);
+    private double Appeal(string name, bool homewards) => homewards ? WayOut().IsMatch(name) ? 30 : 1 : Math.Pow(Interest(name), 8);
+
+    /// <summary>A control is of interest while it is new, or leads to a window that has something new. He leaves a window last.</summary>
+    private double Interest(string name)
+    {
+        var novelty = 1 / (1 + _taps.GetValueOrDefault(name) + (WayOut().IsMatch(name) ? 0.5 : 0));
+        return _leads_to.TryGetValue(name, out var window) ? Math.Max(novelty, 0.7 * _promise.GetValueOrDefault(window, 1)) : novelty;
+    }
 
     private static Vector2? PointOn(Node control)
     {
@@ -162,6 +192,8 @@ public abstract partial class RandomPlayer : BattleGame
         var name = control.Name;
         for (var node = control.Parent; node != null; node = node.Parent)
             if (node.Get<UIConfig>() != null) name = $"{node.Name}/{name}";
-        return name;
+        return string.Concat(name.Where(letter => !char.IsDigit(letter)));
     }
+
+    private static string WindowOf(string name) => name.Split('/')[0];
 }

@@ -63,6 +63,9 @@ public class UIBase : Entity
     /// <summary>The templates made in this window, by group.</summary>
     public readonly DicList<string, UITemplate> tpls = [];
 
+    /// <summary>The window's lock, while a tap holds it.</summary>
+    internal EntityRef<UniTaskLock> tap_lock;
+
     /// <summary>How many templates are coming or going anywhere in the window.</summary>
     internal int tpl_changing;
 
@@ -211,10 +214,11 @@ public static partial class UIBaseSystem
         if (window is not { is_active: true } || ui_config == null) return;
 
         var life = window.InstanceId;
+        EntityRef<UniTaskLock> held = default;
         ui_config.SetClickActive(false);
         try
         {
-            using var held = await window.Lock(window.waiting);
+            held = window.tap_lock = await window.Lock(window.waiting);
             // A page is still seen while the next one loads, but what it would open now would end up over that one.
             if (!UIComponent.Instance.excuting || UIComponent.Instance.leaving != window) await binder();
         }
@@ -228,6 +232,7 @@ public static partial class UIBaseSystem
         }
         finally
         {
+            held.UnWrap?.Dispose();
             // A tap that has closed its window may go on, while the asset serves the next one.
             if (window.InstanceId == life) ui_config.SetClickActive(true);
         }

@@ -112,6 +112,13 @@ public static partial class UIComponentSystem
         await Task.WhenAll(windows.List.ConvertAll(self._CloseWhenSettled));
     }
 
+    /// <summary>For a tap that now waits for the player, however long: its window gets its events again, though still no other tap.</summary>
+    public static void ReleaseTapLocks(this UIComponent self)
+    {
+        foreach (var windows in self.uibases.Values)
+            foreach (var window in windows.Values) window.tap_lock.UnWrap?.Dispose();
+    }
+
     /// <summary>The class name of the current page; the empty text without any.</summary>
     public static string Peak(this UIComponent self) => self.stack.Last?.Value.page.component_name ?? "";
 

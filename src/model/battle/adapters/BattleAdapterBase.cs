@@ -53,6 +53,8 @@ public abstract class BattleAdapterBase : IBattleAdapter
 
     public async Task<bool> InputCommand(string uid, ICommand command, int timeout_ms)
     {
+        // The field is still seen when the battle is over, but no frame will come that could run a command.
+        if (_room == null) return false;
         var key = (uid, command.idx = ++_input_command_tcs_idx);
         // The wait is there before the command leaves, as it may run before the sending is confirmed.
         var executed = _tcs_dic[key] = new TaskCompletionSource<bool>();
