@@ -34,6 +34,7 @@ public sealed class LogTests : World
     {
         var failing = new TaskCompletionSource();
         failing.Task.ForgetLog("[UI]", "click");
+        Task.FromCanceled(new CancellationToken(true)).ForgetLog("[UI]");
         Assert.Empty(Logged.Errors);
         failing.SetException(new InvalidOperationException("broken click"));
         Assert.StartsWith("[[UI]] click System.InvalidOperationException: broken click", Assert.Single(Logged.Errors));

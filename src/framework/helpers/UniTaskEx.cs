@@ -9,6 +9,10 @@ public static class UniTaskEx
         {
             await task;
         }
+        catch (OperationCanceledException)
+        {
+            // Whatever it was for has gone, such as a window that was closed during its intro.
+        }
         catch (Exception e) when (string.IsNullOrEmpty(log_suffix))
         {
             Log.Error(e);

@@ -3,16 +3,17 @@ using Xunit;
 using Zanpari.Engine;
 using Zanpari.Framework;
 using Zanpari.Model;
+using Zanpari.Server;
 
 namespace Zanpari.View.Tests;
 
 /// <summary>What must hold whatever he does. Each fault is reported once, with the moves that led to it.</summary>
 public abstract partial class RandomPlayer
 {
-    private const int LongestWayHome = 800;
+    private const int LongestWayHome = 800, FewestWindows = 25;
 
     /// <summary>The windows and pages that have been on the screen.</summary>
-    protected readonly SortedSet<string> Seen = [];
+    private readonly SortedSet<string> _seen = [];
 
     private readonly List<string> _moves = [];
     private readonly Dictionary<string, string> _faults = [];
@@ -50,11 +51,11 @@ public abstract partial class RandomPlayer
     [GeneratedRegex("close|back|return|exit|quit|_out|leave|Btn_Fight|extra_menu|Pause_Btn|Submit_Btn", RegexOptions.IgnoreCase)]
     private static partial Regex WayOut();
 
-    [GeneratedRegex(@"Connection refused|^\[NotifyComponent\]")]
+    [GeneratedRegex(@"Connection refused|^\[NotifyComponent\]|slow request|\[UniTaskLock\] timed out|InputCommand (timeout|return false)")]
     private static partial Regex Outage();
 
     /// <summary>What he has typed, and stars for outfits and balls, whose price the client leaves to the server.</summary>
-    [GeneratedRegex("gift_code_exchange|upgrade_star_level, code=GoodsNotEnough")]
+    [GeneratedRegex(@"gift_code_exchange|room_unknown|upgrade_star_level, code=\w+NotEnough")]
     private static partial Regex ServerDecides();
 
     private void Note(string move) => _moves.Add($"{_step} {move}");
@@ -69,7 +70,7 @@ public abstract partial class RandomPlayer
 
     private void Watch()
     {
-        Seen.UnionWith(Windows.Select(ui => ui.component_name));
+        _seen.UnionWith(Windows.Select(ui => ui.component_name));
         foreach (var error in Logged.Errors.Concat(Server.Errors))
             if (!IsExcused(error)) Fault(error);
         Logged.Errors.Clear();
@@ -82,14 +83,14 @@ public abstract partial class RandomPlayer
     private bool IsExcused(string error)
     {
         if (Time.Real < _excused_until && Outage().IsMatch(error)) return true;
-        var is_behind = Network.Latency > TimeSpan.Zero || Time.Real < _behind_until || !NotifyComponent.Instance.IsConnected();
+        var is_behind = Network.Latency > TimeSpan.Zero || Time.Real < _behind_until || NotifyComponent.Instance?.IsConnected() != true;
         return error.StartsWith("[HttpComponent] Error!") && (is_behind || ServerDecides().IsMatch(error));
     }
 
     /// <summary>By taps alone, and with nothing left over the page.</summary>
     private bool FindHome()
     {
-        (Network.Latency, _behind_until) = (TimeSpan.Zero, Time.Real + 2);
+        (Network.Latency, _behind_until) = (TimeSpan.Zero, Math.Max(_behind_until, Time.Real + 2));
         Note("(homewards)");
         for (var steps = 0; steps < LongestWayHome; steps++)
         {
@@ -112,6 +113,13 @@ public abstract partial class RandomPlayer
             Compare($"{thing.thing_type} {thing.GetThingId()}", ThingUtil.GetUserCount(thing.thing_type, thing.GetThingId()), Me.Count(thing));
         var (user, profile) = (Data<UserComponent>().user, Me.Read(player => player.Profile));
         Compare("name, level and experience", (user.name, user.level, (long)user.exp), (profile.name, profile.level, (long)profile.exp));
+        foreach (var (id, hero) in Me.Get<HeroCollection>().heroes)
+        {
+            var own = Data<HeroComponent>().GetHero(id);
+            Compare($"hero {id}", (own?.level, own?.star, own?.skin), (hero.level, hero.star, hero.skin));
+        }
+        var chapters = Me.Read(Chapters.Load).progress!;
+        Compare("chapter", (StandaloneComponent.Instance.cur_id, StandaloneComponent.Instance.cur_wave), (chapters.current_id, chapters.current_wave));
         Watch();
 
         void Compare<T>(string what, T client, T server)
@@ -123,7 +131,8 @@ public abstract partial class RandomPlayer
     private void Report()
     {
         TestContext.Current.TestOutputHelper!.WriteLine(
-            $"{_step} steps, {Time.Real:0} s, {_taps.Count} controls, {Seen.Count} windows: {string.Join(' ', Seen)}");
+            $"{_step} steps, {Time.Real:0} s, {_taps.Count} controls, {_seen.Count} windows: {string.Join(' ', _seen)}");
         AssertNoFaults(_faults.Values);
+        Assert.True(_seen.Count >= FewestWindows, "he has stayed in a corner of the game");
     }
 }

@@ -14,8 +14,10 @@ public abstract partial class RandomPlayer
     /// <summary>The address of the last battle that the neighbour has entered.</summary>
     private string? _seat;
 
-    /// <summary>The step at which a stopped server is started again.</summary>
-    private int _outage_end;
+    /// <summary>The step at which a stopped server or a crawling network is well again.</summary>
+    private int? _outage_end;
+
+    private TimeSpan _usual_latency;
 
     private ScriptedPlayer Neighbour => _neighbour ??= Server.SignInPartner();
 
@@ -25,26 +27,29 @@ public abstract partial class RandomPlayer
 
     private void BeginOuting()
     {
-        Network.Latency = TimeSpan.FromMilliseconds(Any([0, 0, 0, 50, 300]));
+        Network.Latency = _usual_latency = TimeSpan.FromMilliseconds(Any([0, 0, 0, 50, 300]));
         YooAssetComponent.Instance.delay_loads = Chance(0.5);
         Note($"(latency {Network.Latency.TotalMilliseconds} ms, loads {(YooAssetComponent.Instance.delay_loads ? "late" : "at once")})");
     }
 
     private void Happen()
     {
-        if (!Server.IsRunning)
+        if (_outage_end != null)
         {
             if (_step >= _outage_end) Calm();
             return;
         }
         if (_neighbour?.SeatAddress() is { Length: > 0 } seat && seat != _seat) (_seat, _) = (seat, _neighbour.TakeSeat().Ready());
-        (string, Action)? happening = _random.Next(1000) switch
+        var roll = _random.Next(1000);
+        (string, Action)? happening = roll switch
         {
             < 6 => ("hours pass", () => Server.Skip(minutes: _random.Next(300))),
             < 9 => ("the day turns", Server.SkipToNextDay),
             < 10 => ("days pass", () => Server.Skip(days: _random.Next(2, 9))),
             < 18 => ("the link breaks", Network.DropLinks),
             < 21 => ("the server stops", StopServer),
+            < 24 => ("the network crawls", () => BeginOutage(latency: 2)),
+            < 26 => ("the client is killed", RestartClient),
             < 31 => ("he looks away", () => Pass(15)),
             < 46 => ("the neighbour calls", NeighbourCalls),
             < 49 => ("a mail", () => Me.Edit(player => Mailbox.Send(player, "Hello", "A present", [Gold(10)]))),
@@ -56,22 +61,34 @@ public abstract partial class RandomPlayer
         };
         if (happening is not var (name, happen)) return;
         Note($"({name})");
-        _behind_until = Time.Real + 2;
+        // A window that is open may go on offering what has lapsed.
+        _behind_until = Math.Max(_behind_until, Time.Real + (roll < 10 ? 20 : 2));
         happen();
     }
 
     private void StopServer()
     {
         Server.Stop();
-        (_outage_end, _neighbour, _excused_until) = (_step + _random.Next(8), null, double.PositiveInfinity);
+        _neighbour = null;
+        BeginOutage(latency: 0);
     }
+
+    private void BeginOutage(int latency) =>
+        (_outage_end, _excused_until, Network.Latency) = (_step + _random.Next(8), double.PositiveInfinity, TimeSpan.FromSeconds(latency));
 
     private void Calm()
     {
-        if (Server.IsRunning) return;
-        Note("(the server is back)");
+        if (_outage_end == null) return;
+        Note("(the outage is over)");
         Server.Start();
-        _excused_until = Time.Real + 5;
+        (_outage_end, _excused_until, _behind_until, Network.Latency) = (null, Time.Real + 10, Time.Real + 10, _usual_latency);
+    }
+
+    /// <summary>He has to find his own way through the title page.</summary>
+    private void RestartClient()
+    {
+        Start();
+        (_excused_until, _behind_until) = (0, 0);
     }
 
     /// <summary>Joins his room or starts his own, whichever the server allows, and sits through the battle.</summary>
