@@ -30,6 +30,7 @@ public abstract class RealGame : Screens
         (Device.LanguageOverride, Device.Network, Time.Date) = (BothLanguagesAttribute.Current, NetworkKind.Local, Server.Clock.GetUtcNow);
         Preferences.Set(LocalPlatform.Account, Passport);
         Define.IsDevelopmentBuild = false;
+        Device.Browser = _ => { };
     }
 
     /// <summary>

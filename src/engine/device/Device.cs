@@ -51,6 +51,10 @@ public static partial class Device
     /// <summary>For tests, which must not depend on the machine's language.</summary>
     public static SystemLanguage? LanguageOverride { get; set; }
 
+    /// <summary>Shows a web page. Tests put something in its place that leaves the machine's browser alone.</summary>
+    public static Action<Uri> Browser { get; set; } =
+        page => Process.Start(new ProcessStartInfo(page.AbsoluteUri) { UseShellExecute = true })?.Dispose();
+
     /// <summary>The player has turned to the window, or to another one. The game runs on.</summary>
     public static event Action<bool>? FocusChanged;
 
@@ -63,7 +67,7 @@ public static partial class Device
         if (!Uri.TryCreate(address, UriKind.Absolute, out var page) || page.Scheme is not ("http" or "https")) return false;
         try
         {
-            using var browser = Process.Start(new ProcessStartInfo(page.AbsoluteUri) { UseShellExecute = true });
+            Browser(page);
             return true;
         }
         catch (Exception error)

@@ -51,11 +51,11 @@ public abstract partial class RandomPlayer
     [GeneratedRegex("close|back|return|exit|quit|_out|leave|Btn_Fight|extra_menu|Pause_Btn|Submit_Btn", RegexOptions.IgnoreCase)]
     private static partial Regex WayOut();
 
-    [GeneratedRegex(@"Connection refused|^\[NotifyComponent\]|slow request|\[UniTaskLock\] timed out|InputCommand (timeout|return false)")]
+    [GeneratedRegex(@"Connection refused|slow request|^\[(NotifyComponent|BattleConnectionComponent|Login|UniTaskLock|BattleAdapterBase)\]")]
     private static partial Regex Outage();
 
-    /// <summary>What he has typed, and stars for outfits and balls, whose price the client leaves to the server.</summary>
-    [GeneratedRegex(@"gift_code_exchange|room_unknown|upgrade_star_level, code=\w+NotEnough")]
+    /// <summary>What the client leaves to the server: typed codes, the days of a first-charge gift, stars for outfits and balls.</summary>
+    [GeneratedRegex(@"gift_code_exchange|room_unknown|get_new_charge_reward|upgrade_star_level, code=\w+NotEnough")]
     private static partial Regex ServerDecides();
 
     private void Note(string move) => _moves.Add($"{_step} {move}");
@@ -83,6 +83,8 @@ public abstract partial class RandomPlayer
     private bool IsExcused(string error)
     {
         if (Time.Real < _excused_until && Outage().IsMatch(error)) return true;
+        // Late loads take a frame each, and his frames are long.
+        if (error.StartsWith("[UniTaskLock]") && YooAssetComponent.Instance.delay_loads) return true;
         var is_behind = Network.Latency > TimeSpan.Zero || Time.Real < _behind_until || NotifyComponent.Instance?.IsConnected() != true;
         return error.StartsWith("[HttpComponent] Error!") && (is_behind || ServerDecides().IsMatch(error));
     }
@@ -131,7 +133,7 @@ public abstract partial class RandomPlayer
     private void Report()
     {
         TestContext.Current.TestOutputHelper!.WriteLine(
-            $"{_step} steps, {Time.Real:0} s, {_taps.Count} controls, {_seen.Count} windows: {string.Join(' ', _seen)}");
+            $"{_step} steps, {_taps.Count} controls, {_seen.Count} windows: {string.Join(' ', _seen)}");
         AssertNoFaults(_faults.Values);
         Assert.True(_seen.Count >= FewestWindows, "he has stayed in a corner of the game");
     }

@@ -6,11 +6,11 @@ namespace Zanpari.View.Tests;
 /// <summary>A seed always plays the same game. <c>ZANPARI_SEEDS=100-139</c> plays others, and <c>ZANPARI_STEPS</c> longer ones.</summary>
 public sealed class RandomPlayerTests : RandomPlayer
 {
-    private static readonly int Steps = int.Parse(Environment.GetEnvironmentVariable("ZANPARI_STEPS") ?? "1500");
+    private static readonly int Steps = int.Parse(Environment.GetEnvironmentVariable("ZANPARI_STEPS") ?? "900");
 
     public static TheoryData<int> Seeds()
     {
-        var ends = Array.ConvertAll((Environment.GetEnvironmentVariable("ZANPARI_SEEDS") ?? "1").Split('-'), int.Parse);
+        var ends = Array.ConvertAll((Environment.GetEnvironmentVariable("ZANPARI_SEEDS") ?? "1-2").Split('-'), int.Parse);
         return [.. Enumerable.Range(ends[0], ends[^1] - ends[0] + 1)];
     }
 

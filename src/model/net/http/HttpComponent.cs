@@ -52,6 +52,9 @@ public sealed class HttpComponent : Entity
 
     public static HttpComponent Instance { get; private set; }
 
+    /// <summary>How many requests to the game server have gone without an answer. A refusal is an answer.</summary>
+    public int unanswered { get; private set; }
+
     /// <summary>For requests whose answer is only whether they have succeeded.</summary>
     public static async Task<HttpResponse> Post(string url, HttpDictionary? post_data = null, bool execute_error_handler = true)
     {
@@ -87,6 +90,7 @@ public sealed class HttpComponent : Entity
         if (_config.enable_log) Log.Debug("[http] send request, url=" + uri);
         var sent = await Send(uri, url, post_data);
         var response = sent.is_success ? Read(url, sent.data, read) : new HttpResponse<T>(default!, sent.code, sent.error_msg);
+        if (response.code is ResultCode.ClientError or ResultCode.NetError) unanswered++;
         if (!response.is_success)
             await _HandleResultCodeFail(response.code, response.error_msg, url, execute_error_handler, (int)((Time.Real - start) * 1000));
         return response;

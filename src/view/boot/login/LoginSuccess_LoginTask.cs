@@ -11,7 +11,9 @@ public sealed class LoginSuccess_LoginTask : ALoginTask
 
     public override async Task<bool> Run(UILoginPage page)
     {
+        var unanswered = HttpComponent.Instance.unanswered;
         await Game.EventSystem.Publish(new OnLoginSuccess());
-        return true;
+        // Much of this is never asked for again, so the player would go on with a part of his account missing.
+        return HttpComponent.Instance.unanswered == unanswered;
     }
 }

@@ -86,6 +86,8 @@ public static class UIBattlePassPageSystem
     public static async Task GetReward(this UIBattlePassPage self)
     {
         var (rewards, shown) = (ThingParamUtil.Merge(_GetPickRewards(), false), self.ui.token);
+        // The second tap of a double one finds everything claimed.
+        if (!rewards.Any()) return;
         if (await Pass.PickAward() != "") await ThingUtil.ShowReawrdWindow(rewards);
         if (!shown.IsCancellationRequested) await self.ScrollToTarget();
     }

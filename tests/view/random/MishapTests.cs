@@ -1,0 +1,60 @@
+using Xunit;
+using Zanpari.Framework;
+using Zanpari.Model;
+
+namespace Zanpari.View.Tests;
+
+/// <summary>What the random player has run into, each in its shortest form.</summary>
+public sealed class MishapTests : BattleGame
+{
+    [Fact]
+    public void A_page_that_is_being_left_takes_no_taps()
+    {
+        SignIn();
+        Play(2);
+        Finish(UI.CloseAll(UILayer.Window));
+        Network.Latency = TimeSpan.FromSeconds(0.5);
+        var shop = UI.Push<UIShopPage>();
+        Tap(Opened<UIHomePage>(), "Btn_Message");
+        Finish(shop);
+        Play(2);
+        Assert.False(UI.IsOpening<UIChatWindow>());
+    }
+
+    [Fact]
+    public void A_window_is_kept_up_to_date_while_its_question_is_open()
+    {
+        var page = StartBattle();
+        Tap(page, "extra_menu_btn");
+        Tap(page, "quit_btn");
+        Opened<UIPopupWindow>();
+        var visit = UIVisitor.VisitOne<UIBattlePage>(static _ => { });
+        Play(0.5);
+        Assert.True(visit.IsCompletedSuccessfully);
+    }
+
+    [Fact]
+    public void A_battle_that_is_over_takes_no_command()
+    {
+        StartBattle();
+        SetMoney(1000);
+        Battle.stage = BattleWaveStage.Success;
+        Assert.False(Finish(Own.SummonHero_Send()));
+        AssertNoFaults(Logged.Errors);
+    }
+
+    [Fact]
+    public void The_login_stops_when_a_part_of_the_account_has_not_arrived_and_loads_it_at_the_next_try()
+    {
+        Me.Give(new ThingTicketParam(1, 3));
+        Network.Answers[ServerCommon.SERVER_API_TICKET_LOAD] = _ => throw new HttpRequestException("Connection reset");
+        var title = Start();
+        LocalData.SetValue(LocalDataKey.LoginAgreement, true);
+        title.ui_toggle.IsOn = true;
+        Assert.False(Finish(title.EnterGame()));
+
+        Network.Answers.Clear();
+        Assert.True(Finish(title.EnterGame()));
+        Assert.Equal(Me.Count(new ThingTicketParam(1, 0)), Data<TicketComponent>().Get(1)!.count);
+    }
+}
