@@ -13,7 +13,7 @@ public sealed class MishapTests : BattleGame
         SignIn();
         Play(2);
         Finish(UI.CloseAll(UILayer.Window));
-        Network.Latency = TimeSpan.FromSeconds(0.5);
+        DelayLoads();
         var shop = UI.Push<UIShopPage>();
         Tap(Opened<UIHomePage>(), "Btn_Message");
         Finish(shop);

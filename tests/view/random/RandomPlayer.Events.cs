@@ -88,6 +88,8 @@ public abstract partial class RandomPlayer
     private void RestartClient()
     {
         Start();
+        // A killed program logs nothing, while here its tasks end in the ruins.
+        Logged.Errors.Clear();
         (_excused_until, _behind_until) = (0, 0);
     }
 
