@@ -105,9 +105,9 @@ public static class Theme
         Panel("ribbon", 30, Shadowed, brush => Button(brush, Palette.Tones["purple"], 0));
         Panel("tab", 20, Outlined, Tab);
 
-        // For buttons that serve as tabs in a trough: the chosen one, and the others, which are only words.
+        // For buttons that serve as tabs in a trough: the chosen one, and the others, which are words on a faint sheen.
         Panel("button.tab", 20, Outlined, Tab);
-        Panel("button.clear", 0, default, static _ => { });
+        Panel("button.clear", 20, default, brush => brush.Fill(Color.White.WithAlpha(0.04f)));
 
         static void Tab(Brush brush)
         {
