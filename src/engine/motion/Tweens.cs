@@ -40,9 +40,6 @@ public static class Tweens
         public Tween ScaleTo(float scale, double seconds) => node.ScaleTo(new Vector3(scale), seconds);
         public Tween SizeTo(Vector2 sizeDelta, double seconds) => Start(node, Size, new Vector4(sizeDelta, 0, 0), seconds);
 
-        /// <summary>Turns to these local angles by the whole difference: from 0 to 360 is once around.</summary>
-        public Tween TurnTo(Vector3 degrees, double seconds) => Start(node, Angles, new Vector4(degrees, 0), seconds);
-
         /// <summary>Turns to these local angles by the nearest way.</summary>
         public Tween TurnShortTo(Vector3 degrees, double seconds) =>
             new PropertyTween(node, Angles, new Vector4(degrees, 0), seconds, Vector4.One, shortWay: true);

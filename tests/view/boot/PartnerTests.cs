@@ -24,6 +24,26 @@ public sealed class PartnerTests : RealGame
     }
 
     [Fact]
+    public void Special_events_carry_their_id_without_changing_the_callers_data()
+    {
+        TADataHelper.Init();
+        Dictionary<string, object?> data = new() { ["wave"] = 3 };
+        TADataHelper.SendFirstEvent("a", data);
+        TADataHelper.SendUpdatableEvent("b", data, "7");
+        TADataHelper.SendOverwritableEvent("c", data, "8");
+        TADataHelper.SendUserSetOnceEvent(data);
+        TADataHelper.SendUserAddEvent(data);
+        TADataHelper.SendUserUnsetEvent("wave");
+
+        Assert.Equal(
+            [
+                $"a wave=3 first_id={TADataHelper.GetDistinctId()}", "b wave=3 update_id=7", "c wave=3 overwrite_id=8",
+                "user_set_once wave=3", "user_add wave=3", "user_unset wave=",
+            ],
+            TADataHelper.records.Select(record => record.name + string.Concat(record.properties!.Select(p => $" {p.Key}={p.Value}"))));
+    }
+
+    [Fact]
     public void Only_a_new_best_in_the_chapters_is_reported()
     {
         SignIn();
