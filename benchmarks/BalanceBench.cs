@@ -40,14 +40,18 @@ public static class BalanceBench
         for (var seed = 1u; seed <= battles; seed++)
         {
             var room = Open(Chapters.First + chapter - 1, account, seed);
-            while (!room.is_over)
-            {
-                if (careful && room.frame % GameConst.FixUpdate == 0) TakeCare(room.players[0]);
-                Tick();
-            }
+            PlayOut(room, careful);
             if (room.stage == BattleWaveStage.Success) (won, frames) = (won + 1, frames + room.frame);
         }
         return (100 * won / battles, frames / 60.0 / GameConst.FixUpdate / Math.Max(won, 1));
+    }
+
+    /// <summary>The computer plays to the end of the battle; a careful player lends it a hand on the first side.</summary>
+    public static void PlayOut(Room room, bool careful)
+    {
+        for (; !room.is_over; Tick())
+            if (careful && room.frame % GameConst.FixUpdate == 0)
+                TakeCare(room.players[0]);
     }
 
     /// <summary>How far two careful players come, with the accounts that they have at some chapter.</summary>

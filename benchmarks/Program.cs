@@ -17,7 +17,7 @@ foreach (var run in all)
         run();
 
 // These take minutes: only when named.
-Action[] slow = [BalanceBench.Run, CoopBench.Run, DuetBench.Run];
+Action[] slow = [BalanceBench.Run, EconomyBench.Run, CoopBench.Run, DuetBench.Run];
 foreach (var run in slow)
     if (args.Contains(run.Method.DeclaringType!.Name))
         run();

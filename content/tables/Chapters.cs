@@ -118,8 +118,8 @@ public sealed class Chapters : TableContent
             box1_reward = place < 2
                 ? [Coins(500L * (place + 1)), Money(MoneyType.ArtifactBox, 1), Money(MoneyType.RecruitToken, 1)]
                 : [Coins(500L * (place + 1))],
-            box2_reward = [Coins(1000L * (place + 1)), Money(MoneyType.ArtifactBox, 5)],
-            box3_reward = [Crystals(50), Money(MoneyType.RecruitToken, 3)],
+            box2_reward = [Coins(1000L * (place + 1)), Money(MoneyType.ArtifactBox, 1 + place / 3)],
+            box3_reward = [Crystals(50), Money(MoneyType.RecruitToken, 1 + place / 3)],
             home_bg = chapter.Sky,
             home_halo = "glow.orange",
             level_bg = chapter.Scene[0],

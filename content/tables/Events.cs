@@ -33,7 +33,7 @@ public sealed class Events : TableContent
         },
         .. Enumerable.Range(1, 5).SelectMany(box => new[]
         {
-            Box(100 + box, ActiveType.Daily, 20 * box, Crystals(10 * box), Coins(1000L * box), Item(Goods.ArtifactDust, 10 * box)),
+            Box(100 + box, ActiveType.Daily, 20 * box, Crystals(10 * box), Coins(1000L * box), DailySupply(box)),
             Box(200 + box, ActiveType.SevenDay, 100 * box, Crystals(50 * box), Item(Goods.PayTicket, 2 * box)),
         }),
 
@@ -74,6 +74,16 @@ public sealed class Events : TableContent
         if (PaySumConfigCategory.Instance.round_sum_base == 0)
             yield return "no payment reward counts amounts: they never start anew";
     }
+
+    /// <summary>The first two boxes pay for the day's dig and recruit, without which the last can't be reached.</summary>
+    private static ThingParam DailySupply(int box) => box switch
+    {
+        1 => Money(MoneyType.ArtifactBox, 1),
+        2 => Money(MoneyType.RecruitToken, 1),
+        3 => Money(MoneyType.TalentPart, 20),
+        4 => Item(Goods.BreakMaterial, 6),
+        _ => Item(Goods.ArtifactDust, 150),
+    };
 
     private static ActiveAwardConfig Box(int id, ActiveType type, int points, params ThingParam[] reward) =>
         new() { id = id, active_type = type, value = points, reward = reward };

@@ -29,7 +29,7 @@ public sealed class Missions : TableContent
 
         .. Enumerable.Range(1, 7).SelectMany(day => new[]
         {
-            Week(day, 1, MissionCondition.Login_Main, day),
+            Week(day, 1, MissionCondition.Login_Main, day, Welcome(day)),
             Week(day, 2, MissionCondition.PassStandalone_Main, Chapters.First + day - 1),
             Week(day, 3, MissionCondition.KillMonster_Main, 300 * day),
             Week(day, 4, MissionCondition.HeroLevelUp_Main, 10 * day),
@@ -43,12 +43,13 @@ public sealed class Missions : TableContent
 
         .. Enumerable.Range(1, 10).SelectMany(step => new[]
         {
-            Mainline(step, 1, MissionCondition.HeroLevelUp_Mainline, 5 * step, TutorialGroup.HeroLevelUp_3007),
-            Mainline(step, 2, MissionCondition.ArtifactDig_Mainline, step, TutorialGroup.ArtifactDig),
-            Mainline(step, 3, MissionCondition.BattleEnhanceAttack_Mainline, 3 * step, TutorialGroup.Standalone),
-            step % 2 == 0
-                ? Mainline(step, 4, MissionCondition.Hatch_Mainline, step, TutorialGroup.Hatch)
-                : Mainline(step, 4, MissionCondition.Recruit_Mainline, step, TutorialGroup.Recruit),
+            Mainline(step, 1, MissionCondition.HeroLevelUp_Mainline, 5, TutorialGroup.HeroLevelUp_3007),
+            Mainline(step, 2, MissionCondition.ArtifactDig_Mainline, 1, TutorialGroup.ArtifactDig),
+            Mainline(step, 3, MissionCondition.BattleEnhanceAttack_Mainline, 3, TutorialGroup.Standalone),
+            // Eggs open with the sixth chapter, at about the sixth title.
+            step >= 6 && step % 2 == 0
+                ? Mainline(step, 4, MissionCondition.Hatch_Mainline, 1, TutorialGroup.Hatch)
+                : Mainline(step, 4, MissionCondition.Recruit_Mainline, 1, TutorialGroup.Recruit),
         }),
 
         .. Enum.GetValues<MissionGroup>().Where(group => group != MissionGroup.None).Select(Group),
@@ -168,14 +169,26 @@ public sealed class Missions : TableContent
         reward = [new ThingActiveParam(ActiveType.Daily, 15), Coins(1000)],
     };
 
-    private static MissionConfig Week(int day, int place, MissionCondition condition, int target) => new()
+    private static MissionConfig Week(int day, int place, MissionCondition condition, int target, ThingParam? gift = null) => new()
     {
         id = 30000 + 100 * day + place,
         group = MissionGroup.SevenDay1 + day - 1,
         enable_group = EnableGroup.SevenDayMission1 + day - 1,
         condition = condition,
         target_condition_value = target,
-        reward = [new ThingActiveParam(ActiveType.SevenDay, 15), Crystals(10 * day), Coins(1000L * day)],
+        reward = [new ThingActiveParam(ActiveType.SevenDay, 15), Crystals(10 * day), gift ?? Coins(1000L * day)],
+    };
+
+    /// <summary>The first day is full of new things. Each other day of the first week brings one, whatever the player's luck.</summary>
+    private static ThingParam? Welcome(int day) => day switch
+    {
+        2 => new ThingTrainerSkinParam(2, 1),
+        3 => new ThingHeroParam(5009, 1),
+        4 => new ThingTrainerSkinParam(3, 1),
+        5 => new ThingSpriteBallParam(2, 1),
+        6 => new ThingSpriteBallParam(3, 1),
+        7 => new ThingHeroParam(5013, 1),
+        _ => null,
     };
 
     private static IEnumerable<MissionConfig> Holiday(int chain, MissionCondition condition, params int[] targets) =>
@@ -197,13 +210,14 @@ public sealed class Missions : TableContent
         return mission;
     }
 
-    private static MissionConfig Mainline(int step, int place, MissionCondition condition, int target, TutorialGroup hint) => new()
+    /// <summary>The counters run on from title to title, so the targets are sums: the third title asks for three more times the first's.</summary>
+    private static MissionConfig Mainline(int step, int place, MissionCondition condition, int first, TutorialGroup hint) => new()
     {
         id = 50000 + 100 * step + place,
         group = MissionGroup.Mainline1 + step - 1,
         enable_group = EnableGroup.Mainline,
         condition = condition,
-        target_condition_value = target,
+        target_condition_value = first * step * (step + 1) / 2,
         reward = [Crystals(10 + 5 * step), Coins(500L * step)],
         tutorial = hint,
     };

@@ -36,7 +36,7 @@ public static class HolidayRows
             arr_config_login =
             [
                 Day(1, Candy(20)), Day(2, Coins(3000)), Day(3, Gold(50)), Day(4, Candy(40)), Day(5, new ThingPowerParam(30)),
-                Day(6, Money(MoneyType.RecruitToken, 30)), Day(7, Gold(200)),
+                Day(6, Money(MoneyType.RecruitToken, 5)), Day(7, Gold(200)),
             ],
             arr_config_gift =
             [
@@ -50,8 +50,8 @@ public static class HolidayRows
                 Entry(2, 1, new ThingPowerParam(20), 15, 3),
                 Entry(3, 1, Money(MoneyType.TalentPart, 20), 20, 3),
                 Entry(4, 2, Gold(50), 30, 3),
-                Entry(5, 2, Money(MoneyType.RecruitToken, 30), 40, 3),
-                Entry(6, 2, Money(MoneyType.ArtifactBox, 10), 40, 3),
+                Entry(5, 2, Money(MoneyType.RecruitToken, 3), 40, 3),
+                Entry(6, 2, Money(MoneyType.ArtifactBox, 2), 40, 3),
                 Entry(7, 3, Money(MoneyType.MythicStone, 10), 120, 2),
                 Entry(8, 3, Money(MoneyType.SkinCurrency, 20), 150, 1),
                 Entry(9, 3, Coins(500), 5, Unlimited),
