@@ -41,7 +41,7 @@ public static class EconomyBench
     }
 
     /// <param name="HeroLevel">Like the stars, the mean of all heroes.</param>
-    /// <param name="Owned">What feels new on the day it comes: a chapter cleared, a feature opened, a hero, an outfit or a ball.</param>
+    /// <param name="Owned">What feels new on the day it comes: a chapter cleared, a feature opened, a hero, a skin, an outfit or a ball.</param>
     private sealed record Standing(
         int Chapters, int Heroes, double HeroLevel, double HeroStars, int Artifacts, int Talents, int Title, long Coins, long Crystals,
         string[] Owned)
@@ -59,6 +59,7 @@ public static class EconomyBench
                     .. Enumerable.Range(1, chapters).Select(chapter => $"chapter {chapter}"),
                     .. features.Where(rule => Server.Unlocks.HasUnlocked(player, rule)).Select(rule => $"{rule}"),
                     .. lineup.heros.Select(hero => $"hero {hero.config_id}"),
+                    .. player.Get<Server.HeroCollection>().skins.Select(id => $"skin {id}"),
                     .. player.Get<Server.TrainerSkinWardrobe>().items.Keys.Select(id => $"outfit {id}"),
                     .. player.Get<Server.SpriteBallWardrobe>().items.Keys.Select(id => $"ball {id}"),
                 ]);

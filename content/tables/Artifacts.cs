@@ -196,6 +196,6 @@ public sealed class Artifacts() : SkillContent(block: 2)
 
     /// <summary>The precious ones are rarely found.</summary>
     private static (int, ThingParam) Find(int id) =>
-        (id switch { <= 2 or 14 => 200, <= 5 or 13 or 15 or 21 => 100, <= 9 or 16 or 17 or 19 => 60, _ => 20 },
+        (id switch { <= 2 or 14 => 200, <= 5 or 13 or 15 or 21 => 100, <= 9 or 16 or 17 or 19 => 30, _ => 15 },
             new ThingArtifactParam(id, 1));
 }

@@ -86,6 +86,9 @@ public sealed class Chapters : TableContent
     private static readonly string[] Maps =
         ["MapMeadow", "MapMushrooms", "MapForest", "MapValley", "MapCastle", "MapVolcano", "MapBay", "MapThrone", "MapSnow", "MapStars"];
 
+    /// <summary>An hour's worth at each chapter. Levels get dearer as they rise, so the late chapters have to pay much more.</summary>
+    private static readonly long[] IdleCoins = [100, 200, 300, 400, 500, 700, 1000, 1800, 3600, 8000];
+
     public static int Count => All.Length;
 
     /// <param name="Scene">The chapter's picture, from the back to the front.</param>
@@ -99,6 +102,14 @@ public sealed class Chapters : TableContent
             if (BattleWaveConfigCategory.Instance.GetMaxWaveIdx(RoomConfigCategory.Instance.Get(chapter.id)!.wave_group) < chapter.box3_wave)
                 yield return $"nobody can clear chapter {chapter.id}: it ends before its last box";
     }
+
+    /// <summary>The last chapters need mythic heroes with stars and artifacts with levels.</summary>
+    private static ThingParam[] IdleMaterials(int chapter) => chapter switch
+    {
+        9 => [Money(MoneyType.MythicStone, 1), Item(Goods.ArtifactDust, 5)],
+        10 => [Money(MoneyType.MythicStone, 6), Item(Goods.ArtifactDust, 20)],
+        _ => [],
+    };
 
     private static IEnumerable<object> Rows(int place, Chapter chapter)
     {
@@ -130,7 +141,7 @@ public sealed class Chapters : TableContent
         yield return new MythicAfkRewardConfig
         {
             battle_id = id,
-            reward = [Coins(100L * (place + 1)), new ThingExpParam(10L * (place + 1))],
+            reward = [Coins(IdleCoins[place]), new ThingExpParam(10L * (place + 1)), .. IdleMaterials(place + 1)],
         };
     }
 }

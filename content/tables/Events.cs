@@ -33,7 +33,7 @@ public sealed class Events : TableContent
         },
         .. Enumerable.Range(1, 5).SelectMany(box => new[]
         {
-            Box(100 + box, ActiveType.Daily, 20 * box, Crystals(10 * box), Coins(1000L * box), DailySupply(box)),
+            Box(100 + box, ActiveType.Daily, 20 * box, Crystals(10 * box), Coins(500L * box), DailySupply(box)),
             Box(200 + box, ActiveType.SevenDay, 100 * box, Crystals(50 * box), Item(Goods.PayTicket, 2 * box)),
         }),
 
@@ -81,8 +81,8 @@ public sealed class Events : TableContent
         1 => Money(MoneyType.ArtifactBox, 1),
         2 => Money(MoneyType.RecruitToken, 1),
         3 => Money(MoneyType.TalentPart, 20),
-        4 => Item(Goods.BreakMaterial, 6),
-        _ => Item(Goods.ArtifactDust, 150),
+        4 => Item(Goods.BreakMaterial, 10),
+        _ => Item(Goods.ArtifactDust, 100),
     };
 
     private static ActiveAwardConfig Box(int id, ActiveType type, int points, params ThingParam[] reward) =>

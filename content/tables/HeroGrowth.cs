@@ -30,7 +30,7 @@ public sealed class HeroGrowth : TableContent
         Rarity(UnitRare.Uncommon, Unlock(10, 100), sold: new InGameSummon2CoinParam(1), merge_progress: 2),
         Rarity(UnitRare.Rare, Unlock(20, 200), sold: new InGameChipParam(1), merge_progress: 4),
         Rarity(UnitRare.Legend, Unlock(30, 500), sold: new InGameChipParam(2), merge_progress: 8),
-        Rarity(UnitRare.Mythic, Unlock(50, 1000), sold: null, merge_progress: 16),
+        Rarity(UnitRare.Mythic, Unlock(50, 1500), sold: null, merge_progress: 16),
     ];
 
     private static HeroRareConfig Rarity(UnitRare rare, HeroUnlock unlock, InGameMoneyParam? sold, int merge_progress) => new()
@@ -66,7 +66,7 @@ public sealed class HeroGrowth : TableContent
         {
             rare = (UnitRare)rare,
             star = star,
-            starup_self = (UnitRare)rare == UnitRare.Mythic ? 20 * (star + 1) : 2 * (star + 1),
+            starup_self = (UnitRare)rare == UnitRare.Mythic ? 10 * (star + 1) : 2 * (star + 1),
             starup_money = [new(MoneyType.Coin, 500L * rare * (star + 1))],
             starup_max = Math.Min(MaxLevel, 10 + 5 * star),
             critical_damage_addon = rare * star,

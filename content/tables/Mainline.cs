@@ -25,7 +25,7 @@ public sealed class Mainline : TableContent
         next = i + 1 == Titles.Length ? 0 : i + 2,
         _name_key = title.Name,
         mission_group = MissionGroup.Mainline1 + i,
-        award = [Crystals(50 * (i + 1)), Money(MoneyType.RecruitToken, 1 + i)],
+        award = [Crystals(50 + 10 * i), Money(MoneyType.RecruitToken, 1 + i * i / 8)],
         icon = title.Icon,
         atk = 20 * i,
         crit = 5 * i,

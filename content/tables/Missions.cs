@@ -7,16 +7,16 @@ public sealed class Missions : TableContent
 {
     public override IEnumerable<object> Rows() =>
     [
-        .. Main(1, MissionCondition.PassStandalone_Main, [.. Enumerable.Range(Chapters.First, Chapters.Count)], Crystals(50)),
+        .. Main(1, MissionCondition.PassStandalone_Main, [.. Enumerable.Range(Chapters.First, Chapters.Count)], Crystals(20)),
         .. Main(2, MissionCondition.Level_Main, [5, 10, 15, 20, 30, 40, 50, 60], Crystals(30), new ThingPowerParam(20)),
-        .. Main(3, MissionCondition.Summon_Main, [50, 200, 500, 1000, 3000], Money(MoneyType.RecruitToken, 2)),
-        .. Main(4, MissionCondition.KillMonster_Main, [200, 1000, 5000, 20000, 100000], Coins(2000)),
+        .. Main(3, MissionCondition.Summon_Main, [50, 200, 500, 1000, 3000], Money(MoneyType.RecruitToken, 1)),
+        .. Main(4, MissionCondition.KillMonster_Main, [200, 1000, 5000, 20000, 100000], Coins(1000)),
         .. Main(5, MissionCondition.KillBoss_Main, [5, 20, 50, 100, 300], Item(Goods.BreakMaterial, 2)),
-        .. Main(6, MissionCondition.HeroCountWithLevel_Main, [1, 3, 5, 10], new IntCondition(10), Coins(3000)),
+        .. Main(6, MissionCondition.HeroCountWithLevel_Main, [1, 3, 5, 10], new IntCondition(10), Coins(1000)),
         .. Main(7, MissionCondition.HeroCountWithStar_Main, [1, 3, 5, 10], new IntCondition(3), Crystals(50)),
-        .. Main(8, MissionCondition.ArtifactUnlock_Main, [1, 3, 6, 9, 12], Item(Goods.ArtifactDust, 50)),
-        .. Main(9, MissionCondition.UpgradeTalent_Main, [1, 5, 10, 20, 35], Money(MoneyType.TalentPart, 20)),
-        .. Main(10, MissionCondition.PassBattleWave20_Main, [1, 5, 10], new IntCondition(Chapters.First + 2), Coins(5000)),
+        .. Main(8, MissionCondition.ArtifactUnlock_Main, [1, 3, 6, 9, 12], Item(Goods.ArtifactDust, 25)),
+        .. Main(9, MissionCondition.UpgradeTalent_Main, [1, 5, 10, 20, 35], Money(MoneyType.TalentPart, 10)),
+        .. Main(10, MissionCondition.PassBattleWave20_Main, [1, 5, 10], new IntCondition(Chapters.First + 2), Coins(3000)),
 
         Daily(1, MissionCondition.Login_Daily, 1),
         Daily(2, MissionCondition.StandaloneBattle_Daily, 2),
@@ -166,7 +166,7 @@ public sealed class Missions : TableContent
         condition = condition,
         target_condition_value = target,
         refresh_time = RefreshTime.DailyRefesh,
-        reward = [new ThingActiveParam(ActiveType.Daily, 15), Coins(1000)],
+        reward = [new ThingActiveParam(ActiveType.Daily, 15), Coins(500)],
     };
 
     private static MissionConfig Week(int day, int place, MissionCondition condition, int target, ThingParam? gift = null) => new()
@@ -176,14 +176,14 @@ public sealed class Missions : TableContent
         enable_group = EnableGroup.SevenDayMission1 + day - 1,
         condition = condition,
         target_condition_value = target,
-        reward = [new ThingActiveParam(ActiveType.SevenDay, 15), Crystals(10 * day), gift ?? Coins(1000L * day)],
+        reward = [new ThingActiveParam(ActiveType.SevenDay, 15), Crystals(5 * day), gift ?? Coins(500L * day)],
     };
 
     /// <summary>The first day is full of new things. Each other day of the first week brings one, whatever the player's luck.</summary>
     private static ThingParam? Welcome(int day) => day switch
     {
         2 => new ThingTrainerSkinParam(2, 1),
-        3 => new ThingHeroParam(5009, 1),
+        3 => new ThingHeroSkinParam(300701),
         4 => new ThingTrainerSkinParam(3, 1),
         5 => new ThingSpriteBallParam(2, 1),
         6 => new ThingSpriteBallParam(3, 1),
@@ -210,15 +210,15 @@ public sealed class Missions : TableContent
         return mission;
     }
 
-    /// <summary>The counters run on from title to title, so the targets are sums: the third title asks for three more times the first's.</summary>
+    /// <summary>The counters run on from title to title, so the targets must grow ever faster.</summary>
     private static MissionConfig Mainline(int step, int place, MissionCondition condition, int first, TutorialGroup hint) => new()
     {
         id = 50000 + 100 * step + place,
         group = MissionGroup.Mainline1 + step - 1,
         enable_group = EnableGroup.Mainline,
         condition = condition,
-        target_condition_value = first * step * (step + 1) / 2,
-        reward = [Crystals(10 + 5 * step), Coins(500L * step)],
+        target_condition_value = first * step * step,
+        reward = [Crystals(15), Coins(500L * step)],
         tutorial = hint,
     };
 

@@ -11,12 +11,12 @@ public sealed class RewardPools : TableContent
 
     public override IEnumerable<object> Rows() => Pool(Recruit,
     [
-        .. AnyHero(UnitRare.Mythic, 80),
+        .. AnyHero(UnitRare.Mythic, 44),
         .. AnyHero(UnitRare.Legend, 500),
         .. AnyHero(UnitRare.Rare, 1200),
         .. AnyHero(UnitRare.Uncommon, 1800),
         .. AnyHero(UnitRare.Common, 2400),
-        (2000, Coins(300)),
+        (2036, Coins(300)),
         (600, Item(Goods.BreakMaterial, 1)),
         (500, Money(MoneyType.MythicStone, 1)),
         (500, new ThingHatchEggParam(1, 1)),

@@ -10,7 +10,7 @@ public sealed class Shops : TableContent
     [
         Item(101, Crystals(30), MoneyType.Coin, 2000, stock: 1, free: 1, ads: 2, "每天一小把，攒起来就是一座山", "crystals-handful"),
         Item(102, Coins(5000), MoneyType.Gold, 50, stock: 2, free: 0, ads: 1, "口袋空空的时候来一袋", "money-bag"),
-        Item(103, Money(MoneyType.TalentPart, 20), MoneyType.Coin, 3000, stock: 3, desc: "总有一块正好拼得上", icon: "talent-shard"),
+        Item(103, Money(MoneyType.TalentPart, 20), MoneyType.Coin, 5000, stock: 3, desc: "总有一块正好拼得上", icon: "talent-shard"),
         Item(104, Money(MoneyType.ArtifactBox, 2), MoneyType.Gold, 60, stock: 2, desc: "今早刚熬好，还冒着泡", icon: "potion"),
         Item(105, Money(MoneyType.RecruitToken, 2), MoneyType.Gold, 80, stock: 2, desc: "精灵们隔着老远就能看见", icon: "crystal-ball"),
         Item(106, new ThingArtifactParam(1, 1), MoneyType.Coin, 8000, stock: 1),
@@ -23,14 +23,14 @@ public sealed class Shops : TableContent
         Item(113, new ThingHeroParam(3002, 1), MoneyType.Gold, 200, stock: 1),
         Item(114, new ThingHeroParam(4004, 1), MoneyType.Gold, 500, stock: 1),
 
-        Item(201, Money(MoneyType.TalentPart, 10), MoneyType.Coin, 1500, stock: 5, desc: "总有一块正好拼得上", icon: "talent-shard"),
+        Item(201, Money(MoneyType.TalentPart, 10), MoneyType.Coin, 3000, stock: 5, desc: "总有一块正好拼得上", icon: "talent-shard"),
         Item(202, Money(MoneyType.ArtifactBox, 1), MoneyType.Coin, 5000, stock: 3, desc: "小小一管，够挖一次", icon: "potion"),
         Item(203, new ThingArtifactParam(2, 1), MoneyType.Coin, 8000, stock: 1),
         Item(204, new ThingArtifactParam(4, 1), MoneyType.Coin, 20000, stock: 1),
         Item(205, new ThingHeroParam(2002, 1), MoneyType.Coin, 6000, stock: 2),
         Item(206, new ThingHeroParam(3005, 1), MoneyType.Coin, 15000, stock: 1),
 
-        Item(301, Coins(10000), MoneyType.MythicStone, 5, stock: -1, desc: "石头换金币，要多少有多少", icon: "money-bag"),
+        Item(301, Coins(5000), MoneyType.MythicStone, 5, stock: -1, desc: "石头换金币，要多少有多少", icon: "money-bag"),
         Item(302, Money(MoneyType.SkinCurrency, 10), MoneyType.MythicStone, 20, stock: 5, desc: "攒够了就去挑新衣服", icon: "fashion-coupon"),
         Item(303, new ThingArtifactParam(10, 1), MoneyType.MythicStone, 60, stock: 1),
         Item(304, new ThingArtifactParam(11, 1), MoneyType.MythicStone, 80, stock: 1),
