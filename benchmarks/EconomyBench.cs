@@ -4,7 +4,10 @@ using Zanpari.Model;
 
 namespace Zanpari.Bench;
 
-/// <summary>The first month of a player who pays nothing and plays half an hour a day, against the server's rules and in real battles.</summary>
+/// <summary>
+/// The first month of a player who pays nothing and plays half an hour a day, against the server's rules and in real battles. He should
+/// have no idle day, something new on each day of the first week, the last chapter in the third or fourth week, and every hero.
+/// </summary>
 public static class EconomyBench
 {
     private const int Days = 30, FirstWeek = 7;
@@ -33,11 +36,13 @@ public static class EconomyBench
         }
 
         var heroes = HeroConfigCategory.Instance.GetAll().Values.Count(hero => !hero.Hide);
-        Console.WriteLine($"seed {seed}: idle_days {month.Count(day => day.Play.RanDry || day.Play.Upgrades == 0)}, "
+        var idle_days = month.Count(day => day.Play.RanDry || day.Play.Upgrades == 0);
+        Console.WriteLine($"seed {seed}: idle_days {idle_days}, "
             + $"first_week_days_without_news {month.Take(FirstWeek).Count(day => day.News == "")}, "
             + $"last_chapter_day {FirstDay(now => now.Chapters == Chapters.Count)}, every_hero_day {FirstDay(now => now.Heroes == heroes)}");
 
-        string FirstDay(Predicate<Standing> reached) => month.FindIndex(day => reached(day.Standing)) is >= 0 and var i ? $"{i + 1}" : "none";
+        string FirstDay(Predicate<Standing> reached) =>
+            month.FindIndex(day => reached(day.Standing)) is >= 0 and var i ? $"{i + 1}" : "none";
     }
 
     /// <param name="HeroLevel">Like the stars, the mean of all heroes.</param>

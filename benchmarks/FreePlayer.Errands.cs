@@ -8,6 +8,8 @@ namespace Zanpari.Bench;
 // What he does between battles. He tries whatever has a button, and lets the rules refuse what isn't due or can't be paid.
 public sealed partial class FreePlayer
 {
+    private const int LevelsATap = 5;
+
     private static IEnumerable<HeroConfig> AllHeroes => HeroConfigCategory.Instance.GetAll().Values.Where(hero => !hero.Hide);
 
     private void RunErrands()
@@ -27,6 +29,7 @@ public sealed partial class FreePlayer
     private void Claim()
     {
         Try(me => IdleRewards.Collect(me));
+        if (Count(new ThingPowerParam(0)) > GlobalConfigCategory.Single.max_power / 2) Try(me => IdleRewards.Sweep(me));
         Try(me => WeekDayGifts.TakeFree(me));
         Try(me => Mailbox.ForAll(me, MailOperate.ReceiveReward));
         foreach (var row in PowerBuyConfigCategory.Instance.GetAll().Values.Where(row => row.buy_type == PowerBuyType.FREE))
@@ -73,12 +76,12 @@ public sealed partial class FreePlayer
             }
     }
 
-    /// <summary>Crystals are saved for heroes until he has them all, and mythic stones for their stars. Most of his coins go into upgrades.</summary>
+    /// <summary>He saves crystals for heroes until he has them all, mythic stones for their stars, and most coins for upgrades.</summary>
     private bool Wants(ShopItemConfig item) => (item.cost_type, item.thing) switch
     {
         (MoneyType.Gold, _) => AllHeroes.All(hero => Owns(hero.id)),
         (MoneyType.MythicStone, _) => false,
-        (_, ThingMoneyParam { money_type: MoneyType.TalentPart }) => Has(UnlockRule.Talent) && item.cost_count <= Count(MoneyType.Coin) / 10,
+        (_, ThingMoneyParam { money_type: MoneyType.TalentPart }) when !Has(UnlockRule.Talent) => false,
         _ => item.cost_count <= Count(MoneyType.Coin) / 10,
     };
 
@@ -111,7 +114,8 @@ public sealed partial class FreePlayer
     {
         Repeat(me => Artifacts.Dig(me, ad: false, count: 1));
         foreach (var artifact in Read(Artifacts.State).msg_unlocks) Upgrade(me => Artifacts.StarUp(me, artifact.id));
-        while (Read(Artifacts.State).msg_unlocks.MinBy(artifact => artifact.level) is { } lowest && Try(me => Artifacts.LevelUp(me, lowest.id)))
+        while (Read(Artifacts.State).msg_unlocks.MinBy(artifact => artifact.level) is { } lowest
+            && Try(me => Artifacts.LevelUp(me, lowest.id)))
             _today.Upgrades++;
     }
 
@@ -141,7 +145,7 @@ public sealed partial class FreePlayer
             Repeat(me => Heroes.Exchange(me, mythic.config_id, 1, mythic.hid));
         foreach (var hero in heroes.OrderByDescending(Rarity)) Upgrade(me => Heroes.StarUp(me, hero.hid));
         while (heroes.MinBy(hero => hero.level * (Rarity(hero) < UnitRare.Rare ? 3 : 2)) is { } next)
-            if (Try(me => next.level = Heroes.LevelUp(me, next.hid, 1).level)) _today.Upgrades++;
+            if (Try(me => next.level = Heroes.LevelUp(me, next.hid, LevelsATap).level)) _today.Upgrades++;
             else heroes.Remove(next);
 
         static UnitRare Rarity(MsgHero hero) => HeroConfigCategory.Instance.Get(hero.config_id)!.rare;

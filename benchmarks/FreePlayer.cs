@@ -51,8 +51,8 @@ public sealed partial class FreePlayer : IDisposable
         while (_time_left > TimeSpan.Zero && !_today.RanDry)
         {
             // The chapters come first. When one has beaten him, or none is left, he goes on the day's adventure.
-            var wants_change = !_today.Battles.Contains('A')
-                && (_today.Battles.EndsWith('L') || Read(me => me.Get<ChapterProgress>() is var progress && progress.IsPassed(progress.current_id)));
+            var progress = Read(me => me.Get<ChapterProgress>());
+            var wants_change = !_today.Battles.Contains('A') && (_today.Battles.EndsWith('L') || progress.IsPassed(progress.current_id));
             _today.RanDry = !(wants_change && FightAdventure() || FightChapter() || FightAdventure());
             RunErrands();
         }

@@ -87,7 +87,7 @@ public sealed class Chapters : TableContent
         ["MapMeadow", "MapMushrooms", "MapForest", "MapValley", "MapCastle", "MapVolcano", "MapBay", "MapThrone", "MapSnow", "MapStars"];
 
     /// <summary>An hour's worth at each chapter. Levels get dearer as they rise, so the late chapters have to pay much more.</summary>
-    private static readonly long[] IdleCoins = [100, 200, 300, 400, 500, 700, 1000, 1800, 3600, 8000];
+    private static readonly long[] IdleCoins = [100, 200, 300, 400, 500, 600, 800, 1400, 2600, 6000];
 
     public static int Count => All.Length;
 
@@ -107,7 +107,7 @@ public sealed class Chapters : TableContent
     private static ThingParam[] IdleMaterials(int chapter) => chapter switch
     {
         9 => [Money(MoneyType.MythicStone, 1), Item(Goods.ArtifactDust, 5)],
-        10 => [Money(MoneyType.MythicStone, 6), Item(Goods.ArtifactDust, 20)],
+        10 => [Money(MoneyType.MythicStone, 4), Item(Goods.ArtifactDust, 15)],
         _ => [],
     };
 

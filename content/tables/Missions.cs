@@ -41,15 +41,16 @@ public sealed class Missions : TableContent
         .. Holiday(3, MissionCondition.Gamble_Holiday, 5, 20, 50),
         .. Holiday(4, MissionCondition.Recruit_Holiday, 2, 6, 12),
 
+        // The counters run on from title to title, so the targets grow ever faster, or all titles would come in a day.
         .. Enumerable.Range(1, 10).SelectMany(step => new[]
         {
-            Mainline(step, 1, MissionCondition.HeroLevelUp_Mainline, 5, TutorialGroup.HeroLevelUp_3007),
-            Mainline(step, 2, MissionCondition.ArtifactDig_Mainline, 1, TutorialGroup.ArtifactDig),
-            Mainline(step, 3, MissionCondition.BattleEnhanceAttack_Mainline, 3, TutorialGroup.Standalone),
+            Mainline(step, 1, MissionCondition.HeroLevelUp_Mainline, 5 * step, TutorialGroup.HeroLevelUp_3007),
+            Mainline(step, 2, MissionCondition.ArtifactDig_Mainline, step * step, TutorialGroup.ArtifactDig),
+            Mainline(step, 3, MissionCondition.BattleEnhanceAttack_Mainline, 3 * step * step, TutorialGroup.Standalone),
             // Eggs open with the sixth chapter, at about the sixth title.
             step >= 6 && step % 2 == 0
-                ? Mainline(step, 4, MissionCondition.Hatch_Mainline, 1, TutorialGroup.Hatch)
-                : Mainline(step, 4, MissionCondition.Recruit_Mainline, 1, TutorialGroup.Recruit),
+                ? Mainline(step, 4, MissionCondition.Hatch_Mainline, step * step, TutorialGroup.Hatch)
+                : Mainline(step, 4, MissionCondition.Recruit_Mainline, step * step, TutorialGroup.Recruit),
         }),
 
         .. Enum.GetValues<MissionGroup>().Where(group => group != MissionGroup.None).Select(Group),
@@ -210,14 +211,13 @@ public sealed class Missions : TableContent
         return mission;
     }
 
-    /// <summary>The counters run on from title to title, so the targets must grow ever faster.</summary>
-    private static MissionConfig Mainline(int step, int place, MissionCondition condition, int first, TutorialGroup hint) => new()
+    private static MissionConfig Mainline(int step, int place, MissionCondition condition, int target, TutorialGroup hint) => new()
     {
         id = 50000 + 100 * step + place,
         group = MissionGroup.Mainline1 + step - 1,
         enable_group = EnableGroup.Mainline,
         condition = condition,
-        target_condition_value = first * step * step,
+        target_condition_value = target,
         reward = [Crystals(15), Coins(500L * step)],
         tutorial = hint,
     };

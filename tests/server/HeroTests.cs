@@ -44,7 +44,7 @@ public sealed class HeroTests : ServerRules
         Assert.NotEqual(ResultCode.Success, Me.Try(SERVER_API_HERO_LEVEL_UP, new { hid = Hid(Crackle), level_add = 1 }));
     }
 
-    [Theory, InlineData(Crackle, 2, 1500), InlineData(Fenix, 20, 2500)]
+    [Theory, InlineData(Crackle, 2, 1500), InlineData(Fenix, 10, 2500)]
     public void A_star_takes_coins_and_spare_copies_or_fragments(int hero, long count, long coins)
     {
         ThingParam Material(long count) => hero == Fenix ? new ThingHeroDebrisParam(hero, count) : new ThingHeroParam(hero, count);
@@ -70,7 +70,7 @@ public sealed class HeroTests : ServerRules
     {
         ResultCode Buy(int cfg_id) => Me.Try(SERVER_API_HERO_UNLOCK, new { cfg_id });
 
-        Me.Set(Gold(2999));
+        Me.Set(Gold(4499));
         Me.PassChapters(1);
         Assert.Equal(ResultCode.Reject, Buy(Puffball));
         Me.PassChapters(2);

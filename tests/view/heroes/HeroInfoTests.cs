@@ -145,11 +145,11 @@ public sealed class HeroInfoTests : HeroScreens
     public void Each_lacking_hero_shows_its_own_price_or_lock()
     {
         Me.PassChapters(2);
-        Me.Set(Gold(1200));
+        Me.Set(Gold(1700));
         var page = OpenPage();
         var info = OpenInfo(page, Puffball);
         Shot("lacking");
-        Assert.Equal("1000", TextOf(info, "Text_buy_cost"));
+        Assert.Equal("1500", TextOf(info, "Text_buy_cost"));
         Tap(info, "Right_Btn");
         Assert.Equal($"{new ShownHero(info.param.config).unlock.money!.count}", TextOf(info, "Text_buy_cost"));
         Assert.NotEqual(UnitRare.Mythic, info.param.config.rare);

@@ -69,14 +69,14 @@ public sealed class HeroPageTests : HeroScreens
         Follow();
         TapQuickly(Card(page, Puffball).btn_unlock, 4);
         Assert.Single(Sent(SERVER_API_HERO_UNLOCK));
-        Assert.Equal(1500, Me.Count(MoneyType.Gold));
+        Assert.Equal(1000, Me.Count(MoneyType.Gold));
         CloseWindows();
 
         Tap(Card(page, Bobo), "btn_click");
         Follow();
         Assert.False(UI.IsOpening<UIHeroInfoWindow>());
         Assert.Equal([Puffball, Bobo, Fenix], Order(page, own: true)[..3]);
-        Assert.Equal("3/20", TextOf(Card(page, Bobo), "text_progress"));
+        Assert.Equal("3/10", TextOf(Card(page, Bobo), "text_progress"));
     }
 
     [Fact]

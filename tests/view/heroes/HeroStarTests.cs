@@ -52,7 +52,7 @@ public sealed class HeroStarTests : HeroScreens
         Tap(window, "Btn_up_star");
         var exchange = Opened<UIHeroDebrisExchangeWindow>();
         Shot("start");
-        Assert.Equal("12/30", TextOf(exchange, "Text_progress"));
+        Assert.Equal("2/30", TextOf(exchange, "Text_progress"));
         Drag(exchange, "Slider_progress", -300, 0);
         Assert.False(exchange.btn_reduce.Interactable);
         Drag(exchange, "Slider_progress", 300, 0);
@@ -64,7 +64,7 @@ public sealed class HeroStarTests : HeroScreens
         Finish(UI.Close(Opened<UICommonRewardWindow>().ui));
         Tap(window, "Btn_up_star");
         Follow();
-        Assert.Equal((1, 1, "17/40"), (Stored(Fenix).star, Me.Count(MoneyType.MythicStone), TextOf(window, "ui_thing_1")));
+        Assert.Equal((1, 1, "27/20"), (Stored(Fenix).star, Me.Count(MoneyType.MythicStone), TextOf(window, "ui_thing_1")));
     }
 
     [BothLanguages]
