@@ -39,14 +39,15 @@ public static class EconomyBench
         var idle_days = month.Count(day => day.Play.RanDry || day.Play.Upgrades == 0);
         Console.WriteLine($"seed {seed}: idle_days {idle_days}, "
             + $"first_week_days_without_news {month.Take(FirstWeek).Count(day => day.News == "")}, "
-            + $"last_chapter_day {FirstDay(now => now.Chapters == Chapters.Count)}, every_hero_day {FirstDay(now => now.Heroes == heroes)}");
+            + $"last_chapter_day {FirstDay(now => now.Chapters == Chapters.Count)}, "
+            + $"every_hero_day {FirstDay(now => now.Heroes == heroes)}");
 
         string FirstDay(Predicate<Standing> reached) =>
             month.FindIndex(day => reached(day.Standing)) is >= 0 and var i ? $"{i + 1}" : "none";
     }
 
     /// <param name="HeroLevel">Like the stars, the mean of all heroes.</param>
-    /// <param name="Owned">What feels new on the day it comes: a chapter cleared, a feature opened, a hero, a skin, an outfit or a ball.</param>
+    /// <param name="Owned">What is news when it comes: a chapter cleared, a feature, a hero, a skin, an outfit or a ball.</param>
     private sealed record Standing(
         int Chapters, int Heroes, double HeroLevel, double HeroStars, int Artifacts, int Talents, int Title, long Coins, long Crystals,
         string[] Owned)
