@@ -44,6 +44,18 @@ public sealed class MishapTests : BattleGame
     }
 
     [Fact]
+    public void Blocking_a_player_takes_his_request_off_the_list()
+    {
+        SignIn();
+        Play(2);
+        var other = Server.SignIn("other");
+        other.Post(ServerCommon.LOBBY_SERVER_API__REQUEST_TO_BE_FRIEND, new { uid_friend = Me.Uid });
+        Until(() => FriendComponent.Instance.BeRequests.Count == 1);
+        Finish(BlacklistComponent.Instance.AddToBlacklist(other.Uid));
+        Assert.Empty(FriendComponent.Instance.BeRequests);
+    }
+
+    [Fact]
     public void The_login_stops_when_a_part_of_the_account_has_not_arrived_and_loads_it_at_the_next_try()
     {
         Me.Give(new ThingTicketParam(1, 3));

@@ -18,7 +18,7 @@ public abstract partial class RandomPlayer
     private readonly List<string> _moves = [];
     private readonly Dictionary<string, string> _faults = [];
     private int _step;
-    private bool _is_stuck;
+    private bool _is_stuck, _server_has_stopped;
 
     /// <summary>Until this time, failures of the network are the outage's.</summary>
     private double _excused_until;
@@ -65,24 +65,32 @@ public abstract partial class RandomPlayer
         var lines = text.Split('\n').Where(line => !line.StartsWith("   at ") || line.Contains("/src/")).Take(14);
         text = string.Join('\n', lines);
         _faults.TryAdd(text, $"FAULT {text}\n  on {string.Join(' ', Windows.Select(ui => ui.component_name))}, after\n    "
-            + string.Join("\n    ", _moves.TakeLast(12)));
+            + string.Join("\n    ", _moves.TakeLast(25)));
     }
 
     private void Watch()
     {
         _seen.UnionWith(Windows.Select(ui => ui.component_name));
+        if (Loop.IsQuitting) Fault("the game quits");
+        ReadLogs();
+    }
+
+    /// <summary>Soon after they are written, since what excuses an error doesn't last.</summary>
+    private void ReadLogs()
+    {
         foreach (var error in Logged.Errors.Concat(Server.Errors))
             if (!IsExcused(error)) Fault(error);
         Logged.Errors.Clear();
         Logged.Others.Clear();
         Server.Errors.Clear();
-        if (Loop.IsQuitting) Fault("the game quits");
     }
 
     /// <summary>The client logs every refusal. One is a fault where the client could have known better than to ask.</summary>
     private bool IsExcused(string error)
     {
         if (Time.Real < _excused_until && Outage().IsMatch(error)) return true;
+        // A battle doesn't outlive the server, and its link may find that out much later.
+        if (_server_has_stopped && error.Contains("no open seat")) return true;
         // Late loads take a frame each, and his frames are long.
         if (error.StartsWith("[UniTaskLock]") && YooAssetComponent.Instance.delay_loads) return true;
         var is_behind = Network.Latency > TimeSpan.Zero || Time.Real < _behind_until || NotifyComponent.Instance?.IsConnected() != true;

@@ -69,7 +69,7 @@ public abstract partial class RandomPlayer
     private void StopServer()
     {
         Server.Stop();
-        _neighbour = null;
+        (_neighbour, _server_has_stopped) = (null, true);
         BeginOutage(latency: 0);
     }
 

@@ -96,9 +96,13 @@ public abstract partial class RandomPlayer : BattleGame
     }
 
     /// <summary>Lets time pass in long frames, which cost no more than short ones.</summary>
-    private static void Pass(double seconds)
+    private void Pass(double seconds)
     {
-        for (var frames = (int)Math.Round(seconds * 5); frames > 0; frames--) Frame(0.2);
+        for (var frames = (int)Math.Round(seconds * 5); frames > 0; frames--)
+        {
+            Frame(0.2);
+            ReadLogs();
+        }
     }
 
     private void Touch(Vector2 point)

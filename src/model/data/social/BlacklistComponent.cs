@@ -44,6 +44,7 @@ public static class BlacklistComponentSystem
         await Post<MsgAddToBlacklistResult>(LOBBY_SERVER_API__ADD_TO_BLACKLIST, ("uid_blacklist", uid_blacklist)).Then(reply =>
         {
             self.AddToBlackList(reply.blacklists);
+            FriendComponent.Instance.DropRequests(uid_blacklist);
             Announce(new AddToBlacklistEvent());
         });
     }

@@ -148,6 +148,14 @@ public static class FriendComponentSystem
         self._CheckReddot();
     }
 
+    /// <summary>The server has dropped the requests between the player and one whom he blocks; they could not be answered.</summary>
+    internal static void DropRequests(this FriendComponent self, string uid)
+    {
+        self.Requests.Remove(uid);
+        self.RemoveBeRequest(uid);
+        Publish(new GetFriendRequestInfoEvent());
+    }
+
     /// <summary>No dot may lead to the friend window before the home page shows its entry.</summary>
     internal static void _CheckReddot(this FriendComponent self)
     {
