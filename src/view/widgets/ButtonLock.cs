@@ -45,12 +45,18 @@ public sealed class ButtonLock : Button
     public void Unlock()
     {
         _chapter_id = 0;
-        if (Live) OnEnable();
+        if (Live) Refresh();
     }
 
     protected override void OnEnable()
     {
         base.OnEnable();
+        Refresh();
+    }
+
+    /// <summary>For a button that is on the screen while the player reaches a new chapter.</summary>
+    public void Refresh()
+    {
         _is_open = (StandaloneComponent.Instance?.cur_id ?? 0) >= _chapter_id;
         _open_only?.Active = _is_open;
         if (_is_open || _lock_type == LockType.Alert)

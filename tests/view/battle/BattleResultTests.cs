@@ -53,6 +53,18 @@ public sealed class BattleResultTests : BattleGame
         Shot(button);
     }
 
+    [Fact]
+    public void A_way_to_grow_opens_with_the_victory_that_earns_it()
+    {
+        Me.PassChapters(4);
+        StartBattle();
+        Battle.stage = BattleWaveStage.Success;
+        var result = Opened<UIBattleStandaloneFinishWindow>();
+        Play(1);
+        Tap(result, "Talent_Btn");
+        Opened<UITrainerNewPage>();
+    }
+
     [BothLanguages]
     public void A_pause_holds_the_battle_and_giving_up_counts_the_waves_passed()
     {

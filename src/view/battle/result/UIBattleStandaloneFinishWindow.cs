@@ -85,6 +85,8 @@ public sealed partial class UIBattleStandaloneFinishWindowLifeCycle
             new MsgBattleRecordDetailList { list = [BattleRecordUtil.Of(PlayerCurrent.player)] });
         if (self.IsDisposed) return;
         self.RefreshAD();
+        // This very victory may be the one that opens them.
+        foreach (var button in (ButtonLock[])[self.hero_btn, self.artifact_btn, self.talent_btn]) button.Refresh();
         self.unsettled_txt.Active = !is_settled;
         var wave_group = RoomConfigCategory.Instance.Get(chapter_id)!.wave_group;
         var award = BattleWaveConfigCategory.Instance.GetAwardByPassedWave(wave_group, passed_wave, success);
