@@ -65,6 +65,18 @@ public sealed class BattleResultTests : BattleGame
         Opened<UITrainerNewPage>();
     }
 
+    [Fact]
+    public void A_pass_level_won_in_a_battle_has_its_dot_at_home()
+    {
+        Me.Give(new ThingBattlePassExpParam(BattlePassLevelConfigCategory.Instance.Get(1)!.level_up_exp - 1));
+        StartBattle();
+        Assert.False(RedDotManager.GetState("BattlePass"));
+        Battle.stage = BattleWaveStage.Success;
+        Tap(Opened<UIBattleStandaloneFinishWindow>(), "Close_Btn");
+        Opened<UIHomePage>();
+        Until(() => RedDotManager.GetState("BattlePass"));
+    }
+
     [BothLanguages]
     public void A_pause_holds_the_battle_and_giving_up_counts_the_waves_passed()
     {

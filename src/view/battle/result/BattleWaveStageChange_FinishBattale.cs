@@ -20,6 +20,8 @@ public sealed class BattleWaveStageChange_FinishBattale : AEvent<BattleWaveStage
         var waves = room.GetComponent<BattleWaveComponent>();
         var (success, passed_wave) = (args.new_stage == BattleWaveStage.Success, waves.GetPassedWave());
 
+        // No push tells of the pass experience that the battle brings: home has to ask again.
+        Game.Scene.GetComponent<BattlePassComponent>().initialize = false;
         page.CloseHeroPanels();
         AudioComponent.Play(SoundType.ingame_result_end);
         if (success) AudioComponent.Play(SoundType.ingame_result_popup_clear);
