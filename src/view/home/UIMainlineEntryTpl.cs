@@ -83,7 +83,8 @@ public static class UIMainlineEntryTplSystem
     public static async Task OnClickbtn_mission_award(this UIMainlineEntryTpl self)
     {
         AudioComponent.Play(SoundType.click_btn);
-        if (self.unreceived_mission_config is { } mission) await Mainline.GetMissionAward(mission.id);
+        if (self.unreceived_mission_config is { } mission && IsUnlockedOrAlert(mission.Category()))
+            await Mainline.GetMissionAward(mission.id);
     }
 
     public static async Task OnClickbtn_next_step(this UIMainlineEntryTpl self)

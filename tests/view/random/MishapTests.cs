@@ -56,6 +56,17 @@ public sealed class MishapTests : BattleGame
     }
 
     [Fact]
+    public void A_seat_that_is_given_up_for_a_room_loses_its_link()
+    {
+        var player = Server.SignInPartner();
+        player.Match("1");
+        Server.Play(7);
+        var seat = player.TakeSeat();
+        player.CreateRoom();
+        Assert.True(seat.Link.IsClosed);
+    }
+
+    [Fact]
     public void The_login_stops_when_a_part_of_the_account_has_not_arrived_and_loads_it_at_the_next_try()
     {
         Me.Give(new ThingTicketParam(1, 3));

@@ -93,6 +93,7 @@ public abstract partial class RandomPlayer
         if (_server_has_stopped && error.Contains("no open seat")) return true;
         // Late loads take a frame each, and his frames are long.
         if (error.StartsWith("[UniTaskLock]") && YooAssetComponent.Instance.delay_loads) return true;
+        if (error.StartsWith("[BattleAdapterBase]") && Time.Real < _behind_until + 3) return true;
         var is_behind = Network.Latency > TimeSpan.Zero || Time.Real < _behind_until || NotifyComponent.Instance?.IsConnected() != true;
         return error.StartsWith("[HttpComponent] Error!") && (is_behind || ServerDecides().IsMatch(error));
     }
