@@ -60,10 +60,10 @@ public sealed class Events : TableContent
         },
 
         new GamePlayConfig { id = 1, reward = [Crystals(1), Item(Goods.BreakMaterial, 1)], link = LinkType.Adventure },
-        Soon(2, UnlockRule.BeastTrial, "等级达到15级后开放", Item(Goods.ArtifactDust, 1)),
-        Soon(3, UnlockRule.MistyAbyss, "先在无尽冒险里走得更远吧", Money(MoneyType.TalentPart, 1)),
-        Soon(4, UnlockRule.PeakCompetition, "等级达到25级后开放", Money(MoneyType.MythicStone, 1)),
-        Soon(5, UnlockRule.BossBrawl, "等级达到30级后开放", Money(MoneyType.RecruitToken, 1)),
+        Soon(2, UnlockRule.BeastTrial, "制作中，将面向15级以上的召唤师", Item(Goods.ArtifactDust, 1)),
+        Soon(3, UnlockRule.MistyAbyss, "制作中，将面向无尽冒险的老手", Money(MoneyType.TalentPart, 1)),
+        Soon(4, UnlockRule.PeakCompetition, "制作中，将面向25级以上的召唤师", Money(MoneyType.MythicStone, 1)),
+        Soon(5, UnlockRule.BossBrawl, "制作中，将面向30级以上的召唤师", Money(MoneyType.RecruitToken, 1)),
     ];
 
     public override IEnumerable<string> Check()

@@ -219,7 +219,8 @@ public sealed class Missions : TableContent
         condition = condition,
         target_condition_value = target,
         reward = [Crystals(15), Coins(500L * step)],
-        tutorial = hint,
+        // A hand keeps pointing at a guided mission. Past the first title only the eggs are new.
+        tutorial = step == 1 || hint == TutorialGroup.Hatch ? hint : TutorialGroup.None,
     };
 
     /// <summary>The seven days share one kind of red dot, whose groups are the days.</summary>

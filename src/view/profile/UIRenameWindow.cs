@@ -50,7 +50,9 @@ public static class UIRenameWindowSystem
     public static void OnClickbtn_random_name(this UIRenameWindow self)
     {
         var (first, last) = (FirstNameConfigCategory.Instance.GetAll().Values, LastNameConfigCategory.Instance.GetAll().Values);
-        self.txt_name.Value = Shorten(first.Shuffle().First().name + last.Shuffle().First().name);
+        var start = first.Shuffle().First().local_name;
+        var names = last.Shuffle().Select(ending => start + ending.local_name);
+        self.txt_name.Value = names.FirstOrDefault(name => Shorten(name) == name) ?? Shorten(start);
     }
 
     public static async Task OnClickbtn_rename(this UIRenameWindow self)

@@ -71,7 +71,12 @@ public static class UISetWindowSystem
     public static Task OnClickbtn_rename(this UISetWindow self) => UIComponent.Instance.Open<UIRenameWindow>();
     public static Task OnClickbtn_change_face(this UISetWindow self) => UIComponent.Instance.Open<UIFaceChangeWindow>();
     public static void OnClickButton_copy(this UISetWindow self) => U8SDKManager.SetClipboardData(self.text_id.Value!);
-    public static Task OnClickFaq_Btn(this UISetWindow self) => U8SDKManager.OpenCustomerService();
+
+    public static Task OnClickFaq_Btn(this UISetWindow self)
+    {
+        if (!Define.IsWebGL) UIUtils.AutoAlert("只有小游戏版可以联系客服".Text());
+        return U8SDKManager.OpenCustomerService();
+    }
 
     public static async Task OnClickServer_Btn(this UISetWindow self)
     {

@@ -77,6 +77,17 @@ public sealed class BattleResultTests : BattleGame
         Until(() => RedDotManager.GetState("BattlePass"));
     }
 
+    [Fact]
+    public void A_ball_found_early_gets_its_dot_with_the_chapter_that_opens_the_balls()
+    {
+        Me.PassChapters(5);
+        Me.Give(new ThingSpriteBallParam(SpriteBallConfigCategory.Instance.GetAll().Keys.First(), 1));
+        StartBattle();
+        Assert.False(RedDotManager.GetState("TrainerSpriteBall"));
+        Battle.stage = BattleWaveStage.Success;
+        Until(() => RedDotManager.GetState("TrainerSpriteBall"));
+    }
+
     [BothLanguages]
     public void A_pause_holds_the_battle_and_giving_up_counts_the_waves_passed()
     {

@@ -115,6 +115,7 @@ public sealed class ProfileTests : OnHubPage
         var settings = OpenSettings();
         var window = OpenRename(settings);
         Tap(window, "btn_random_name");
+        Assert.Matches(Say(@"^\p{IsCJKUnifiedIdeographs}+$", "^[A-Za-z]{6,15}$"), window.txt_name.Value);
         Shot("free");
         Assert.Equal(Say("免费", "Free"), TextOf(window, "txt_cost"));
         Type(window, "txt_name", " Robin ");

@@ -106,7 +106,13 @@ public static class StandaloneComponentSystem
     }
 
     private static Task<bool> Request(this StandaloneComponent self, string path, params (string name, object? value)[] fields) =>
-        Post<MsgStandaloneInfo>(path, fields).Then(reply => self.data = reply).Succeeded();
+        Post<MsgStandaloneInfo>(path, fields).Then(reply =>
+        {
+            self.data = reply;
+            // Their dots wait for a chapter.
+            Game.Scene.GetComponent<TrainerSkillComponent>()?.CheckRedDot();
+            Game.Scene.GetComponent<SpriteBallComponent>()?._CheckRedDot();
+        }).Succeeded();
 }
 
 public sealed class StandaloneComponentAwakeSystem : AwakeSystem<StandaloneComponent>
