@@ -219,8 +219,7 @@ public static partial class UIBaseSystem
         try
         {
             held = window.tap_lock = await window.Lock(window.waiting);
-            // A page is still seen while the next one loads, but what it would open now would end up over that one.
-            if (!UIComponent.Instance.excuting || UIComponent.Instance.leaving != window) await binder();
+            if (UIComponent.Instance.TakesTaps(window)) await binder();
         }
         catch (OperationCanceledException)
         {

@@ -96,7 +96,9 @@ public static class UITutorialTopSystem
         var mode = is_bare ? CloneMode.Tpl : p.clone_mode;
 
         Pointing.ScrollIntoView(button);
-        self.click_binder = p.use_source_func ? target.binder : null;
+        self.click_binder = p.use_source_func
+            ? () => UIComponent.Instance.TakesTaps(target.window) ? target.binder() : Task.CompletedTask
+            : null;
         self.CloneBtn(mode == CloneMode.Tpl ? button.GetAbove<ReferenceBinder>()!.Node : button, mode, p.dir, target.clickable);
         self.SetText(p.text, p.text_offset, hide_hand: false, p.title_text);
     }
