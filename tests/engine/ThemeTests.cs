@@ -17,8 +17,7 @@ public sealed class ThemeTests
                 (image.Sprite, image.Node.SizeDelta) = (Theme.Sprite(name), size);
                 Loop.Tick(1 / 60.0);
                 var shown = Enumerable.Range(0, 180).Any(x => picture[x, 160] != picture[0, 0]);
-                // The ground of a tab that isn't chosen is invisible on purpose.
-                Assert.True(shown == (name != "button.clear"), $"{name} at {size}");
+                Assert.True(shown, $"{name} at {size}");
             }
     }
 }
