@@ -3,8 +3,8 @@ using Zanpari.Content;
 using Zanpari.Engine;
 using Zanpari.Framework;
 using Zanpari.Model;
-using Room = Zanpari.Model.Room;
 using Zanpari.Model.Tests;
+using Room = Zanpari.Model.Room;
 
 namespace Zanpari.Bench;
 

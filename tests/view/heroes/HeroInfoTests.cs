@@ -1,6 +1,6 @@
 using Xunit;
-using Zanpari.Framework;
 using Zanpari.Engine;
+using Zanpari.Framework;
 using Zanpari.Model;
 using static Zanpari.Model.ServerCommon;
 
