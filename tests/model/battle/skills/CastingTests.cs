@@ -103,6 +103,27 @@ public sealed class CastingTests : SkillWorld
     }
 
     [Fact]
+    public void A_swapped_skill_can_swap_itself_back()
+    {
+        var hero = Caster();
+        var swap = new SkillModifyEffectEnterParam();
+        var enter = Row(new SkillEffectModifyConfig { param = swap });
+        var exit = Row(new SkillEffectModifyConfig { param = new SkillModifyEffectExitParam { parent = enter } });
+        var on_itself = Row(new SkillEffectSelectTargetConfig
+        {
+            selector = new() { target_type = SkillTargetType.Self },
+            effect_ids = [exit],
+        });
+        var calm = NewSkill(Damage(10));
+        swap.relation[calm] = NewSkill(Row(new SkillEffectContainerConfig { effects = [Damage(99), on_itself] }));
+        Give(hero, calm, SkillSlot.Normal);
+        Fire(hero, hero, enter);
+        Dummy();
+        Tick(3 * 30);
+        Assert.Equal([99, 10, 10], Hits.Select(hit => hit.Value));
+    }
+
+    [Fact]
     public void The_closest_selector_takes_bosses_then_hunted_ones_then_the_nearest()
     {
         var hero = Caster(cell: new(3, 3));

@@ -72,6 +72,19 @@ public sealed class PassiveTests : SkillWorld
     }
 
     [Fact]
+    public void A_trigger_without_a_row_is_logged_and_the_others_still_work()
+    {
+        var hero = Caster();
+        var passive = NewPassive(1_999_999, Row(new IntervalPassiveSkillConfig { max_time = 1, effect_ids = [Count(1)] }));
+        hero.AddPassiveSkill(0, passive);
+        Assert.Collection(TakeErrors(),
+            error => Assert.Contains("[Passive] ReleaseSkillConfig.1999999 is null!", error),
+            error => Assert.Contains($"id={passive}, effect_id=1999999, timming=ReleaseSkill", error));
+        Tick(2);
+        Assert.Equal(1, Counted(hero));
+    }
+
+    [Fact]
     public void A_clock_fires_so_many_times()
     {
         var hero = Caster();

@@ -25,14 +25,20 @@ public static class PassiveSkillFire
 
         self.param = self.when switch
         {
-            BattleTiming.ReleaseSkill => ReleaseSkillConfigCategory.Instance.Get(id)?.passive_skill_param,
-            BattleTiming.Dead => DeadPassiveSkillConfigCategory.Instance.Get(id)?.passive_skill_param,
-            BattleTiming.DamageCrit => DamageCritPassiveSkillConfigCategory.Instance.Get(id)?.passive_skill_param,
-            BattleTiming.MoveEnd => MoveEndPassiveSkillConfigCategory.Instance.Get(id)?.passive_skill_param,
+            BattleTiming.ReleaseSkill => Logged(ReleaseSkillConfigCategory.Instance.Get(id))?.passive_skill_param,
+            BattleTiming.Dead => Logged(DeadPassiveSkillConfigCategory.Instance.Get(id))?.passive_skill_param,
+            BattleTiming.DamageCrit => Logged(DamageCritPassiveSkillConfigCategory.Instance.Get(id))?.passive_skill_param,
+            BattleTiming.MoveEnd => Logged(MoveEndPassiveSkillConfigCategory.Instance.Get(id))?.passive_skill_param,
             _ => null,
         };
         self.count = self.param?.max_time ?? 0;
         return self.param != null;
+
+        TRow? Logged<TRow>(TRow? row) where TRow : class
+        {
+            if (row == null) Log.Error($"[Passive] {typeof(TRow).Name}.{id} is null!");
+            return row;
+        }
     }
 
     /// <summary>A use only counts if the skill, its owner and the target outlive it.</summary>
