@@ -141,7 +141,7 @@ public sealed class ChargeWindowTests : ShopGame
         var window = Finish(UI.Open<UIPowerBuyWindow>());
         Assert.Equal(("(2/3)", false), (TextOf(window, "txt_ad_count"), IsVisible(window, "btn_get_ad")));
 
-        Finish(window.OnClickbtn_get_ad());
+        Assert.Contains("""id":4,"rewardads_state":3,"db_reward":["0:Power"]""", Reported(window.OnClickbtn_get_ad));
         Assert.Equal(("1", "(1/3)"), (Assert.Single(Sent(SERVER_API_POWER_BUY))["id"], window.txt_ad_count.Value));
         Tap(window, "btn_bg_close");
         Until(() => !UI.IsOpening<UIPowerBuyWindow>());

@@ -67,4 +67,21 @@ public abstract class ShopGame : RealGame
         Until(() => !UI.IsOpening<UIPopupWindow>());
         Play(0.5);
     }
+
+    /// <summary>Runs a handler with the platform's analytics switched on, and returns its last report as JSON.</summary>
+    protected string Reported(Func<Task> handler)
+    {
+        var requests = PalvexWxSDKBridge.Instance.requests;
+        requests.Clear();
+        U8SDKManager._is_u8_open = true;
+        try
+        {
+            Finish(handler());
+        }
+        finally
+        {
+            U8SDKManager._is_u8_open = false;
+        }
+        return requests.GetValueOrDefault("SsReport", "");
+    }
 }

@@ -171,6 +171,21 @@ public sealed class ShopPageTests : ShopGame
         IEnumerable<int> Offers() => Rows<UIShopSkinItemTpl>(page).Select(cell => cell.item_config.id);
     }
 
+    [Theory]
+    [InlineData(0)]
+    [InlineData(5)]
+    public void An_adverts_reward_is_reported_and_the_video_card_spares_the_advert(int card_days)
+    {
+        var page = OpenShop();
+        Data<MonthCardComponent>().video_card_remain_day = card_days;
+
+        Assert.Contains("""id":2,"rewardads_state":2,"db_reward":"",""", Reported(page._type__tpl[ShopType.Daily].OnClickbtn_ad));
+        Assert.Equal(card_days == 0, PalvexWxSDKBridge.Instance.requests.ContainsKey("RewardVideoAdCreate"));
+        Assert.Contains(
+            """id":1,"rewardads_state":3,"db_reward":["2:Money"],"award_num":[30]""", Reported(Cell(page, Crystals).OnClickbtn_ad));
+        CloseRewards();
+    }
+
     [Fact]
     public void The_advert_buttons_are_hidden_and_their_handlers_cost_no_money()
     {

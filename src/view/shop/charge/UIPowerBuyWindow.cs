@@ -54,7 +54,7 @@ public static class UIPowerBuyWindowSystem
 
     public static async Task OnClickbtn_get_ad(this UIPowerBuyWindow self)
     {
-        if (Offers.GetPowerBuyItem(PowerBuyType.AD) != null && await self.WatchAd()) await self._Buy(PowerBuyType.AD);
+        if (Offers.GetPowerBuyItem(PowerBuyType.AD) != null && await self.WatchAd(RewardAds.Power)) await self._Buy(PowerBuyType.AD);
     }
 
     public static Task OnClickbtn_get_free(this UIPowerBuyWindow self) => self._Buy(PowerBuyType.FREE);
@@ -91,6 +91,8 @@ public static class UIPowerBuyWindowSystem
         if (Offers.GetPowerBuyItem(type) is not { } offer) return;
         var token = self.ui.token;
         var code = await PowerBuyCommand.Buy(offer.item_data.id);
+        if (code == ResultCode.Success && type == PowerBuyType.AD)
+            RewardAds.Report(RewardAds.Power, RewardAds.Rewarded, new ThingPowerParam(offer.item_config.power_count));
         if (code == ResultCode.PowerBuyCountLimit) UIUtils.AutoAlert(LocalizeKey.power_buy_count_limit);
         if (code == ResultCode.Success && !token.IsCancellationRequested) self.Refresh();
     }

@@ -71,7 +71,9 @@ public static class UIShopItemTplSystem
 
     public static async Task OnClickbtn_ad(this UIShopItemTpl self)
     {
-        if (!self._CheckShopRefresh() && await self.WatchAd()) self.Take();
+        if (self._CheckShopRefresh() || !await self.WatchAd(RewardAds.ShopItem)) return;
+        RewardAds.Report(RewardAds.ShopItem, RewardAds.Rewarded, self.config.thing!);
+        self.Take();
     }
 
     public static void OnClickbtn_cost(this UIShopItemTpl self)

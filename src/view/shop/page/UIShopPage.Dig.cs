@@ -7,9 +7,6 @@ namespace Zanpari.View;
 // The ruin on the main tab, where artifacts are dug.
 public static partial class UIShopPageSystem
 {
-    // How the analytics name a dig, and a reward that has been given.
-    private const int DigReason = 3, Rewarded = 3;
-
     private static long Boxes => ThingUtil.GetUserCount(ThingType.Money, (int)MoneyType.ArtifactBox);
 
     private static ArtifactComponent Artifacts => Game.Scene.GetComponent<ArtifactComponent>();
@@ -35,7 +32,7 @@ public static partial class UIShopPageSystem
     {
         var left = GlobalConfigCategory.Single.artifact_ad_free_count - Artifacts.Day_Free_Count;
         if (left < 1) UIUtils.AutoAlert(LocalizeKey.artifact_ad_unenough);
-        else if (await self.WatchAd()) await self._ArtifactDigHandle(is_ad: true, 1);
+        else if (await self.WatchAd(RewardAds.Dig)) await self._ArtifactDigHandle(is_ad: true, 1);
     }
 
     public static Task OnClickbtn_rate(this UIShopPage self) => UIComponent.Instance.Open<UIArtifactDigProbabilityWindow>();
@@ -49,10 +46,7 @@ public static partial class UIShopPageSystem
             if (self.InstanceId == life) await self.Rummage();
             var rewards = ThingParamUtil.Merge(drawn.SelectMany(RewardsOf), force_merge_artifact: true);
             await ThingUtil.ShowReawrdWindow(rewards);
-            var (db_reward, award_num) = ThingParamUtil.GetTAAward(rewards);
-            U8SDKManager.PostTAEvent(
-                TAEventName.rewardads_getreward,
-                new { rewardads_getreward_id = DigReason, rewardads_state = Rewarded, db_reward, award_num });
+            RewardAds.Report(RewardAds.Dig, RewardAds.Rewarded, rewards);
         }
         if (self.InstanceId == life) self._UpdateArtifactDigView();
     }

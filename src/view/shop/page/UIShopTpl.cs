@@ -71,13 +71,15 @@ public static class UIShopTplSystem
 
     public static async Task OnClickbtn_ad(this UIShopTpl self)
     {
-        if (self.item.ad_count < self.Terms()?.free_refresh_count && await self.WatchAd()) await self.Restock(ad: true);
+        if (self.item.ad_count < self.Terms()?.free_refresh_count && await self.WatchAd(RewardAds.ShopRefresh))
+            await self.Restock(ad: true);
     }
 
     private static async Task Restock(this UIShopTpl self, bool ad)
     {
         var life = self.InstanceId;
-        await ShopCommand.Refresh(self.shop_type, ad);
+        var code = await ShopCommand.Refresh(self.shop_type, ad);
+        if (ad) RewardAds.Report(RewardAds.ShopRefresh, code == ResultCode.Success ? RewardAds.Restocked : RewardAds.Failed);
         if (self.InstanceId != life) return;
         await self.Refresh();
         self.hide_tip_callback?.Invoke();

@@ -17,10 +17,15 @@ public static class TemplateExtensions
         return Task.CompletedTask;
     }
 
-    /// <summary>Shows an advertisement. True if it was watched to its end and the screen that asked for it is still there.</summary>
-    public static async Task<bool> WatchAd(this Entity screen)
+    /// <summary>
+    /// Shows an advertisement, unless the video card spares it. True if the reward is earned and the screen that asked for it is still
+    /// there; the screen then reports the reward.
+    /// </summary>
+    public static async Task<bool> WatchAd(this Entity screen, int placement)
     {
         var life = screen.InstanceId;
-        return await U8SDKManager.WatchAD() && screen.InstanceId == life;
+        if (RewardAds.HasCard || await U8SDKManager.WatchAD()) return screen.InstanceId == life;
+        RewardAds.Report(placement, RewardAds.Failed);
+        return false;
     }
 }
