@@ -150,10 +150,13 @@ public sealed class LoginTests : RealGame
     public void After_a_logout_nothing_of_the_former_account_is_left()
     {
         var (goods, fragments) = (new ThingGoodsParam(GameConst.PAY_TICKET, 3), new ThingHeroDebrisParam(5016, 4));
-        Me.Give(goods, fragments, Gold(1234));
+        var hero = new ThingHeroParam(5001, 1);
+        var step = HeroLevelConfigCategory.Instance.Get(UnitRare.Mythic, 1)!;
+        Me.Give(goods, fragments, Gold(1234), hero, new ThingGoodsParam(step.GetCostId(), step.GetCostCount()));
         Network.Change<MsgVersionInfo>(SERVER_API_GET_VERSION_INFO, reply => reply.server_type = ServerType.Review);
         SignIn();
         Assert.Equal(3, BagComponent.Instance.GetCount(goods.cfg_id));
+        Assert.True(HasLevelDot());
 
         Preferences.Set(LocalPlatform.Account, "another");
         LocalPlatform.Logout();
@@ -164,6 +167,10 @@ public sealed class LoginTests : RealGame
         Assert.NotEqual(Me.Uid, Data<UserComponent>().user.uid);
         Assert.Equal((0, 0), (BagComponent.Instance.GetCount(goods.cfg_id), Data<HeroDebrisComponent>().GetCount(fragments.cfg_id)));
         Assert.Equal(Me.Count(MoneyType.Gold) - 1234, Data<MoneyComponent>().GetCount(MoneyType.Gold));
+        Assert.Null(Data<HeroComponent>().GetHero(hero.cfg_id));
+        Assert.False(HasLevelDot());
+
+        bool HasLevelDot() => RedDotManager.GetState("HeroLevelUp_New", $"{hero.cfg_id}", $"{hero.cfg_id}");
     }
 
     [Fact]

@@ -23,11 +23,6 @@ public sealed class HeroComponent : Entity, IAccountData
 
     public void Forget()
     {
-        foreach (var id in id_dic.Keys)
-        {
-            HeroLevelUpComponentSystem.SetDot(id, false);
-            HeroStarUpComponentSystem.SetDot(id_dic[id], false);
-        }
         new_hero_ids.Clear();
         this.SetNewSkins([]);
     }
@@ -41,7 +36,13 @@ public static partial class HeroComponentSystem
     /// <summary>Replaces the whole collection.</summary>
     public static void InitHero(this HeroComponent self, List<MsgHero>? list)
     {
-        foreach (var hero in self.hid_dic.Values) hero.thing.Dispose();
+        // The dots go only now: a login stores its money first, which works them out again for the heroes of the account before.
+        foreach (var hero in self.hid_dic.Values)
+        {
+            HeroLevelUpComponentSystem.SetDot(hero.id, false);
+            HeroStarUpComponentSystem.SetDot(hero, false);
+            hero.thing.Dispose();
+        }
         self.hid_dic.Clear();
         self.id_dic.Clear();
         if (list == null) return;
