@@ -136,6 +136,14 @@ public sealed class SocialDataTests : RealGame
         Assert.Equal(Me.Uid, Assert.Single(Sent(SERVER_API_CHECK_CHAT_BAN_STATE))["uid"]);
     }
 
+    [BothLanguages]
+    public void A_pushed_word_joins_the_word_filter()
+    {
+        SignIn();
+        Push(ProcDefination.ShieldWordAdd, new MsgShieldWordModelList { list = [new() { content = "grump" }] });
+        Assert.True(DirtyWordHelper.IsDirty("old grump") && DirtyWordHelper.IsDirty("idiot"));
+    }
+
     [Fact]
     public void The_input_guard_sees_through_the_servers_replacements()
     {

@@ -18,7 +18,10 @@ public sealed class RefreshLocalize_LoginTask : ALoginTask
         for (var left = reader.Count(); left > 0; left--)
             if (reader.Text() is { } word)
                 words.Add(word);
-        DirtyWordHelper.Init(new() { [SystemLanguage.ChineseSimplified] = words }, SystemLanguage.ChineseSimplified);
+        // The one list serves both languages, and the server's additions go to the game's.
+        DirtyWordHelper.Init(
+            new() { [SystemLanguage.ChineseSimplified] = words, [SystemLanguage.English] = words },
+            LocalizeComponent.Instance.actual_language);
         return true;
     }
 }
