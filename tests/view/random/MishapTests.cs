@@ -44,6 +44,23 @@ public sealed class MishapTests : BattleGame
     }
 
     [Fact]
+    public void A_card_that_is_taken_while_a_lesson_holds_the_battle_comes_when_it_goes_on()
+    {
+        StartBattle();
+        (Battle.stage, Waves.round_frame) = (BattleWaveStage.Prepare, 90);
+        Own.GenHeroCardData([BattleCardType.Blue, BattleCardType.Purple, BattleCardType.Gold]);
+        Battle.stage = BattleWaveStage.Pause;
+        Play(15);
+        Assert.False(UI.IsOpening<UIBattleSelectWindow>());
+        Assert.Equal(0, Own.GetHeroCount());
+
+        Battle.stage = BattleWaveStage.Prepare;
+        Play(0.2);
+        Assert.Equal(1, Own.GetHeroCount());
+        AssertNoFaults(Logged.Errors);
+    }
+
+    [Fact]
     public void Blocking_a_player_takes_his_request_off_the_list()
     {
         SignIn();

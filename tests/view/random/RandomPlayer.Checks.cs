@@ -1,3 +1,5 @@
+using System.Security.Cryptography;
+using System.Text;
 using System.Text.RegularExpressions;
 using Xunit;
 using Zanpari.Engine;
@@ -141,8 +143,11 @@ public abstract partial class RandomPlayer
 
     private void Report()
     {
+        // Two runs of a seed that print the same checksum have made the same moves and requests.
+        var course = string.Join('\n', _moves.Concat(Network.Requests.Select(request => request.Path)));
+        var checksum = Convert.ToHexStringLower(SHA256.HashData(Encoding.UTF8.GetBytes(course)), 0, 4);
         TestContext.Current.TestOutputHelper!.WriteLine(
-            $"{_step} steps, {_taps.Count} controls, {_seen.Count} windows: {string.Join(' ', _seen)}");
+            $"game {checksum}, {_step} steps, {_taps.Count} controls, {_seen.Count} windows: {string.Join(' ', _seen)}");
         AssertNoFaults(_faults.Values);
         Assert.True(_seen.Count >= FewestWindows, "he has stayed in a corner of the game");
     }

@@ -29,7 +29,7 @@ public abstract partial class RandomPlayer : BattleGame
 
     private static string Front =>
         Windows.Where(ui => ui.ui_config!.property.ui_layer <= UILayer.Window)
-            .MaxBy(ui => (ui.ui_config!.property.ui_layer, ui.InstanceId))?.component_name ?? "";
+            .MaxBy(ui => (ui.ui_config!.property.ui_layer, ui.gameobject.Index))?.component_name ?? "";
 
     private static bool IsLesson => UI.IsOpening<UIBattlePage>() && StandaloneComponent.Instance.cur_id <= FirstChapter + 1;
 

@@ -8,7 +8,7 @@ namespace Zanpari.Model;
 public abstract class BattleAdapterBase : IBattleAdapter
 {
     private readonly Dictionary<(string uid, int idx), TaskCompletionSource<bool>> _tcs_dic = [];
-    private int _input_command_tcs_idx;
+    private int _input_command_tcs_idx, _paused_steps;
 
     protected Room? _room { get; private set; }
     protected bool _speed_up { get; private set; }
@@ -62,7 +62,13 @@ public abstract class BattleAdapterBase : IBattleAdapter
         try
         {
             if (!await _InputCommand(uid, command)) return Fail("return false");
-            await Task.WhenAny(Executed(), Wait.Milliseconds(timeout_ms, timeout.Token));
+            // A pause may last any time, and the command runs when it ends: only a wait without one can time out.
+            int paused_before;
+            do
+            {
+                paused_before = _paused_steps;
+                await Task.WhenAny(Executed(), Wait.Milliseconds(timeout_ms, timeout.Token));
+            } while (!executed.Task.IsCompleted && _paused_steps != paused_before);
             // The sender resumes after the frame, never in the middle of it.
             await Task.Yield();
             return executed.Task.IsCompleted ? executed.Task.Result : Fail("timeout");
@@ -115,6 +121,7 @@ public abstract class BattleAdapterBase : IBattleAdapter
     protected void _HandleFrame()
     {
         if (_room == null) return;
+        if (_room.stage == BattleWaveStage.Pause) _paused_steps++;
         _OnFrame();
         _room?.TickFrame();
         EventSystem.Instance.PublishSync(new BattleTickEvent(GetFrame()));
