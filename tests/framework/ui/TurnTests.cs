@@ -54,6 +54,19 @@ public sealed class TurnTests : UIWorld
     }
 
     [Fact]
+    public void An_event_that_is_cut_short_by_the_closing_of_its_window_is_no_error()
+    {
+        var home = Base(Now(UI.Push<HomePage>())!);
+        Story.At["home hears"] = () => Wait.Seconds(1, home.token);
+        Game.EventSystem.PublishSync(new CoinsChange(5));
+        Frame();
+        Assert.EndsWith("home hears", Story.Take());
+        Now(UI.Close(home));
+        Play(0.2);
+        Assert.Empty(Logged.Errors);
+    }
+
+    [Fact]
     public void Events_and_visits_wait_for_the_tap()
     {
         var done = new TaskCompletionSource();

@@ -61,6 +61,24 @@ public sealed class MishapTests : BattleGame
     }
 
     [Fact]
+    public void A_result_that_comes_as_the_battle_is_quit_does_not_stay_over_home()
+    {
+        for (var frames = 108; frames < 124; frames++)
+        {
+            StartBattle();
+            DelayLoads();
+            Finish(UI.Open<UIBattleGambleWindow>());
+            Battle.stage = BattleWaveStage.Finish;
+            for (var i = 0; i < frames; i++) Frame();
+            Finish(UI.ResetStack<UIHomePage>());
+            Play(1);
+            Assert.False(UI.IsOpening<UIBattleStandaloneFinishWindow>(), $"quit after {frames} frames");
+            Me.Give(new ThingPowerParam(10));
+        }
+        AssertNoFaults(Logged.Errors);
+    }
+
+    [Fact]
     public void Blocking_a_player_takes_his_request_off_the_list()
     {
         SignIn();

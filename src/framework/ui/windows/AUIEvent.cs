@@ -1,4 +1,5 @@
 using System.Reflection;
+using Zanpari.Engine;
 
 namespace Zanpari.Framework;
 
@@ -32,7 +33,8 @@ public abstract class AUIDelivery<EventType> : AEvent<EventType> where EventType
         var life = ui.InstanceId;
         // Not under the window's token: who is only hidden, or gets new rows, must not miss what has changed.
         using var held = await uibase.Lock();
-        if (ui.InstanceId == life) await Handle(ui, args);
+        // A window that closes cancels what its handler still waits for, which is no failure.
+        if (ui.InstanceId == life) await Handle(ui, args).OrCancelled();
     }
 }
 

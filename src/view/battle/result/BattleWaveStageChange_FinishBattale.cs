@@ -38,7 +38,7 @@ public sealed class BattleWaveStageChange_FinishBattale : AEvent<BattleWaveStage
         async Task ShowChapter()
         {
             await Wait.Milliseconds(ChapterResultMs, shown);
-            await UIComponent.Instance.Open<UIBattleStandaloneFinishWindow>(
+            await ShowResult<UIBattleStandaloneFinishWindow>(
                 new UIBattleStandaloneFinishWindow.OpenParam(passed_wave, room.room_id, success));
         }
 
@@ -48,10 +48,20 @@ public sealed class BattleWaveStageChange_FinishBattale : AEvent<BattleWaveStage
             var (rank, before_score) = (CooperationRankComponent.Instance, CooperationRankComponent.Instance.score);
             var adventure = AdventureConfigCategory.Instance.GetConfigByRoomCfgId(room.room_id)!;
             await rank.CooperationRankUpdate(adventure.id, passed_wave, BattleRecordUtil.TenThousandths(share));
-            if (shown.IsCancellationRequested) return;
-            await UIComponent.Instance.Open<UIBattleFinishWindow>(new UIBattleFinishWindow.OpenParam(
+            if (HasLeft()) return;
+            await ShowResult<UIBattleFinishWindow>(new UIBattleFinishWindow.OpenParam(
                 success, room.wave_group, passed_wave, [.. room.players.Select(player => player.info)], share, before_score, rank.score));
         }
+
+        // A result has no way to close but with the page, and a page that is leaving closes only the windows that are there already.
+        async Task ShowResult<T>(IUIParam param) where T : Entity
+        {
+            if (HasLeft()) return;
+            var result = await UIComponent.Instance.Open<T>(param);
+            if (HasLeft() && !result.IsDisposed) await UIComponent.Instance.Close(result.ui);
+        }
+
+        bool HasLeft() => shown.IsCancellationRequested || page.ui.state is UILifeCycleState.BeforeHide or UILifeCycleState.AfterHide;
     }
 
     private static async Task ShowBanner<T>(IUIParam? param = null) where T : Entity
