@@ -179,6 +179,8 @@ public abstract class RealGame : Screens
         Game.Close();
         Network.Abandon();
         Stage.Clear();
+        // The mini-game edition makes none, and would go on with the settings of the game before.
+        LocalDataComponent.Instance = null;
     }
 
     private TestAccount MakeVeteran()
