@@ -54,7 +54,7 @@ public static class UIPowerBuyWindowSystem
 
     public static async Task OnClickbtn_get_ad(this UIPowerBuyWindow self)
     {
-        if (Offers.GetPowerBuyItem(PowerBuyType.AD) != null && await self.WatchAd(RewardAds.Power)) await self._Buy(PowerBuyType.AD);
+        if (Offers.GetPowerBuyItem(PowerBuyType.AD) != null && await self.EarnByAd(RewardAds.Power)) await self._Buy(PowerBuyType.AD);
     }
 
     public static Task OnClickbtn_get_free(this UIPowerBuyWindow self) => self._Buy(PowerBuyType.FREE);

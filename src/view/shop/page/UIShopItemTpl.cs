@@ -71,7 +71,7 @@ public static class UIShopItemTplSystem
 
     public static async Task OnClickbtn_ad(this UIShopItemTpl self)
     {
-        if (self._CheckShopRefresh() || !await self.WatchAd(RewardAds.ShopItem)) return;
+        if (self._CheckShopRefresh() || !await self.EarnByAd(RewardAds.ShopItem)) return;
         RewardAds.Report(RewardAds.ShopItem, RewardAds.Rewarded, self.config.thing!);
         self.Take();
     }

@@ -32,7 +32,7 @@ public static partial class UIShopPageSystem
     {
         var left = GlobalConfigCategory.Single.artifact_ad_free_count - Artifacts.Day_Free_Count;
         if (left < 1) UIUtils.AutoAlert(LocalizeKey.artifact_ad_unenough);
-        else if (await self.WatchAd(RewardAds.Dig)) await self._ArtifactDigHandle(is_ad: true, 1);
+        else if (await self.EarnByAd(RewardAds.Dig)) await self._ArtifactDigHandle(is_ad: true, 1);
     }
 
     public static Task OnClickbtn_rate(this UIShopPage self) => UIComponent.Instance.Open<UIArtifactDigProbabilityWindow>();

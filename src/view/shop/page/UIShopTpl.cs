@@ -71,7 +71,7 @@ public static class UIShopTplSystem
 
     public static async Task OnClickbtn_ad(this UIShopTpl self)
     {
-        if (self.item.ad_count < self.Terms()?.free_refresh_count && await self.WatchAd(RewardAds.ShopRefresh))
+        if (self.item.ad_count < self.Terms()?.free_refresh_count && await self.EarnByAd(RewardAds.ShopRefresh))
             await self.Restock(ad: true);
     }
 

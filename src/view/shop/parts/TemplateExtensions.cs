@@ -21,7 +21,7 @@ public static class TemplateExtensions
     /// Shows an advertisement, unless the video card spares it. True if the reward is earned and the screen that asked for it is still
     /// there; the screen then reports the reward.
     /// </summary>
-    public static async Task<bool> WatchAd(this Entity screen, int placement)
+    public static async Task<bool> EarnByAd(this Entity screen, int placement)
     {
         var life = screen.InstanceId;
         if (RewardAds.HasCard || await U8SDKManager.WatchAD()) return screen.InstanceId == life;
