@@ -24,7 +24,7 @@ public sealed class BattlePass : Area
         var end = player.Clock.DayOf(player.Profile.create_time) + ((player.Day - 1) / SeasonDays + 1) * SeasonDays * Clock.Day;
         if (end <= state.season.end_time) return state.season;
         if (Take(state.season).OfType<ThingParam>().ToList() is { Count: > 0 } unclaimed)
-            Mailbox.Send(player, "#BATTLE_PASS_MAIL_TITLE", "#BATTLE_PASS_MAIL_CONTENT", unclaimed);
+            Mailbox.Send(player, "#server/pass_over_title", "#server/pass_over", unclaimed);
         return state.season = new MsgBattlePass { end_time = end };
     }
 

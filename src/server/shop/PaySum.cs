@@ -53,7 +53,7 @@ public sealed class PaySum
         var sum = player.Get<PaySum>();
         if (player.Now < sum.end_time) return sum;
         if (sum.TakeAll() is { Count: > 0 } unclaimed)
-            Mailbox.Send(player, "#PAY_SUM_MAIL_TITLE", "#PAY_SUM_MAIL_CONTENT", unclaimed);
+            Mailbox.Send(player, "#server/pay_sum_over_title", "#server/pay_sum_over", unclaimed);
         var first_day = player.Clock.DayOf(player.Profile.create_time);
         sum.end_time = first_day + (player.Clock.Since(first_day) / Period + 1) * Period;
         (sum.days, sum.rewarded, sum.extra_rewarded) = ([], [], []);

@@ -73,7 +73,7 @@ public sealed class MailTests : SocialRules
         var paid = steps.Where(row => row.type == PaySumType.PaySum).Concat(first_days).SelectMany(row => row.rewards)
             .Concat(first_days.Select(row => row.extra_rewards!));
         Assert.Equal(
-            [("#BATTLE_PASS_MAIL_TITLE", Sorted([level.normal_reward!, level.luxury_reward!])), ("#PAY_SUM_MAIL_TITLE", Sorted(paid))],
+            [("#server/pass_over_title", Sorted([level.normal_reward!, level.luxury_reward!])), ("#server/pay_sum_over_title", Sorted(paid))],
             Mails(Server.SignIn("me")).Select(mail => (mail.title, Sorted(ThingParamUtil.ParseFromListString(mail.reward)))));
         Server.Skip(days: 1);
         Assert.Equal(2, Mails(Server.SignIn("me")).Count);

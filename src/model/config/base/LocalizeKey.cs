@@ -173,10 +173,6 @@ public readonly record struct LocalizeKey(string _key)
     public static readonly LocalizeKey VIEDO_CARD_CONTENTE = "召唤师你好，这是您本日的月卡奖励，请查收";
     public static readonly LocalizeKey HOLIDAY_EXCHANGE_COIN_TITLE = "南瓜糖果过期提醒";
     public static readonly LocalizeKey HOLIDAY_EXCHANGE_COIN_CONTENT = "亲爱的召唤师，万圣节活动捣蛋派对已结束。\n现在将您剩余的{0}个南瓜糖果自动回收，每个转化为10个金币，请注意查收";
-    public static readonly LocalizeKey BATTLE_PASS_MAIL_TITLE = "通行证奖励";
-    public static readonly LocalizeKey BATTLE_PASS_MAIL_CONTENT = "召唤师你好，本期通行证已经结束，这是您还没有领取的奖励，请查收";
-    public static readonly LocalizeKey PAY_SUM_MAIL_TITLE = "累充奖励";
-    public static readonly LocalizeKey PAY_SUM_MAIL_CONTENT = "召唤师你好，本期累充有礼已经结束，这是您还没有领取的奖励，请查收";
     public static readonly LocalizeKey Chat_Ban_Tips = "禁言中";
     public static readonly LocalizeKey Chat_Input_Tips = "请输入内容";
     public static readonly LocalizeKey Chat_Input_Cant_Empty = "输入内容不可为空";
