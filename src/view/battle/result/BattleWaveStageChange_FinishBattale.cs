@@ -11,9 +11,6 @@ public sealed class BattleWaveStageChange_FinishBattale : AEvent<BattleWaveStage
 {
     private const int ChapterResultMs = 2000;
 
-    /// <summary>A lost ladder request is repeated for longer than a player wants to wait for his result.</summary>
-    private const int LongestLadderWait = 6;
-
     protected override Task Run(BattleWaveStageChange args) =>
         args.new_stage >= BattleWaveStage.Finish && UIBattlePage.Instance is { } page ? Show(page, args).OrCancelled() : Task.CompletedTask;
 
@@ -51,7 +48,8 @@ public sealed class BattleWaveStageChange_FinishBattale : AEvent<BattleWaveStage
             var (rank, before_score) = (CooperationRankComponent.Instance, CooperationRankComponent.Instance.score);
             var adventure = AdventureConfigCategory.Instance.GetConfigByRoomCfgId(room.room_id)!;
             var update = rank.CooperationRankUpdate(room.battle_id, adventure.id, passed_wave, BattleRecordUtil.TenThousandths(share));
-            await Task.WhenAny(update, Wait.Seconds(LongestLadderWait, clock: WaitClock.Real));
+            // A lost request is repeated for longer than a player wants to wait for his result.
+            await Task.WhenAny(update, Wait.Seconds(6, clock: WaitClock.Real));
             if (HasLeft()) return;
             await ShowResult<UIBattleFinishWindow>(new UIBattleFinishWindow.OpenParam(
                 success, room.wave_group, passed_wave, [.. room.players.Select(player => player.info)], share, before_score, rank.score));
