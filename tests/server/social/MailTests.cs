@@ -68,12 +68,15 @@ public sealed class MailTests : SocialRules
         Assert.Empty(Mails(Me));
 
         Server.Skip(days: 60);
-        // The sum has been reached once, and its first step twice, of which one has been claimed. One day of payments counts for both kinds.
+        // The whole sum has been paid once and its first step twice, of which one is claimed. The day counts for both kinds of days.
         var first_days = steps.Where(row => row is { type: not PaySumType.PaySum, need_count: 1 }).ToList();
         var paid = steps.Where(row => row.type == PaySumType.PaySum).Concat(first_days).SelectMany(row => row.rewards)
             .Concat(first_days.Select(row => row.extra_rewards!));
         Assert.Equal(
-            [("#server/pass_over_title", Sorted([level.normal_reward!, level.luxury_reward!])), ("#server/pay_sum_over_title", Sorted(paid))],
+            [
+                ("#server/pass_over_title", Sorted([level.normal_reward!, level.luxury_reward!])),
+                ("#server/pay_sum_over_title", Sorted(paid)),
+            ],
             Mails(Server.SignIn("me")).Select(mail => (mail.title, Sorted(ThingParamUtil.ParseFromListString(mail.reward)))));
         Server.Skip(days: 1);
         Assert.Equal(2, Mails(Server.SignIn("me")).Count);

@@ -8,7 +8,7 @@ namespace Zanpari.View;
 /// <summary>Describes an account to a battle.</summary>
 public static class BattlePlayers
 {
-    /// <summary>Fetches what <see cref="Own"/> tells of and the login leaves to the home page. Returns whether all of it is there.</summary>
+    /// <summary>Fetches what <see cref="Own"/> tells of and the login doesn't wait for. Returns whether all of it is there.</summary>
     public static async Task<bool> LoadOwn()
     {
         var (artifacts, talents, cards) = (Data<ArtifactComponent>(), Data<TrainerComponent>(), Data<MonthCardComponent>());
