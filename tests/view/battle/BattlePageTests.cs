@@ -261,8 +261,10 @@ public sealed class BattlePageTests : BattleGame
         Assert.Equal(1, Time.Scale);
     }
 
-    [Fact]
-    public void Quitting_asks_first_and_never_throws_a_victory_away()
+    [Theory]
+    [InlineData(BattleWaveStage.Success)]
+    [InlineData(BattleWaveStage.MaxMonsterFailed)]
+    public void Quitting_asks_first_and_never_throws_a_result_away(BattleWaveStage how)
     {
         var page = StartBattle();
         Tap(page, "extra_menu_btn");
@@ -275,12 +277,15 @@ public sealed class BattlePageTests : BattleGame
         page = StartBattle();
         Tap(page, "extra_menu_btn");
         SkipToWave(Waves.waves.Count);
-        Battle.stage = BattleWaveStage.Success;
+        Battle.stage = how;
+        if (how != BattleWaveStage.Success) Opened<UIBattleMaxCountFinishWindow>();
+        Until(() => !UI.IsOpening<UIBattleMaxCountFinishWindow>());
         Quit("Submit_Btn");
         Tap(Opened<UIBattleStandaloneFinishWindow>(), "Close_Btn");
         Opened<UIHomePage>();
         Play(1);
         Assert.False(UI.IsOpening<UIBattleStandaloneFinishWindow>());
+        Assert.Single(Sent(ServerCommon.SERVER_API_STANDALONE_SETTLEMENT));
         AssertNoFaults(Logged.Errors);
 
         void Quit(string answer)

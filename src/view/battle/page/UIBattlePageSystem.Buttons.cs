@@ -87,8 +87,8 @@ public static partial class UIBattlePageSystem
     public static async Task OnClickquit_btn(this UIBattlePage self)
     {
         if (!await UIUtils.Popup("提示", "是否退出")) return;
-        // A chapter that has just been won is settled by its result window, which is about to open.
-        if (Room.Instance is { level: BattleWaveLevel.Standalone, stage: BattleWaveStage.Success }) return;
+        // A chapter that is over is settled by its result window, which is about to open.
+        if (Room.Instance is { level: BattleWaveLevel.Standalone, is_over: true }) return;
         await UIComponent.Instance.ResetStack<UIHomePage>();
     }
 
