@@ -110,8 +110,10 @@ public abstract class SkillContent(int block) : TableContent
     protected int Slow(int percent)
     {
         Say(SkillFieldType.Slow, percent);
-        return Change(NumericType.TurtleBase, 100000 * percent / (100 - percent));
+        return Change(NumericType.TurtleBase, Slowness(percent));
     }
+
+    protected static int Slowness(int percent) => 100000 * percent / (100 - percent);
 
     protected int Stun(float seconds) => Hold(UnitErrorState.Stun, seconds, UnitSlot.HealthBar, "dizzy");
     protected int Freeze(float seconds) => Hold(UnitErrorState.Frozen, seconds, UnitSlot.Foot, "ice");

@@ -224,6 +224,16 @@ public sealed class BattlePanelTests : BattleGame
         Until(() => !UI.IsOpening<UIBattleHaloContentWindow>());
     }
 
+    [Fact]
+    public void What_heroes_do_for_or_to_everybody_is_among_the_halos()
+    {
+        const int owl = 4002, gorilla = 4005, blowfish = 5002;
+        StartBattle();
+        foreach (var id in new[] { owl, gorilla, blowfish }) UnitFactory.CreateHero(new HeroInfo(id, 12, 0, 1, false), Own);
+        Play(0.2);
+        Assert.Equal(("8%", "6%", "5"), (TextOf(Page, "Attack_Txt"), TextOf(Page, "AttackSpeed_Txt"), TextOf(Page, "Slow_Txt")));
+    }
+
     [BothLanguages]
     public void The_intro_points_out_the_dungeon_whose_window_calls_heroes_back()
     {
