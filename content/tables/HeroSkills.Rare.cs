@@ -34,7 +34,7 @@ public sealed partial class HeroSkills
                 {
                     duration = Frames(Duration, 1.5f),
                     interval = Frames(Interval, 0.3f),
-                    target_count = 6,
+                    target_count = NoLimit,
                     duration_effect = Together(Spell(75 + 15 * grade), Buff(1, Slow(25))),
                     path = "water-wave",
                 }));
