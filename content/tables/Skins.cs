@@ -92,9 +92,13 @@ public sealed class Skins : TableContent
         new ShopHeroSkinConfig { id = id, skin_id = id, param = new HeroSkinBuyParam_SkinCurrency { count = 25 * (int)quality } },
     ];
 
-    /// <summary>Whoever owns it has a stronger hero. Worn, it makes the second skill likelier, if that comes by chance; that of its grown-up form too.</summary>
+    /// <summary>
+    /// Whoever owns it has a stronger hero. Worn, it makes the second skill likelier, if that comes by chance, and that of the hero's
+    /// grown-up form.
+    /// </summary>
     private static IEnumerable<object> Skin(
-        int id, QualityType quality, string drawing, string name, string desc, string english, string icon, (int Hero, string Drawing)? child = null)
+        int id, QualityType quality, string drawing, string name, string desc, string english, string icon,
+        (int Hero, string Drawing)? child = null)
     {
         var percent = quality == Orange ? 5 : (int)quality - 1;
         var (until, untilEnglish) = child == null ? ("", "") : ("长大之前，", " until it grows up");
@@ -112,7 +116,8 @@ public sealed class Skins : TableContent
                     $"{desc}<br><color=#2f8a3c>拥有即生效：{until}攻击力提高{percent}%</color>",
                     $"{english}<br><color=#2f8a3c>When owned: {percent}% more attack{untilEnglish}</color>"),
                 bg = $"stage.{quality}".ToLowerInvariant(),
-                skills_chance = new[] { Skill(id / 100), Skill(child?.Hero ?? 0) }.Where(skill => skill != 0).ToDictionary(skill => skill, _ => 5),
+                skills_chance =
+                    new[] { Skill(id / 100), Skill(child?.Hero ?? 0) }.Where(skill => skill != 0).ToDictionary(skill => skill, _ => 5),
                 oneself = Suit(id / 100, drawing),
                 child = child is var (hero, grown) ? Suit(hero, grown) : null,
             },

@@ -49,8 +49,10 @@ public sealed class BattleResultTests : BattleGame
             bosses.RemoveAll(unit => unit.monster!.monster_type != MonsterType.Boss);
             var killer = UnitFactory.CreateHero(new HeroInfo(AnyHero(UnitRare.Common), 0, 0, 1, false), Own)!;
             foreach (var boss in bosses)
-                BattleFormula.Instance.Settlement(
-                    new(killer, boss, 0, 0, SkillEffectSource.Skill, SkillEffectSource.Buff), DamageType.None, long.MaxValue / 10_000, out _);
+            {
+                var hit = new SkillEffectParam(killer, boss, 0, 0, SkillEffectSource.Skill, SkillEffectSource.Buff);
+                BattleFormula.Instance.Settlement(hit, DamageType.None, long.MaxValue / 10_000, out _);
+            }
             Assert.Equal(BattleWaveStage.Success, Battle.stage);
             var score = BattleStatisticComponent.Instance!.GetScore();
             Play(1);

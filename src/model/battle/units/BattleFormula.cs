@@ -18,7 +18,8 @@ public static class BattleFormulaSystem
     public static bool Settlement(this BattleFormula self, in SkillEffectParam param, DamageType damage_type, long damage, out long value)
     {
         value = 0;
-        if (param.from_unit is not { IsDisposed: false } from || param.to_unit is not { unit_state: UnitState.Alive, is_dying: false } to) return false;
+        if (param.from_unit is not { IsDisposed: false } from || param.to_unit is not { unit_state: UnitState.Alive, is_dying: false } to)
+            return false;
 
         var (attacker, target) = (from.numeric, to.numeric);
         var crit = _IsCrit(param, damage_type, from);
