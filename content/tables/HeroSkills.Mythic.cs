@@ -165,10 +165,10 @@ public sealed partial class HeroSkills
                 [
                     New(new SkillEffectModifyConfig { param = new SkillModifyEffectEnterParam { relation = new() { [calm] = raging } } }),
                     New(new SkillEffectChangeModelConfig { path = "mammoth" }),
-                    New(new SkillEffectPlayAnimConfig { motion = MotionType.Spawn }),
+                    New(new SkillEffectPlayAnimConfig { motion = MotionType.Ultra_1 }),
                 ],
             }),
-            end_buff = New(new SkillEffectChangeModelConfig { path = "elephant" }),
+            end_buff = New(new SkillEffectChangeModelConfig()),
         },
     });
 
