@@ -10,8 +10,6 @@ public sealed class BattlePanelTests : BattleGame
 {
     private const int Mythic = 5016, Campfire = 1;
 
-    private static int DungeonRoom => RoomConfigCategory.Instance.GetAll().Values.First(room => room.room_param_ref!.dungeon_id > 0).id;
-
     [BothLanguages]
     public void A_gamble_is_refused_without_chips_and_blocks_taps_while_it_turns()
     {
@@ -269,7 +267,7 @@ public sealed class BattlePanelTests : BattleGame
         Tap(Page, "Close_Btn");
         Until(() => !IsVisible(Page, "OutAll_Btn"));
 
-        EventSystem.Instance.PublishSync(new InGameBossDead(dungeon.cur_boss_id, dungeon.config.kill_rewards, dungeon.config.rewards));
+        EventSystem.Instance.PublishSync(new InGameBossDead(dungeon.cur_boss_id, dungeon.config.kill_rewards, dungeon.config.rewards, 0));
         Play(0.5);
         Assert.Equal($"{dungeon.config.rewards[0].Count}", TextOf(Page, "extra_count"));
         SavePicture($"dungeon-reward-{Say("zh", "en")}");
@@ -284,6 +282,21 @@ public sealed class BattlePanelTests : BattleGame
         Play(1.5);
         Assert.Equal((true, false), (IsVisible(Page, "finish_root"), IsVisible(Page, "active_root")));
         Shot("dungeon-won");
+    }
+
+    [Fact]
+    public void A_boss_that_both_sides_hurt_alike_shows_its_own_reward_twice()
+    {
+        StartBattle(DungeonRoom, with_partner: true);
+        var dungeon = InGameDungeonComponent.Instance!;
+        Page.ingame_dungeon_root.Active = true;
+        Until(() => dungeon.boss_ref.UnWrap != null);
+        UnitFactory.Destroy(dungeon.boss_ref);
+        Play(0.5);
+        Assert.Equal(($"{dungeon.config.kill_rewards[0].Count}", true), (TextOf(Page, "reward_count"), IsVisible(Page, "extra_count")));
+        Play(1);
+        Assert.Equal(1, dungeon.cur_index);
+        Assert.Equal(($"{dungeon.config.kill_rewards[0].Count}", false), (TextOf(Page, "reward_count"), IsVisible(Page, "extra_count")));
     }
 
     [Fact]
