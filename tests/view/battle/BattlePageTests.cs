@@ -1,3 +1,4 @@
+using System.Numerics;
 using Xunit;
 using Zanpari.Engine;
 using Zanpari.EventType;
@@ -109,9 +110,23 @@ public sealed class BattlePageTests : BattleGame
         Hand.Release();
         Play(0.2);
         Assert.True(IsVisible(page, "Sell_Btn") && page.hero_detail.ActiveSelf());
-        Hand.Click(new System.Numerics.Vector2(30, PlaceOf(from).Y));
+        Hand.Click(new Vector2(30, PlaceOf(from).Y));
         Frame();
         Assert.False(page.menu.active_self || page.hero_detail.ActiveSelf());
+    }
+
+    [Fact]
+    public void A_quick_flick_off_the_field_is_a_tap_on_the_pressed_hero()
+    {
+        var page = StartBattle();
+        var cell = Place(AnyHero(UnitRare.Common));
+        Hand.Press(PlaceOf(cell));
+        Frame();
+        Hand.Move(new Vector2(20, PlaceOf(cell).Y));
+        Hand.Release();
+        Frame();
+        Assert.Equal(cell, page.menu.last_click_cell);
+        Assert.Equal(cell, page.hero_detail.last_cell);
     }
 
     [Fact]
@@ -155,6 +170,36 @@ public sealed class BattlePageTests : BattleGame
         Assert.Equal((true, common), (page.tutorial_send, HeroOn(wanted)));
         Tap(wanted);
         Assert.Equal((true, false), (IsVisible(page, "Merge_Btn"), IsVisible(page, "Sell_Btn")));
+    }
+
+    [Fact]
+    public void The_details_of_a_new_hero_lock_only_the_skills_that_more_stars_bring()
+    {
+        var page = StartBattle();
+        var hero = Own.owned_hero.Values.First(hero =>
+            HeroConfigCategory.Instance.Get(hero.id)!.GetAllDisplaySkillId(hero.hero_star).from_star.Count > 0);
+        Assert.Equal(0, hero.hero_star);
+        Tap(Place(hero.id));
+        Play(0.2);
+        var is_locked = Rows<UISkillSlotTpl>(page).Select(slot => slot.lock_node.Active).ToList();
+        Assert.False(is_locked[0]);
+        Assert.True(is_locked[^1]);
+    }
+
+    [Fact]
+    public void The_details_show_as_many_heroes_as_the_cell_holds()
+    {
+        var page = StartBattle(DungeonRoom, with_partner: true);
+        Tap(Place(AnyHero(UnitRare.Common), 3));
+        Assert.Equal(3, Shown());
+        Tap(page, "Sell_Btn");
+        Play(0.3);
+        Assert.Equal(2, Shown());
+        Tap(page, "MoveInto_Btn");
+        Play(0.3);
+        Assert.Equal(1, Shown());
+
+        int Shown() => page.hero_detail.icons.Count(icon => icon.Node.Active);
     }
 
     [BothLanguages]

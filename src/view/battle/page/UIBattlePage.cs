@@ -167,10 +167,7 @@ public sealed partial class UIBattlePageLifeCycle : ATutorialLifeCycle<UIBattleP
         self.msg_panel = await self.ui.CreateTpl<UIBattleMessageTpl>(self.ingame_chat_root, null, Parts);
         self.CloseHeroPanels();
         self.ClearDrag();
-        await self.CheckMythicButton();
-        self.ShowHeroCount();
-        self.ShowInGameMoney();
-        self.RefreshSummonTxt();
+        await self.ShowCounters();
         await self.InitVoice();
         if (!is_chapter) return;
 
