@@ -241,6 +241,34 @@ public sealed class BattlePageTests : BattleGame
         Shot("partner");
     }
 
+    [BothLanguages]
+    public void A_long_name_and_every_bond_find_room()
+    {
+        SignIn();
+        var name = Say("没睡醒的小蘑菇3", "MoonlitMushroom");
+        var player = new PlayerInfo("me", name, 99, "0", Data<HeroComponent>().ToBattleDic(), is_vip: true, is_vvip: true);
+        var partner = new PlayerInfo("ai", name, 99, "0", Data<HeroComponent>().ToBattleDic(), is_ai: true, is_vip: true, is_vvip: true);
+        foreach (var (room, mirror) in new[] { (FirstChapter + 6, null), (DungeonRoom, partner) })
+        {
+            Finish(UIUtils.StartBattle(player, mirror, room, "test", 1, OfflineBattleAdapter.Instance, "offline", direct_open: true));
+            foreach (var fetter in FetterBattleConfigCategory.Instance.GetAll().Values) Place(fetter.hero_ids[^1]);
+            foreach (var id in (int[])[5016, 5011, 5015]) Place(id);
+            SkipToWave(Waves.waves.ToList().FindIndex(wave => wave.is_boss) + 1);
+            Play(7);
+            SavePicture($"Crowded-{(mirror == null ? "alone" : "together")}-{Say("zh", "en")}");
+            var (frame, map) = (Settle(), Game.Scene.GetComponent<RoomKeeper>().data);
+            Assert.InRange(Seen(map._player_plate).Min.X, 0, Seen(map._player_plate).Max.X);
+            Assert.InRange(Seen(map._player_plate).Max.X, 0, 720);
+            Box[] bonds = [.. Rows<UIBattleFetterIconTpl>(Page).Select(bond => Seen(bond.icon_img.Node))];
+            Box[] others = [Seen(Find(Page, "Wave_Title").Parent!), .. mirror == null ? [] : new[] { Seen(map._mirror_btn.Node) }];
+            Assert.Equal(FetterBattleConfigCategory.Instance.GetAll().Count, bonds.Length);
+            Assert.DoesNotContain(bonds, bond => others.Any(other => other.Overlaps(bond)));
+            Leave();
+
+            Box Seen(Node node) => frame.First(drawn => drawn.Graphic.Node == node).Place.Around(node.Rect);
+        }
+    }
+
     [Fact]
     public void The_feed_keeps_five_lines_and_reads_no_tags_in_names()
     {

@@ -300,6 +300,19 @@ public sealed class BattlePanelTests : BattleGame
     }
 
     [Fact]
+    public void A_battle_that_is_left_in_the_dungeon_leaves_nothing_of_it_to_the_next()
+    {
+        StartBattle(DungeonRoom, with_partner: true);
+        Finish(Page.LoadInGameWindow());
+        Assert.True(IsVisible(Page, "OutAll_Btn"));
+        Assert.False(IsVisible(Page, "Fetter_Root"));
+        Leave();
+        StartBattle();
+        Assert.False(IsVisible(Page, "OutAll_Btn"));
+        Assert.True(IsVisible(Page, "Fetter_Root"));
+    }
+
+    [Fact]
     public void An_intro_that_is_left_starts_no_battle_and_leaves_no_map()
     {
         SignIn();

@@ -154,6 +154,7 @@ public sealed partial class UIBattlePageLifeCycle : ATutorialLifeCycle<UIBattleP
         self.ShowSwitches();
         self.redalert_img.Active = self.obj_unlock_area.Active = self.summon_boss_root.Active = false;
         self.my_voice.Active = self.other_voice.Active = false;
+        self.fetter_root.Active = true;
         await CreateBattle(self, param);
     }
 

@@ -94,6 +94,8 @@ public static partial class UIBattlePageSystem
 
     public static Task LoadInGameWindow(this UIBattlePage self)
     {
+        // They would lie across the partner's slots.
+        self.fetter_root.Active = false;
         EventSystem.Instance.PublishSync(new InGameBattleWindowChange(true));
         return self.ui.ReplaceTpls<UIBattleInGameWindowTpl>(
             self.ingamewindow_root, [new UIBattleInGameWindowTpl.OpenParam(self._CloseInGameWindow)], InGameWindowGroup);
@@ -101,6 +103,7 @@ public static partial class UIBattlePageSystem
 
     public static Task _CloseInGameWindow(this UIBattlePage self)
     {
+        self.fetter_root.Active = true;
         EventSystem.Instance.PublishSync(new InGameBattleWindowChange(false));
         return self.ui.DestroyTplByGroupName(InGameWindowGroup);
     }
