@@ -9,7 +9,7 @@ public sealed class SpecialHeroMark : Entity
 {
     public bool showed;
 
-    /// <summary>The last second of the battle in which the price was looked at. The view doesn't see every frame.</summary>
+    /// <summary>The last second of the battle in which the price was looked at.</summary>
     internal long second;
 }
 
@@ -17,9 +17,7 @@ public sealed class SpecialHeroMarkUpdateSystem : UpdateSystem<SpecialHeroMark>
 {
     protected override void Update(SpecialHeroMark self)
     {
-        var second = Room.Instance.frame / GameConst.FixUpdate;
-        if (self.showed || second == self.second) return;
-        self.second = second;
+        if (self.showed || !BattleClock.HasTicked(ref self.second)) return;
         if (self.Parent is not Unit unit) self.Dispose();
         else if (SpecialHeroComponent.Instance.IsSpecialHero(unit, out var info) && info is { is_enough: true })
         {
