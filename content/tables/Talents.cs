@@ -18,7 +18,7 @@ public sealed class Talents : TableContent
             SpriteAttack, 5 * round, Heroes(NumericType.AttackBaseAdd, 5000 * round)),
         .. Talent(round, 2, "shield", "锈甲咒", Text($"怪物的防御力-{round}", $"Monsters lose {round} defence"),
             MonsterDefend, -round, round < Rounds ? Monsters(NumericType.DefenceBaseAdd, -1000 * round) : Halo(Rust)),
-        .. Talent(round, 3, "collision", "正中红心", Text($"精灵的暴击伤害+{2 * round}%", $"{2 * round}% more critical damage for your sprites"),
+        .. Talent(round, 3, "collision", "正中红心", Text($"精灵的物理暴击伤害+{2 * round}%", $"{2 * round}% more physical crit damage for your sprites"),
             SpriteCritDamage, 2 * round, Heroes(NumericType.PhysicalCritGrowthBaseAdd, 20 * round)),
         .. Talent(round, 4, "castle", "加高的围栏", "场上能多容纳一只怪物",
             MaxMonster, 1, Stored(ArtifactStoredKeyType.MonsterCount, 1000)),
