@@ -109,7 +109,7 @@ public sealed class Fetters : TableContent
             icon = icon,
             _desc_key = Text(
                 $"{desc}<br>{string.Join('或', mythics.Select(name => name.Chinese))}上场时，才会清点成员",
-                $"{english}<br>Members count when {string.Join(" or ", mythics.Select(name => name.English))} arrives"),
+                $"{english}<br>Members are counted when {string.Join(" or ", mythics.Select(name => name.English))} arrives"),
             hero_ids = heroes,
             effect_all = all,
             effect_layers = [.. effects],

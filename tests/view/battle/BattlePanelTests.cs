@@ -159,6 +159,8 @@ public sealed class BattlePanelTests : BattleGame
         Tap(Page, "mission_btn");
         var window = Opened<UIBattleMissionWindow>();
         Assert.Single(window.tpls[BattleMissionType.AllCommon].hero_tpls, tile => tile.img_ok.Active);
+        // The first chapter has nobody to hunt.
+        Assert.DoesNotContain(BattleMissionType.SummonBoss, window.tpls.Keys);
         Shot("missions");
         Tap(window, "Finish_Mission_Btn");
         Assert.True(IsVisible(window, "Empty_Root"));
