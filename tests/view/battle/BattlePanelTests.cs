@@ -159,8 +159,6 @@ public sealed class BattlePanelTests : BattleGame
         Tap(Page, "mission_btn");
         var window = Opened<UIBattleMissionWindow>();
         Assert.Single(window.tpls[BattleMissionType.AllCommon].hero_tpls, tile => tile.img_ok.Active);
-        // The first chapter has nobody to hunt.
-        Assert.DoesNotContain(BattleMissionType.SummonBoss, window.tpls.Keys);
         Shot("missions");
         Tap(window, "Finish_Mission_Btn");
         Assert.True(IsVisible(window, "Empty_Root"));
@@ -180,6 +178,14 @@ public sealed class BattlePanelTests : BattleGame
         Assert.Equal("收集幻晶球".Text(), TextOf(Page, "title_txt"));
         SavePicture($"tip-{Say("zh", "en")}");
         Until(() => !IsVisible(Page, "title_txt"));
+    }
+
+    [Theory, InlineData(FirstChapter, false), InlineData(FirstChapter + 2, true)]
+    public void A_hunt_is_asked_for_only_where_there_is_one(int chapter, bool asked)
+    {
+        StartBattle(chapter);
+        Tap(Page, "mission_btn");
+        Assert.Equal(asked, Opened<UIBattleMissionWindow>().tpls.ContainsKey(BattleMissionType.SummonBoss));
     }
 
     [Fact]
