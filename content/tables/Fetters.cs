@@ -73,10 +73,10 @@ public sealed class Fetters : TableContent
                 yield return $"{fetter.id} and its heroes disagree about who belongs to it";
             if (fetter.effect_layers.Length > LayersShown)
                 yield return $"{fetter.id} has {fetter.effect_layers.Length} layers, but its window shows {LayersShown}";
-            foreach (var (lower, higher) in fetter.effect_layers.Zip(fetter.effect_layers.Skip(1)))
-                if (Brings(lower.effect_id) is var (what, amount) && Brings(higher.effect_id) is var (next, more)
-                    && (!what.Equals(next) || more <= amount))
-                    yield return $"{fetter.id} loses what {lower.layer} heroes bring when there are {higher.layer}";
+            var brought = fetter.effect_layers.Select(layer => Brings(layer.effect_id)).ToArray();
+            for (var i = 1; i < brought.Length; i++)
+                if (!brought[i].What.Equals(brought[i - 1].What) || brought[i].Amount <= brought[i - 1].Amount)
+                    yield return $"{fetter.id} loses something when {fetter.effect_layers[i].layer} of its heroes are there";
         }
     }
 

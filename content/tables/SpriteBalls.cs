@@ -33,7 +33,7 @@ public sealed class SpriteBalls : TableContent
             if (new[] { skill.coin, skill.chip, skill.gamble }.Count(amount => amount > 0) != 1)
                 yield return $"the skill {skill.ball_skill_id} of a ball waits for more than one thing, or for none";
             else if (!GlobalConfigCategory.Single.initial_thing.OfType<ThingHeroParam>().Any(hero => hero.cfg_id == skill.hero_id))
-                yield return $"the skill {skill.ball_skill_id} of a ball calls hero {skill.hero_id}, but for who lacks it anybody would come";
+                yield return $"the skill {skill.ball_skill_id} of a ball calls {skill.hero_id}, but for new players anybody would come";
     }
 
     private static IEnumerable<object> Ball(

@@ -40,7 +40,8 @@ public sealed class MissionTests : ServerRules
     public void A_tenfold_recruit_counts_ten_times()
     {
         Me.Set(new ThingMoneyParam(MoneyType.RecruitToken, 11));
-        foreach (var type in new[] { RecruitType.One, RecruitType.Ten }) Me.Post(SERVER_API_USER_RECRUIT, new { type = (int)type, wave = 0 });
+        foreach (var type in new[] { RecruitType.One, RecruitType.Ten })
+            Me.Post(SERVER_API_USER_RECRUIT, new { type = (int)type, wave = 0 });
         Assert.Equal(11, Value(Recruit_Daily));
     }
 
