@@ -16,6 +16,7 @@ public static class BalanceBench
         BattleBench.Begin();
         var battles = int.Parse(Environment.GetEnvironmentVariable("BALANCE_BATTLES") ?? "100");
         var chosen = Environment.GetEnvironmentVariable("BALANCE_CHAPTERS")?.Split(',').Select(int.Parse);
+        if (chosen == null) Newcomers.PrintAll(battles);
         Console.WriteLine("chapter  waves  computer  careful player  as he leaves it  minutes");
         foreach (var chapter in chosen ?? Enumerable.Range(1, Chapters.Count))
         {
@@ -26,7 +27,6 @@ public static class BalanceBench
             Console.WriteLine($"{chapter,7}{waves,7}{computer.Won,9}%{careful.Won,15}%{leaving.Won,16}%{leaving.Minutes,9:0.0}");
         }
         if (chosen != null) return;
-        Newcomers.PrintAll(battles);
         PrintEndless(Math.Max(battles / 5, 1));
         HeroTrial.PrintAll();
         CoopBench.Run();
