@@ -4,10 +4,16 @@ namespace Zanpari.Engine;
 public static class SafeFile
 {
     /// <summary>Whoever reads the file finds the old content or the new one, never a part.</summary>
-    public static void Write(string path, ReadOnlySpan<byte> bytes)
+    /// <param name="flush">Off for what is checked when it is read and can be had again: it takes milliseconds.</param>
+    public static void Write(string path, ReadOnlySpan<byte> bytes, bool flush = true)
     {
         var aside = path + ".new";
-        File.WriteAllBytes(aside, bytes);
+        using (var file = File.Create(aside))
+        {
+            file.Write(bytes);
+            // A disk may store the new name before the content, and a power cut in between would leave an empty file.
+            file.Flush(flush);
+        }
         File.Move(aside, path, true);
     }
 

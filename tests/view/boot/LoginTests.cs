@@ -147,6 +147,19 @@ public sealed class LoginTests : RealGame
     }
 
     [Fact]
+    public void Damaged_preferences_lead_to_the_same_character()
+    {
+        SignIn();
+        var settings = File.ReadAllBytes(Path.Combine(Device.DataFolder, "why_you_care.dat"));
+        Device.DataFolder = Directory.CreateTempSubdirectory().FullName;
+        File.WriteAllBytes(Path.Combine(Device.DataFolder, "why_you_care.dat"), settings);
+        File.WriteAllText(Path.Combine(Device.DataFolder, "preferences.json"), """{"LocalAcc""");
+        SignIn();
+        Assert.Equal(Me.Uid, Data<UserComponent>().user.uid);
+        Assert.Contains(".damaged", Assert.Single(Logged.Errors));
+    }
+
+    [Fact]
     public void After_a_logout_nothing_of_the_former_account_is_left()
     {
         var (goods, fragments) = (new ThingGoodsParam(GameConst.PAY_TICKET, 3), new ThingHeroDebrisParam(5016, 4));
