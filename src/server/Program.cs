@@ -68,6 +68,11 @@ internal static class Program
             Console.Error.WriteLine($"Port {port} {(in_use ? "is in use" : $"can't be used: {refusal.Message}")}.");
             return in_use ? PortInUse : 1;
         }
+        catch (Exception error) when (error is IOException or UnauthorizedAccessException)
+        {
+            Console.Error.WriteLine($"There is no place for the accounts: {error.Message}");
+            return 1;
+        }
     }
 
     private static async Task Serve(ServerSettings settings)

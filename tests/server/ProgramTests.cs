@@ -57,6 +57,10 @@ public sealed class ProgramTests
             Assert.StartsWith($"The database {file} is damaged", errors);
             Assert.Equal(damaged, File.ReadAllBytes(file));
         }
+
+        // A folder that can't be made says nothing about the accounts.
+        using var homeless = new ServerProcess(Program, Path.Combine(file, "below"));
+        Assert.DoesNotContain("damaged", homeless.End().Errors);
     }
 
     [Fact]
@@ -127,5 +131,7 @@ public sealed class ProgramTests
 
     private static long Money(MsgUserGetResult login, MoneyType type) => login.money.Single(money => money.type == type).count;
 
-    private ServerProcess Serve(int port = 0) => new(Path.Combine(AppContext.BaseDirectory, "Zanpari.Server"), _data, port);
+    private static string Program => Path.Combine(AppContext.BaseDirectory, "Zanpari.Server");
+
+    private ServerProcess Serve(int port = 0) => new(Program, _data, port);
 }

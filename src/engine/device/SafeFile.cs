@@ -17,11 +17,19 @@ public static class SafeFile
         File.Move(aside, path, true);
     }
 
-    /// <summary>Moves a file that can't be read out of the way, for somebody to look at.</summary>
+    /// <summary>Moves a file that can't be read out of the way, for somebody to look at, and returns where it is now.</summary>
     public static string SetAside(string path)
     {
         var aside = path + ".damaged";
-        File.Move(path, aside, true);
-        return aside;
+        try
+        {
+            File.Move(path, aside, true);
+            return aside;
+        }
+        catch (Exception error) when (error is IOException or UnauthorizedAccessException)
+        {
+            // A disk that can't be written keeps it anyway.
+            return path;
+        }
     }
 }

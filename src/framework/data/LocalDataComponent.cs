@@ -41,6 +41,9 @@ public sealed class LocalDataComponent : Entity
 
     public static LocalDataComponent? Instance { get; set; }
 
+    /// <summary>Whether the file holds what was last set. Without room on the disk a setting only lasts as long as the game runs.</summary>
+    public bool is_saved { get; internal set; } = true;
+
     internal string _file_path => Path.Combine(Device.DataFolder, _config.file_path);
 }
 
@@ -179,7 +182,16 @@ public static class LocalDataComponentSystem
             Encoding.UTF8.GetBytes(self._items[i].key, record);
             Encoding.UTF8.GetBytes(self._items[i].value, record[self._max_key_len..]);
         }
-        SafeFile.Write(self._file_path, file);
+        try
+        {
+            SafeFile.Write(self._file_path, file);
+            self.is_saved = true;
+        }
+        catch (Exception e) when (e is IOException or UnauthorizedAccessException)
+        {
+            if (self.is_saved) Log.Error("[LocalData] The settings can't be saved. {0}", e);
+            self.is_saved = false;
+        }
     }
 
     internal static string ToText<T>(T value) => value switch
