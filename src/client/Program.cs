@@ -82,7 +82,7 @@ try
 }
 catch (Exception error) when (error is IOException or UnauthorizedAccessException)
 {
-    Console.Error.WriteLine($"There is no place for settings: {error.Message}");
+    Console.Error.WriteLine($"The settings can't be stored: {error.Message}");
     return 1;
 }
 

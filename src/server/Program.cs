@@ -1,5 +1,6 @@
 using System.Net;
 using System.Net.Sockets;
+using Microsoft.Data.Sqlite;
 using Zanpari.Engine;
 
 namespace Zanpari.Server;
@@ -68,9 +69,9 @@ internal static class Program
             Console.Error.WriteLine($"Port {port} {(in_use ? "is in use" : $"can't be used: {refusal.Message}")}.");
             return in_use ? PortInUse : 1;
         }
-        catch (Exception error) when (error is IOException or UnauthorizedAccessException)
+        catch (Exception error) when (error is IOException or UnauthorizedAccessException or SqliteException)
         {
-            Console.Error.WriteLine($"There is no place for the accounts: {error.Message}");
+            Console.Error.WriteLine($"The accounts can't be stored: {error.Message}");
             return 1;
         }
     }

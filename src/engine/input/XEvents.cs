@@ -37,13 +37,17 @@ internal sealed unsafe class XEvents : IDisposable
         }
     }
 
-    /// <summary>Whether the X server that the environment names can be reached.</summary>
+    /// <summary>Whether the X server that the environment names can be reached, and speaks OpenGL.</summary>
     public static bool HasDisplay()
     {
         try
         {
             var display = XOpenDisplay(null);
-            return display != 0 && XCloseDisplay(display) == 0;
+            if (display == 0) return false;
+            int code, events, errors;
+            var speaks = XQueryExtension(display, "GLX", &code, &events, &errors) != 0;
+            _ = XCloseDisplay(display);
+            return speaks;
         }
         catch (DllNotFoundException)
         {
@@ -157,6 +161,8 @@ internal sealed unsafe class XEvents : IDisposable
     [DllImport("libX11.so.6")] private static extern int XNextEvent(nint display, XEvent* next);
     [DllImport("libX11.so.6")] private static extern int XGetEventData(nint display, XEvent* next);
     [DllImport("libX11.so.6")] private static extern void XFreeEventData(nint display, XEvent* next);
+    [DllImport("libX11.so.6")]
+    private static extern int XQueryExtension(nint display, string name, int* code, int* events, int* errors);
     [DllImport("libX11.so.6")] private static extern int XSelectInput(nint display, nint window, nint mask);
     [DllImport("libX11.so.6")] private static extern int XSync(nint display, int discard);
     [DllImport("libX11.so.6")] private static extern int XFree(void* data);

@@ -26,6 +26,7 @@ public sealed class Database : IDisposable
             Directory.CreateDirectory(Path.GetDirectoryName(Path.GetFullPath(file))!);
             if (File.Exists(file)) Check(file);
             _connection.Open();
+            if (raw.sqlite3_db_readonly(_connection.Handle, "main") != 0) throw new IOException("It can only be read.");
             // With the log, a commit outlives the process without waiting for the disk.
             using var setup = new SqliteCommand($"""
                 PRAGMA synchronous = NORMAL; PRAGMA journal_mode = WAL;
