@@ -70,7 +70,8 @@ public static class UILoginPageSystem
         catch (Exception e)
         {
             Log.Error(e);
-            if (self.InstanceId == life) UIUtils.AutoAlert((e is IOException or UnauthorizedAccessException ? DiskFull : LoginFailed).Text());
+            if (self.InstanceId == life)
+                UIUtils.AutoAlert((e is IOException or UnauthorizedAccessException ? DiskFull : LoginFailed).Text());
         }
         self.running_task = null;
         // The last step replaces the page.

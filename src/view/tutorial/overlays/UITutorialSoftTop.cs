@@ -59,7 +59,8 @@ public static class UITutorialSoftTopSystem
     public static void Update(this UITutorialSoftTop self)
     {
         // A pointer is also pointless once its button has gone, as when a reward has been taken some other way, or is scrolled away.
-        if (self.ui.is_active && (InputHelper.IsClickDown(out _) || Input.WheelTurned || self.clickable is { Node.ActiveInHierarchy: false }))
+        if (self.ui.is_active
+            && (InputHelper.IsClickDown(out _) || Input.WheelTurned || self.clickable is { Node.ActiveInHierarchy: false }))
             UITutorialTopSystem.Dismiss(self.ui);
     }
 
