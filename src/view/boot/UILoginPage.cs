@@ -50,12 +50,14 @@ public sealed class UILoginPage : Entity
 public static class UILoginPageSystem
 {
     private const string FilingRegistry = "https://beian.miit.gov.cn/";
+    private const string DiskFull = "磁盘满了或不能写入，设置没法保存", LoginFailed = "账号登录失败";
 
     /// <summary>Goes through the login from the first step that hasn't succeeded yet. Returns whether all have now.</summary>
     public static async Task<bool> EnterGame(this UILoginPage self)
     {
         if (!self.ui_toggle.IsOn) return false;
         LocalData.SetValue(LocalDataKey.FinishAgreement, true);
+        if (LocalDataComponent.Instance is { is_saved: false }) UIUtils.AutoAlert(DiskFull.Text());
         self.CheckLoginBtn(force_disable: true);
         self.progress_root.Active = true;
         self.info_root.Active = false;
@@ -68,6 +70,8 @@ public static class UILoginPageSystem
         catch (Exception e)
         {
             Log.Error(e);
+            if (self.InstanceId == life)
+                UIUtils.AutoAlert((e is IOException or UnauthorizedAccessException ? DiskFull : LoginFailed).Text());
         }
         self.running_task = null;
         // The last step replaces the page.

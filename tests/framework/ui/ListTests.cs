@@ -108,6 +108,17 @@ public sealed class ListTests : UIWorld
         Assert.Empty(Logged.Errors);
     }
 
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void The_wheel_towards_the_user_leads_to_the_end(bool across)
+    {
+        MakeList(30, across: across);
+        Now(_list.RefreshCells());
+        for (var i = 0; i < 20; i++) _hand.Wheel(Middle, -2);
+        Assert.True(Rows().First > 0);
+    }
+
     [Fact]
     public void A_grid_comes_in_whole_lines()
     {

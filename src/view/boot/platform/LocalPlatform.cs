@@ -1,6 +1,7 @@
 using System.Runtime.InteropServices;
 using System.Text.Json;
 using Zanpari.Engine;
+using Zanpari.Framework;
 using Zanpari.Model;
 
 namespace Zanpari.View;
@@ -11,7 +12,7 @@ namespace Zanpari.View;
 /// </summary>
 public static class LocalPlatform
 {
-    /// <summary>The preference that holds this device's id, which becomes its passport.</summary>
+    /// <summary>Under which the device keeps its id, which becomes its passport.</summary>
     public const string Account = "LocalAccount";
 
     private static readonly LocalizeKey PayQuestion = "pay/question";
@@ -20,12 +21,11 @@ public static class LocalPlatform
 
     public static void Login()
     {
-        if (!Preferences.Has(Account)) Preferences.Set(Account, Guid.NewGuid().ToString("N"));
         var answer = new Dictionary<string, string>
         {
             ["result"] = "success",
             ["msg"] = "",
-            ["uid"] = Preferences.Get(Account, ""),
+            ["uid"] = FindAccount(),
             ["time"] = DateTimeOffset.UtcNow.ToUnixTimeSeconds().ToString(),
             ["gametoken"] = "",
             ["sessid"] = "",
@@ -55,6 +55,19 @@ public static class LocalPlatform
 
     public static void GetAndroidLog() => Answer(static bridge =>
         bridge.OnGetAndroidLog($"{Device.Model}, {RuntimeInformation.FrameworkDescription}"));
+
+    /// <summary>
+    /// The id is the only way back to the player's character, so both files of the device hold it: if one is damaged, the other mends it.
+    /// </summary>
+    private static string FindAccount()
+    {
+        LocalPrefsWrapper.GetValue(Account, out string copy);
+        var account = Preferences.Get(Account, copy);
+        if (account == "") account = Guid.NewGuid().ToString("N");
+        if (!Preferences.Has(Account)) Preferences.Set(Account, account);
+        if (copy != account) LocalPrefsWrapper.SetValue(Account, account);
+        return account;
+    }
 
     /// <summary>Between frames, as a device does.</summary>
     private static void Answer(Action<PlatformHelper> message) => MainThread.Run(() => message(PlatformHelper.Instance));
