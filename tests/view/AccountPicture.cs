@@ -1,5 +1,6 @@
 using System.Collections;
 using System.Reflection;
+using System.Runtime.CompilerServices;
 using System.Text.RegularExpressions;
 using Zanpari.Engine;
 using Zanpari.Framework;
@@ -22,11 +23,16 @@ public sealed partial class AccountPicture
         nameof(TutorialSoftComponent), "UserComponent.is_new", "UserComponent.today_first_login", "HeroComponent.new_hero_ids",
         "ShopChaoZhiComponent.new_time_gift", "dot NewTimeGift", "NewChargeComponent.Is_Reddot_Showed", "AfkRewardComponent.random_hero_id",
         "home panel_sys", "home btn_notice",
-        // What windows have looked up.
+        // What windows have looked up, and will look up again.
         nameof(CheckUserComponent), nameof(RankComponent), nameof(StandaloneRankComponent), nameof(SwitchServerComponent),
-        "FriendComponent.Recommends", "ChatComponent.Type_2All_Chat_Datas_Dic",
+        "FriendComponent.Recommends", "ChatComponent.Type_2All_Chat_Datas_Dic", "ChatComponent.New_Datas_Count",
+        "ChatComponent.is_force_get_message", "ChatComponent.Current_World_Channel_Info", "AfkRewardComponent.Afk_Reward_List",
+        // Nobody reads it.
+        "UserComponent.user.login_days",
         // The same heroes again.
         "HeroComponent.id_dic",
+        // Records that have lapsed stay here, so these are asked what they make of them.
+        nameof(MissionComponent), nameof(ActiveComponent), nameof(TicketComponent),
     ];
 
     private readonly SortedDictionary<string, string> _values = new(StringComparer.Ordinal);
@@ -35,6 +41,9 @@ public sealed partial class AccountPicture
     {
         foreach (var type in EventSystem.Instance.GetTypes(typeof(SceneComponentAttribute)))
             if (type.Assembly == typeof(Thing).Assembly) Add(type.Name, Game.Scene.GetComponent(type));
+        foreach (var field in typeof(ActivityHolidayConfigManager).GetFields(BindingFlags.Static | BindingFlags.Public | BindingFlags.NonPublic))
+            Add($"{nameof(ActivityHolidayConfigManager)}.{PropertyField().Replace(field.Name, "$1")}", field.GetValue(null));
+        AddCounters();
         AddRedDots();
         AddHome(home);
     }
@@ -55,12 +64,13 @@ public sealed partial class AccountPicture
 
     private void Add(string place, object? value)
     {
-        if (Left.Contains(place)) return;
+        // When a record lapses differs as long as nobody needs the next one.
+        if (Left.Contains(place) || place.EndsWith("refresh_time", StringComparison.OrdinalIgnoreCase)) return;
         switch (value)
         {
             case null or Delegate or Task or IUpdateOnTime or CancellationTokenSource:
                 break;
-            case string or bool or IFormattable:
+            case string or bool or IFormattable or ITuple:
                 if (!value.Equals(value is string ? "" : Activator.CreateInstance(value.GetType()))) _values[place] = $"{value}";
                 break;
             case IDictionary entries:
@@ -87,6 +97,22 @@ public sealed partial class AccountPicture
             foreach (var field in type!.GetFields(
                 BindingFlags.Instance | BindingFlags.Public | BindingFlags.NonPublic | BindingFlags.DeclaredOnly))
                 Add($"{place}.{PropertyField().Replace(field.Name, "$1")}", field.GetValue(value));
+    }
+
+    private void AddCounters()
+    {
+        foreach (var mission in MissionConfigCategory.Instance.GetAll().Values)
+            Add($"mission {mission.id}", (MissionComponent.Instance.GetState(mission.id), MissionComponent.Instance.GetConditionValue(mission)));
+        Add("battles", MissionComponent.Instance.GetConditionValue(MissionCondition.Battle_Main, 0));
+        var points = Game.Scene.GetComponent<ActiveComponent>();
+        foreach (var type in Enum.GetValues<ActiveType>().Where(points.IsLoaded))
+        {
+            Add($"points {type}", points.GetActiveValue(type));
+            foreach (var box in ActiveAwardConfigCategory.Instance.Get(type)!.Values) Add($"box {box.id}", points.GetState(box.id));
+        }
+        foreach (var id in TicketConfigCategory.Instance.GetAll().Keys)
+            if (Game.Scene.GetComponent<TicketComponent>().Get(id) is { } ticket)
+                Add($"ticket {id}", (ticket.count, ticket.buy_count, ticket.watch_ad_count));
     }
 
     private void AddRedDots()

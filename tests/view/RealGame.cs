@@ -100,8 +100,18 @@ public abstract class RealGame : Screens
     /// </summary>
     protected List<string> CompareWithFreshLogin()
     {
-        var before = new AccountPicture(Opened<UIHomePage>());
-        return [.. before.Differences(new AccountPicture(GoHome()))];
+        var before = Picture(Opened<UIHomePage>());
+        return [.. before.Differences(Picture(GoHome()))];
+
+        // Some parts wait for the screen that needs them.
+        static AccountPicture Picture(UIHomePage home)
+        {
+            Finish(TrainerSkillCommand.CheckInitialize());
+            Finish(ShopChaoZhiCommand.CheckTimeGiftInitialize());
+            Finish(ShopCommand.CheckInitialize());
+            if (MailComponent.Instance.HasNewMail()) Finish(MailComponent.Instance.Load());
+            return new AccountPicture(home);
+        }
     }
 
     protected void AssertLikeFreshLogin() => AssertNoFaults(CompareWithFreshLogin());

@@ -43,7 +43,7 @@ public static partial class UIHomePageSystem
 
     public static void UpdateEntries(this UIHomePage self)
     {
-        self.menu_firstcharge.Active = Sells && Game.Scene.GetComponent<NewChargeComponent>().IsOpen();
+        self.UpdateFirstChargeShow();
         self.gift_menu.Active = Sells;
         self.UpdatePaySumShow();
         self.ui.Latest(nameof(PaySumCommand), async token =>
@@ -73,9 +73,14 @@ public static partial class UIHomePageSystem
         var running = Battles < Limits.activity_holiday_challenge_limit
             ? null
             : ActivityHolidayConfigManager.dic__global_id__global_config.Values.FirstOrDefault(ActivityHolidayConfigManager.IsDuring);
-        if (running != null) ActivityHolidayConfigManager.SetCurShowActivityId(running.activity_id);
+        // Without one, this puts out the red dots too.
+        ActivityHolidayConfigManager.SetCurShowActivityId(running?.activity_id ?? 0);
         self.menu_activityholiday.Active = running != null;
+        if (running != null) self.CheckAgain(running.end_time - TimeUtil.Now(), self.UpdateActivityHolidayIcon);
     }
+
+    public static void UpdateFirstChargeShow(this UIHomePage self) =>
+        self.menu_firstcharge.Active = Sells && Game.Scene.GetComponent<NewChargeComponent>().IsOpen();
 
     public static void RefreshWelfareButtonState(this UIHomePage self) => self.menu_welfare.Active = Battles > 2;
 

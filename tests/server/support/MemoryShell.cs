@@ -26,6 +26,17 @@ public sealed class MemoryShell : HttpMessageHandler
     /// <summary>How long a request, and a socket message in each direction, is on its way.</summary>
     public TimeSpan Latency { get; set; }
 
+    /// <summary>Nothing gets through, and links that are open break.</summary>
+    public bool IsDown
+    {
+        get;
+        set
+        {
+            field = value;
+            if (value) DropLinks();
+        }
+    }
+
     /// <summary>Above 0, socket messages arrive in pieces of this many bytes.</summary>
     public int PieceSize { get; set; }
 
@@ -45,6 +56,14 @@ public sealed class MemoryShell : HttpMessageHandler
         var message = ScriptedPlayer.ReadPayload<T>(reply);
         change(message);
         return Wire.Success(message);
+    };
+
+    /// <summary>The rule for the next request to a path is carried out, and its answer never arrives.</summary>
+    public void LoseReply(string path) => Answers[path] = form =>
+    {
+        Answers.Remove(path);
+        _server.Game.Answer(path, form);
+        throw new HttpRequestException("Connection reset");
     };
 
     /// <summary>Breaks the client's sockets.</summary>
@@ -78,7 +97,7 @@ public sealed class MemoryShell : HttpMessageHandler
         {
             try
             {
-                if (!_server.IsRunning) throw new HttpRequestException("Connection refused");
+                if (IsDown || !_server.IsRunning) throw new HttpRequestException("Connection refused");
                 var body = Answers.TryGetValue(path, out var other) ? other(form) : _server.Game.Answer(path, form);
                 answer.TrySetResult(new HttpResponseMessage(HttpStatusCode.OK) { Content = new ByteArrayContent(body) });
             }
@@ -116,7 +135,7 @@ public sealed class MemoryShell : HttpMessageHandler
             shell._connections.Add(this);
             shell.Send(() =>
             {
-                if (_ended || !shell._server.IsRunning || !GameServer.HasSocket(path))
+                if (_ended || shell.IsDown || !shell._server.IsRunning || !GameServer.HasSocket(path))
                 {
                     End();
                     return;
