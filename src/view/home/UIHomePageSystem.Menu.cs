@@ -10,6 +10,8 @@ public static partial class UIHomePageSystem
     /// <summary>The numbers by which tutorials find an entry.</summary>
     private const int MissionsIndex = 999, HatchIndex = 3;
 
+    private const int LongestWait = 10;
+
     /// <summary>The page fills up with the number of battles fought.</summary>
     private static long Battles => MissionComponent.Instance.GetConditionValue(MissionCondition.Battle_Main, 0);
 
@@ -113,7 +115,8 @@ public static partial class UIHomePageSystem
     /// <summary>Lets an entry go by itself when its time is up. A page that was hidden meanwhile checks when it returns.</summary>
     private static void CheckAgain(this UIHomePage self, long seconds, Action check) => self.ui.Latest(check.Method, async token =>
     {
-        await Wait.Seconds(seconds, token);
+        // Game time stands still while the device sleeps.
+        await Wait.Seconds(Math.Min(seconds, LongestWait), token);
         check();
     }).ForgetLog("[UI]");
 

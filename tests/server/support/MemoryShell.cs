@@ -37,6 +37,12 @@ public sealed class MemoryShell : HttpMessageHandler
         }
     }
 
+    /// <summary>The rule for the next request is carried out, and its answer never arrives.</summary>
+    public bool LosesNextReply { get; set; }
+
+    /// <summary>What was in the replies that were lost.</summary>
+    public List<(string Path, ResultCode Code)> Lost { get; } = [];
+
     /// <summary>Above 0, socket messages arrive in pieces of this many bytes.</summary>
     public int PieceSize { get; set; }
 
@@ -56,14 +62,6 @@ public sealed class MemoryShell : HttpMessageHandler
         var message = ScriptedPlayer.ReadPayload<T>(reply);
         change(message);
         return Wire.Success(message);
-    };
-
-    /// <summary>The rule for the next request to a path is carried out, and its answer never arrives.</summary>
-    public void LoseReply(string path) => Answers[path] = form =>
-    {
-        Answers.Remove(path);
-        _server.Game.Answer(path, form);
-        throw new HttpRequestException("Connection reset");
     };
 
     /// <summary>Breaks the client's sockets.</summary>
@@ -91,6 +89,7 @@ public sealed class MemoryShell : HttpMessageHandler
             HttpUtility.ParseQueryString(request.Content == null ? "" : new StreamReader(request.Content.ReadAsStream()).ReadToEnd());
         var (path, form) = (request.RequestUri!.AbsolutePath, query.AllKeys.ToDictionary(key => key!, key => query[key]!));
         Requests.Add((path, form));
+        (var is_lost, LosesNextReply) = (LosesNextReply, false);
         var answer = new TaskCompletionSource<HttpResponseMessage>();
         token.Register(() => Inline(() => answer.TrySetCanceled(token)));
         Send(() => Inline(() =>
@@ -99,6 +98,11 @@ public sealed class MemoryShell : HttpMessageHandler
             {
                 if (IsDown || !_server.IsRunning) throw new HttpRequestException("Connection refused");
                 var body = Answers.TryGetValue(path, out var other) ? other(form) : _server.Game.Answer(path, form);
+                if (is_lost)
+                {
+                    Lost.Add((path, (ResultCode)new BinaryReader(new MemoryStream(body)).Read7BitEncodedInt()));
+                    throw new HttpRequestException("Connection reset");
+                }
                 answer.TrySetResult(new HttpResponseMessage(HttpStatusCode.OK) { Content = new ByteArrayContent(body) });
             }
             catch (Exception error)
