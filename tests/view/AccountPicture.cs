@@ -107,9 +107,10 @@ public sealed partial class AccountPicture
 
     private void AddCounters()
     {
+        var missions = MissionComponent.Instance;
         foreach (var mission in MissionConfigCategory.Instance.GetAll().Values)
-            Add($"mission {mission.id}", (MissionComponent.Instance.GetState(mission.id), MissionComponent.Instance.GetConditionValue(mission)));
-        Add("battles", MissionComponent.Instance.GetConditionValue(MissionCondition.Battle_Main, 0));
+            Add($"mission {mission.id}", (missions.GetState(mission.id), missions.GetConditionValue(mission)));
+        Add("battles", missions.GetConditionValue(MissionCondition.Battle_Main, 0));
         var points = Game.Scene.GetComponent<ActiveComponent>();
         foreach (var type in Enum.GetValues<ActiveType>().Where(points.IsLoaded))
         {

@@ -5,7 +5,9 @@ using Zanpari.Model;
 
 namespace Zanpari.View;
 
-/// <summary>Connects the notify socket again whenever it is lost, and then loads what has been missed. A try that fails is reported as another loss.</summary>
+/// <summary>
+/// Connects the notify socket again whenever it is lost, and then loads what has been missed. A try that fails is reported as another loss.
+/// </summary>
 [EventOrder(10)]
 public sealed class NotifyServerHalt_Listener : AEvent<NotifyNodeDisconnected>
 {

@@ -76,6 +76,9 @@ public sealed class LostLinkTests : RealGame
         var hero = Data<HeroComponent>().GetHero(3007)!;
         var locked = HeroConfigCategory.Instance.GetAll().Values
             .First(row => !row.Hide && row.rare == UnitRare.Mythic && Data<HeroComponent>().GetHero(row.id) == null).id;
+        var outfit = TrainerSkinConfigCategory.Instance.GetAll().Values.ElementAt(1);
+        var ball = SpriteBallConfigCategory.Instance.GetAll().Keys.First();
+        var summons = HeroSummonComponent.Instance;
         Func<Task>[] acts =
         [
             () => HeroCommand.RequestLevelUp(hero.hid, 1),
@@ -87,29 +90,29 @@ public sealed class LostLinkTests : RealGame
             () => HatchCommand.RequestOpenEgg(HatchConfigCategory.Instance.GetAll().Keys.First()),
             () => HatchCommand.RequestCostScore(),
             () => RecruitCommand.Recruit(RecruitType.One, 0),
-            () => HeroSummonComponent.Instance.ThreePoolMultiple(2),
-            () => HeroSummonComponent.Instance.ThreePoolSummon(),
-            () => HeroSummonComponent.Instance.ThreePoolAbandon(),
-            () => HeroSummonComponent.Instance.ThreePoolRefresh(false),
-            () => HeroSummonComponent.Instance.CommonPoolSummon(HeroSummonComponent.Instance.CommonPoolInfo!.pool_id, 1),
-            () => HeroSummonComponent.Instance.CommonPoolSummonFree(HeroSummonComponent.Instance.CommonPoolInfo!.pool_id),
-            () => HeroSummonComponent.Instance.CommonPoolSummonAd(HeroSummonComponent.Instance.CommonPoolInfo!.pool_id),
+            () => summons.ThreePoolMultiple(2),
+            () => summons.ThreePoolSummon(),
+            () => summons.ThreePoolAbandon(),
+            () => summons.ThreePoolRefresh(false),
+            () => summons.CommonPoolSummon(summons.CommonPoolInfo!.pool_id, 1),
+            () => summons.CommonPoolSummonFree(summons.CommonPoolInfo!.pool_id),
+            () => summons.CommonPoolSummonAd(summons.CommonPoolInfo!.pool_id),
             () => Data<ArtifactComponent>().Dig(false, 1),
             () => Data<ArtifactComponent>().UpgradeLevel(1),
             () => Data<ArtifactComponent>().UpgradeStarLevel(1),
             () => Data<ArtifactComponent>().RemoveNew(2),
             () => Data<TrainerComponent>().ActivateTalent(1),
-            () => TrainerSkinCommand.UpgradeSkinStarLevel(Skin.skin_id, 1),
-            () => TrainerSkinCommand.DressSkin(Skin.skin_id),
-            () => TrainerSkillCommand.DressSkill(Skin.skin_skill_id),
-            () => TrainerSkillCommand.UnDressSkill(Skin.skin_skill_id),
-            () => SpriteBallCommand.UpgradeBallStarLevel(Ball, 1),
-            () => SpriteBallCommand.DressBall(Ball),
+            () => TrainerSkinCommand.UpgradeSkinStarLevel(outfit.skin_id, 1),
+            () => TrainerSkinCommand.DressSkin(outfit.skin_id),
+            () => TrainerSkillCommand.DressSkill(outfit.skin_skill_id),
+            () => TrainerSkillCommand.UnDressSkill(outfit.skin_skill_id),
+            () => SpriteBallCommand.UpgradeBallStarLevel(ball, 1),
+            () => SpriteBallCommand.DressBall(ball),
             () => SpriteBallCommand.UnDressBall(),
             () => UserFaceCommand.DressFace(Data<UserFaceComponent>().item_map.Keys.Last()),
             () => UserFaceFrameCommand.DressFace(Data<UserFaceFrameComponent>().item_map.Keys.Last()),
             () => UserCommand.UpdateUserName("Another"),
-            () => MissionComponent.Instance.GetAward(Mainline[0].id),
+            () => MissionComponent.Instance.GetAward(MissionConfigCategory.Instance.Get(MissionGroup.Mainline1)!.GetAll().First().id),
             () => MissionComponent.Instance.GetAwardGroup(MissionGroup.Mainline1),
             () => Data<MainlineComponent>().GetStepAward(),
             () => Data<MainlineComponent>().NextStep(),
@@ -194,9 +197,25 @@ public sealed class LostLinkTests : RealGame
         AssertNoFaults(Logged.Errors);
     }
 
-    private static TrainerSkinConfig Skin => TrainerSkinConfigCategory.Instance.GetAll().Values.ElementAt(1);
-    private static int Ball => SpriteBallConfigCategory.Instance.GetAll().Keys.First();
-    private static IReadOnlyList<MissionConfig> Mainline => [.. MissionConfigCategory.Instance.Get(MissionGroup.Mainline1)!.GetAll()];
+    [Fact]
+    public void An_open_page_shows_what_has_been_missed()
+    {
+        Begin();
+        Finish(UI.Push<UIShopPage>());
+        Server.SkipToNextDay();
+        Network.DropLinks();
+        Play(3);
+        var shelf = Me.Read(player => ItemShops.Get(player, ShopType.Coin)).items;
+        Assert.Equal(
+            shelf.Select(item => item.id),
+            Rows<UIShopItemTpl>(Opened<UIShopPage>()._type__tpl[ShopType.Coin]).Select(cell => cell.item.id));
+
+        Finish(UI.Push<UIHatchPage>());
+        Me.Give(new ThingHatchEggParam(HatchConfigCategory.Instance.GetAll().Keys.First(), 7));
+        Network.DropLinks();
+        Play(3);
+        Assert.Equal("x7", Opened<UIHatchPage>().txt_num.Value);
+    }
 
     private void Begin()
     {

@@ -94,9 +94,9 @@ public sealed class ShopPageTests : ShopGame
         Play(2);
         Finish(UI.Push<UIShopPage>());
         page = Opened<UIShopPage>();
-        var shelf = Me.Read(player => Zanpari.Server.ItemShops.Get(player, ShopType.Daily));
-        Assert.Equal(shelf.items.Select(item => item.id), Rows<UIShopItemTpl>(page._type__tpl[ShopType.Daily]).Select(cell => cell.item.id));
-        Assert.Equal("3/3", page._type__tpl[ShopType.Daily].text_refresh_count.Value);
+        var (daily, shelf) = (page._type__tpl[ShopType.Daily], Me.Read(player => Zanpari.Server.ItemShops.Get(player, ShopType.Daily)));
+        Assert.Equal(shelf.items.Select(item => item.id), Rows<UIShopItemTpl>(daily).Select(cell => cell.item.id));
+        Assert.Equal("3/3", daily.text_refresh_count.Value);
     }
 
     [Fact]
