@@ -32,7 +32,7 @@ public sealed record Waves(int Count, double Toughness, int[] Common, int[] Boss
             res_path = map,
             wave_group = id,
             level = mode,
-            mission_id = Rooms.Missions,
+            mission_id = Hunted.Length == 0 ? Rooms.MissionsWithoutHunt : Rooms.Missions,
             _desc_key = name,
             _level_desc_key = story,
             room_param = Rules,
