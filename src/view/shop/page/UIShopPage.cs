@@ -160,6 +160,11 @@ public sealed class UIShopPage_ShopRefresh : AUIEvent<UIShopPage, ShopRefresh>
     }
 }
 
+public sealed class UIShopPage_AccountReloaded : AUIEvent<UIShopPage, AccountReloaded>
+{
+    protected override Task Run(UIShopPage ui, AccountReloaded args) => ui.Refresh();
+}
+
 public sealed class UIShopPage_UserHeroSkinChange : AUIEvent<UIShopPage, UserHeroSkinChange>
 {
     protected override Task Run(UIShopPage ui, UserHeroSkinChange args) => ui.UpdateSkinPanel();

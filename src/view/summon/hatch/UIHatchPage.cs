@@ -163,6 +163,15 @@ public sealed partial class UIHatchPageLifeCycle : ATutorialLifeCycle<UIHatchPag
     }
 }
 
+public sealed class UIHatchPage_AccountReloaded : AUIEvent<UIHatchPage, AccountReloaded>
+{
+    protected override Task Run(UIHatchPage ui, AccountReloaded args)
+    {
+        ui.Update();
+        return Task.CompletedTask;
+    }
+}
+
 public sealed class UIHatchPage_HatchOpenEgg : AUIEvent<UIHatchPage, HatchOpenEgg>
 {
     protected override Task Run(UIHatchPage ui, HatchOpenEgg args)
