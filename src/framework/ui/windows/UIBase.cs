@@ -117,10 +117,10 @@ public class UIBase : Entity
     private CancellationToken TokenOf(CancellationTokenSource? source) =>
         (source ?? throw new ArgumentNullException(component_name + " destoryed!")).Token;
 
-    /// <summary>Call after an await: cancels the calling task if the window was destroyed or reused in the meantime.</summary>
-    internal void CheckAlive(long life)
+    /// <summary>Call after an await: cancels the calling task if the window was destroyed in the meantime.</summary>
+    internal void CheckAlive()
     {
-        if (InstanceId != life) throw new OperationCanceledException("the window has been closed");
+        if (IsDisposed) throw new OperationCanceledException("the window has been closed");
     }
 
     /// <summary>However it ends, nobody finds it any more.</summary>
@@ -130,7 +130,7 @@ public class UIBase : Entity
         base.Dispose();
     }
 
-    /// <summary>Pooled: the next window starts from nothing.</summary>
+    /// <summary>Lets go of the asset, which serves the next window, and of all that still waits.</summary>
     internal virtual void Reset()
     {
         foreach (var button in all_btns) button.onClick.RemoveAll();
@@ -213,7 +213,6 @@ public static partial class UIBaseSystem
     {
         if (window is not { is_active: true } || ui_config == null) return;
 
-        var life = window.InstanceId;
         EntityRef<UniTaskLock> held = default;
         ui_config.SetClickActive(false);
         try
@@ -233,7 +232,7 @@ public static partial class UIBaseSystem
         {
             held.UnWrap?.Dispose();
             // A tap that has closed its window may go on, while the asset serves the next one.
-            if (window.InstanceId == life) ui_config.SetClickActive(true);
+            if (!window.IsDisposed) ui_config.SetClickActive(true);
         }
     }
 

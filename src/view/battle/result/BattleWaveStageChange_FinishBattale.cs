@@ -58,7 +58,7 @@ public sealed class BattleWaveStageChange_FinishBattale : AEvent<BattleWaveStage
         {
             if (HasLeft()) return;
             var result = await UIComponent.Instance.Open<T>(param);
-            if (HasLeft() && !result.IsDisposed) await UIComponent.Instance.Close(result.ui);
+            if (HasLeft()) await UIComponent.Instance.Close(result.ui);
         }
 
         bool HasLeft() => shown.IsCancellationRequested || page.ui.state is UILifeCycleState.BeforeHide or UILifeCycleState.AfterHide;

@@ -193,8 +193,7 @@ public static class UIRoomWindowSystem
     /// <summary>Leaving is the same request for both. The owner's ends the room.</summary>
     private static async Task _Close(this UIRoomWindow self)
     {
-        var life = self.InstanceId;
         await RoomCommand.Leave(self.room_id);
-        if (self.InstanceId == life) await UIComponent.Instance.Close(self.ui);
+        await UIComponent.Instance.Close(self.ui);
     }
 }

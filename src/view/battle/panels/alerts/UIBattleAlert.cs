@@ -106,7 +106,7 @@ public static class UIBattleAlert
         await (alert.alert_type == BattleAlertType.CardSelect
             ? Task.WhenAny(left)
             : Task.WhenAny(left, Wait.Milliseconds(AnimationLength(window.gameobject), token)));
-        if (!token.IsCancellationRequested) await UIComponent.Instance.Close(window);
+        await UIComponent.Instance.Close(window);
     }
 
     [EventOrder(100)]
