@@ -132,13 +132,25 @@ public sealed class RoomTests : CoopScreens
         Assert.False(UI.IsOpening<UIRoomBeInviteWindow>() || IsVisible(home, "btn_room_invite"));
         Assert.False(IsVisible(Home(), "btn_room_invite"));
 
-        int Invite(ScriptedPlayer owner, int adventure)
-        {
-            var room_id = owner.CreateRoom(adventure);
-            owner.Post(SERVER_API_ROOM_INVITE, new { room_id, target_uids = Me.Uid });
-            Sync();
-            return room_id;
-        }
+    }
+
+    /// <summary>It could not be accepted any more.</summary>
+    [Theory]
+    [InlineData(true)]
+    [InlineData(false)]
+    public void An_invitation_goes_when_one_of_the_two_blocks_the_other(bool by_me)
+    {
+        Me.PassChapters(4);
+        Befriend(Partner);
+        var home = Home();
+        Invite(Partner, Forest);
+        Until(() => IsVisible(home, "btn_room_invite"));
+        if (by_me) Finish(BlacklistComponent.Instance.AddToBlacklist(Partner.Uid));
+        else Partner.Post(LOBBY_SERVER_API__ADD_TO_BLACKLIST, new { uid_blacklist = Me.Uid });
+        Until(() => !IsVisible(home, "btn_room_invite"));
+        SignIn();
+        Play(2);
+        Assert.Equal(0, Data<RoomInviteComponent>().GetCount());
     }
 
     [Fact]
@@ -160,5 +172,13 @@ public sealed class RoomTests : CoopScreens
         Shot("share");
         Press(room, "btn_weixin");
         Assert.Contains(PalvexWxSDKBridge.Instance.requests.Values, request => request.Contains($"room_id={room.room_id}"));
+    }
+
+    private int Invite(ScriptedPlayer owner, int adventure)
+    {
+        var room_id = owner.CreateRoom(adventure);
+        owner.Post(SERVER_API_ROOM_INVITE, new { room_id, target_uids = Me.Uid });
+        Sync();
+        return room_id;
     }
 }

@@ -22,6 +22,20 @@ public sealed class MishapTests : BattleGame
     }
 
     [Fact]
+    public void A_result_takes_no_taps_once_home_is_coming()
+    {
+        StartBattle();
+        Battle.stage = BattleWaveStage.Finish;
+        var result = Opened<UIBattleStandaloneFinishWindow>();
+        Play(1);
+        DelayLoads();
+        var home = UI.ResetStack<UIHomePage>();
+        Tap(result, "Close_Btn");
+        Finish(home);
+        AssertNoFaults(Logged.Errors);
+    }
+
+    [Fact]
     public void A_window_is_kept_up_to_date_while_its_question_is_open()
     {
         var page = StartBattle();

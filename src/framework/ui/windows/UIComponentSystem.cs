@@ -132,7 +132,9 @@ public static partial class UIComponentSystem
             Log.Error("[UI] excuting!");
             return false;
         }
-        self.leaving = self.stack.Last?.Value.page;
+        self.leaving.Clear();
+        foreach (var windows in self.uibases.Values)
+            self.leaving.UnionWith(windows.Values.Where(window => window.ui_config?.property.ui_layer is UILayer.Page or UILayer.Window));
         return self.excuting = true;
     }
 
