@@ -52,6 +52,21 @@ public abstract class RealGame : Screens
     protected static ThingMoneyParam Gold(long count) => new(MoneyType.Gold, count);
     protected static ThingMoneyParam Coins(long count) => new(MoneyType.Coin, count);
 
+    /// <summary>So many of everything that an account can hold.</summary>
+    protected static IEnumerable<ThingParam> Things(int count) =>
+    [
+        .. MoneyConfigCategory.Instance.GetAll().Keys.Select(type => new ThingMoneyParam((MoneyType)type, count)),
+        .. GoodsConfigCategory.Instance.GetAll().Select(goods => new ThingGoodsParam(goods.id, count)),
+        .. HeroConfigCategory.Instance.GetAll().Where(hero => !hero.Value.Hide).Select(hero => new ThingHeroParam(hero.Key, count)),
+        .. HeroDebrisConfigCategory.Instance.GetAll().Keys.Select(id => new ThingHeroDebrisParam(id, count)),
+        .. ArtifactConfigCategory.Instance.GetAll().Keys.Select(id => new ThingArtifactParam(id, count)),
+        .. TrainerSkinConfigCategory.Instance.GetAll().Keys.Select(id => new ThingTrainerSkinParam(id, count)),
+        .. SpriteBallConfigCategory.Instance.GetAll().Keys.Select(id => new ThingSpriteBallParam(id, count)),
+        .. HatchConfigCategory.Instance.GetAll().Keys.Select(id => new ThingHatchEggParam(id, count)),
+        .. TicketConfigCategory.Instance.GetAll().Keys.Select(id => new ThingTicketParam(id, count)),
+        new ThingPowerParam(count),
+    ];
+
     /// <summary>A component of the client's main scene.</summary>
     protected static T Data<T>() where T : Entity => Game.Scene.GetComponent<T>();
 
@@ -78,6 +93,28 @@ public abstract class RealGame : Screens
         CloseWindows();
         return home;
     }
+
+    /// <summary>
+    /// Signs in again on the same device, and returns what the client had otherwise than it has now: nothing, if it was in step with the
+    /// server. Begins and ends at home.
+    /// </summary>
+    protected List<string> CompareWithFreshLogin()
+    {
+        var before = Picture(Opened<UIHomePage>());
+        return [.. before.Differences(Picture(GoHome()))];
+
+        // Some parts wait for the screen that needs them.
+        static AccountPicture Picture(UIHomePage home)
+        {
+            Finish(TrainerSkillCommand.CheckInitialize());
+            Finish(ShopChaoZhiCommand.CheckTimeGiftInitialize());
+            Finish(ShopCommand.CheckInitialize());
+            if (MailComponent.Instance.HasNewMail()) Finish(MailComponent.Instance.Load());
+            return new AccountPicture(home);
+        }
+    }
+
+    protected void AssertLikeFreshLogin() => AssertNoFaults(CompareWithFreshLogin());
 
     /// <summary>Taps an entry at the side of the home page.</summary>
     protected static void TapEntry(UIHomePage home, string entry) =>

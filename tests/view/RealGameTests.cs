@@ -56,4 +56,24 @@ public sealed class RealGameTests : RealGame
         Give(Gold(1));
         Assert.Equal(6, ClientGold);
     }
+
+    [Fact]
+    public void A_comparison_with_a_fresh_login_names_what_the_client_has_missed()
+    {
+        Me.UnlockAdventures();
+        Me.SetBattleCount(50);
+        GoHome();
+        Give([.. Things(count: 40)]);
+        CloseWindows();
+        Play(61);
+        AssertLikeFreshLogin();
+
+        Data<MoneyComponent>().money_dic[MoneyType.Gold]--;
+        Data<HatchComponent>().egg_map.Clear();
+        RedDotManager.Set("Mail", true, "1");
+        Opened<UIHomePage>().menu_luck.Active = false;
+        var differences = CompareWithFreshLogin();
+        string[] places = ["MoneyComponent.money_dic[Gold]", "HatchComponent.egg_map[", "dot Mail 1", "home menu_luck"];
+        Assert.All(places, place => Assert.Contains(differences, line => line.StartsWith(place)));
+    }
 }

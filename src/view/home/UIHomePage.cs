@@ -158,6 +158,27 @@ public sealed partial class UIHomePageLifeCycle : ATutorialLifeCycle<UIHomePage>
     }
 }
 
+public sealed class UIHomePage_AccountReloaded : AUIEvent<UIHomePage, AccountReloaded>
+{
+    protected override async Task Run(UIHomePage ui, AccountReloaded args)
+    {
+        ui.UpdateEntries();
+        ui.UpdateView();
+        ui.RefreshRoomInviteButtonState();
+        await ui.stanalone.ShowSelected();
+        await ui.RefreshStandalone(ui.stanalone.config);
+    }
+}
+
+public sealed class UIHomePage_NewChargeChange : AUIEvent<UIHomePage, NewChargeChange>
+{
+    protected override Task Run(UIHomePage ui, NewChargeChange args)
+    {
+        ui.UpdateFirstChargeShow();
+        return Task.CompletedTask;
+    }
+}
+
 public sealed class UserPowerChange_SyncHomePage : AUIEvent<UIHomePage, UserPowerChange>
 {
     protected override Task Run(UIHomePage ui, UserPowerChange args)

@@ -10,6 +10,8 @@ public static partial class UIHomePageSystem
     /// <summary>The numbers by which tutorials find an entry.</summary>
     private const int MissionsIndex = 999, HatchIndex = 3;
 
+    private const int LongestWait = 10;
+
     /// <summary>The page fills up with the number of battles fought.</summary>
     private static long Battles => MissionComponent.Instance.GetConditionValue(MissionCondition.Battle_Main, 0);
 
@@ -43,7 +45,7 @@ public static partial class UIHomePageSystem
 
     public static void UpdateEntries(this UIHomePage self)
     {
-        self.menu_firstcharge.Active = Sells && Game.Scene.GetComponent<NewChargeComponent>().IsOpen();
+        self.UpdateFirstChargeShow();
         self.gift_menu.Active = Sells;
         self.UpdatePaySumShow();
         self.ui.Latest(nameof(PaySumCommand), async token =>
@@ -73,9 +75,14 @@ public static partial class UIHomePageSystem
         var running = Battles < Limits.activity_holiday_challenge_limit
             ? null
             : ActivityHolidayConfigManager.dic__global_id__global_config.Values.FirstOrDefault(ActivityHolidayConfigManager.IsDuring);
-        if (running != null) ActivityHolidayConfigManager.SetCurShowActivityId(running.activity_id);
+        // Without one, this puts out the red dots too.
+        ActivityHolidayConfigManager.SetCurShowActivityId(running?.activity_id ?? 0);
         self.menu_activityholiday.Active = running != null;
+        if (running != null) self.CheckAgain(running.end_time - TimeUtil.Now(), self.UpdateActivityHolidayIcon);
     }
+
+    public static void UpdateFirstChargeShow(this UIHomePage self) =>
+        self.menu_firstcharge.Active = Sells && Game.Scene.GetComponent<NewChargeComponent>().IsOpen();
 
     public static void RefreshWelfareButtonState(this UIHomePage self) => self.menu_welfare.Active = Battles > 2;
 
@@ -108,7 +115,8 @@ public static partial class UIHomePageSystem
     /// <summary>Lets an entry go by itself when its time is up. A page that was hidden meanwhile checks when it returns.</summary>
     private static void CheckAgain(this UIHomePage self, long seconds, Action check) => self.ui.Latest(check.Method, async token =>
     {
-        await Wait.Seconds(seconds, token);
+        // Game time stands still while the device sleeps.
+        await Wait.Seconds(Math.Min(seconds, LongestWait), token);
         check();
     }).ForgetLog("[UI]");
 

@@ -46,6 +46,14 @@ public static class UIStandloneHomeTplSystem
     private static StandaloneComponent Chapters => StandaloneComponent.Instance;
     private static BattleStandloneConfigCategory Rows => BattleStandloneConfigCategory.Instance;
 
+    public static async Task ShowSelected(this UIStandloneHomeTpl self)
+    {
+        self.config = Rows.Get(Chapters.cur_select_id) ?? Rows.Get(Chapters.cur_id);
+        if (self.config == null) return;
+        await self.LoadPic(self.config);
+        self.RefreshDisplay();
+    }
+
     public static async Task LoadPic(this UIStandloneHomeTpl self, BattleStandloneConfig config)
     {
         await self.control.LoadIcon(config, self);
@@ -145,11 +153,7 @@ public sealed partial class UIStandloneHomeTplLifeCycle : ATutorialLifeCycle<UIS
 {
     public override async Task BeforeShow(UIStandloneHomeTpl self, IUIParam? param)
     {
-        var (chapters, rows) = (StandaloneComponent.Instance, BattleStandloneConfigCategory.Instance);
-        await chapters.LoadData();
-        self.config = rows.Get(chapters.cur_select_id) ?? rows.Get(chapters.cur_id);
-        if (self.config == null) return;
-        await self.LoadPic(self.config);
-        self.RefreshDisplay();
+        await StandaloneComponent.Instance.LoadData();
+        await self.ShowSelected();
     }
 }

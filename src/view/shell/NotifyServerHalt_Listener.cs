@@ -5,7 +5,7 @@ using Zanpari.Model;
 
 namespace Zanpari.View;
 
-/// <summary>Connects the notify socket again whenever it is lost. A try that fails is reported as another loss.</summary>
+/// <summary>Connects the notify socket again whenever it is lost, and then loads what has been missed. A try that fails is reported as another loss.</summary>
 [EventOrder(10)]
 public sealed class NotifyServerHalt_Listener : AEvent<NotifyNodeDisconnected>
 {
@@ -17,7 +17,9 @@ public sealed class NotifyServerHalt_Listener : AEvent<NotifyNodeDisconnected>
         if (UIComponent.Instance.GetOne<UILoginPage>() is { running_task: ConnectTcp_LoginTask }) return;
 
         await Pause(args.reason).OrCancelled();
-        if (!Loop.IsQuitting) await NotifyComponent.Instance.Connect().OrCancelled();
+        if (Loop.IsQuitting) return;
+        var connect = NotifyComponent.Instance.Connect();
+        if (!await connect.OrCancelled() && connect.Result) await AccountReloadComponent.Instance!.Run();
     }
 
     private static Task Pause(NodeDisconnectedReason reason) => reason switch

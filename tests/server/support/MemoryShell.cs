@@ -26,6 +26,23 @@ public sealed class MemoryShell : HttpMessageHandler
     /// <summary>How long a request, and a socket message in each direction, is on its way.</summary>
     public TimeSpan Latency { get; set; }
 
+    /// <summary>Nothing gets through, and links that are open break.</summary>
+    public bool IsDown
+    {
+        get;
+        set
+        {
+            field = value;
+            if (value) DropLinks();
+        }
+    }
+
+    /// <summary>The rule for the next request is carried out, and its answer never arrives.</summary>
+    public bool LosesNextReply { get; set; }
+
+    /// <summary>What was in the replies that were lost.</summary>
+    public List<(string Path, ResultCode Code)> Lost { get; } = [];
+
     /// <summary>Above 0, socket messages arrive in pieces of this many bytes.</summary>
     public int PieceSize { get; set; }
 
@@ -72,14 +89,20 @@ public sealed class MemoryShell : HttpMessageHandler
             HttpUtility.ParseQueryString(request.Content == null ? "" : new StreamReader(request.Content.ReadAsStream()).ReadToEnd());
         var (path, form) = (request.RequestUri!.AbsolutePath, query.AllKeys.ToDictionary(key => key!, key => query[key]!));
         Requests.Add((path, form));
+        (var is_lost, LosesNextReply) = (LosesNextReply, false);
         var answer = new TaskCompletionSource<HttpResponseMessage>();
         token.Register(() => Inline(() => answer.TrySetCanceled(token)));
         Send(() => Inline(() =>
         {
             try
             {
-                if (!_server.IsRunning) throw new HttpRequestException("Connection refused");
+                if (IsDown || !_server.IsRunning) throw new HttpRequestException("Connection refused");
                 var body = Answers.TryGetValue(path, out var other) ? other(form) : _server.Game.Answer(path, form);
+                if (is_lost)
+                {
+                    Lost.Add((path, (ResultCode)new BinaryReader(new MemoryStream(body)).Read7BitEncodedInt()));
+                    throw new HttpRequestException("Connection reset");
+                }
                 answer.TrySetResult(new HttpResponseMessage(HttpStatusCode.OK) { Content = new ByteArrayContent(body) });
             }
             catch (Exception error)
@@ -116,7 +139,7 @@ public sealed class MemoryShell : HttpMessageHandler
             shell._connections.Add(this);
             shell.Send(() =>
             {
-                if (_ended || !shell._server.IsRunning || !GameServer.HasSocket(path))
+                if (_ended || shell.IsDown || !shell._server.IsRunning || !GameServer.HasSocket(path))
                 {
                     End();
                     return;

@@ -132,6 +132,19 @@ public sealed class HolidayTests : MissionGame
     }
 
     [Fact]
+    public void The_entry_and_its_red_dots_go_when_the_holiday_ends()
+    {
+        Open();
+        Finish(UI.Pop());
+        var home = Opened<UIHomePage>();
+        string[] dots = ["ActivityHolidayLogin", "ActivityHolidayGift"];
+        Assert.True(IsVisible(home, "Menu_ActivityHoliday") && dots.All(dot => RedDotManager.GetState(dot)));
+        Server.Skip(seconds: ActivityHolidayConfigManager.end_time - Server.Now);
+        Play(11);
+        Assert.False(IsVisible(home, "Menu_ActivityHoliday") || dots.Any(dot => RedDotManager.GetState(dot)));
+    }
+
+    [Fact]
     public void The_end_pops_the_page_once_however_many_tabs_were_seen()
     {
         var page = Open();

@@ -35,21 +35,6 @@ public abstract partial class RandomPlayer
         Windows is [{ component_name: nameof(UIHomePage), is_active: true, ui_config.canvas_group.CatchesHits: true }]
         && !TutorialMain.is_running && NotifyComponent.Instance.IsConnected();
 
-    /// <summary>So many of everything that an account can hold.</summary>
-    protected static IEnumerable<ThingParam> Things(int count) =>
-    [
-        .. MoneyConfigCategory.Instance.GetAll().Keys.Select(type => new ThingMoneyParam((MoneyType)type, count)),
-        .. GoodsConfigCategory.Instance.GetAll().Select(goods => new ThingGoodsParam(goods.id, count)),
-        .. HeroConfigCategory.Instance.GetAll().Where(hero => !hero.Value.Hide).Select(hero => new ThingHeroParam(hero.Key, count)),
-        .. HeroDebrisConfigCategory.Instance.GetAll().Keys.Select(id => new ThingHeroDebrisParam(id, count)),
-        .. ArtifactConfigCategory.Instance.GetAll().Keys.Select(id => new ThingArtifactParam(id, count)),
-        .. TrainerSkinConfigCategory.Instance.GetAll().Keys.Select(id => new ThingTrainerSkinParam(id, count)),
-        .. SpriteBallConfigCategory.Instance.GetAll().Keys.Select(id => new ThingSpriteBallParam(id, count)),
-        .. HatchConfigCategory.Instance.GetAll().Keys.Select(id => new ThingHatchEggParam(id, count)),
-        .. TicketConfigCategory.Instance.GetAll().Keys.Select(id => new ThingTicketParam(id, count)),
-        new ThingPowerParam(count),
-    ];
-
     [GeneratedRegex("close|back|return|exit|quit|_out|leave|Btn_Fight|extra_menu|Pause_Btn|Submit_Btn", RegexOptions.IgnoreCase)]
     private static partial Regex WayOut();
 

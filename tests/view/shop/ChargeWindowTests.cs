@@ -35,6 +35,23 @@ public sealed class ChargeWindowTests : ShopGame
         Assert.Equal([true, true, false], window.tpis.Select(day => day.rewarded_node.Active));
     }
 
+    [Fact]
+    public void The_first_charge_leaves_the_home_page_with_its_last_reward()
+    {
+        var gifts = NewChargeConfigCategory.Instance.GetAll().Keys;
+        Me.Edit(player =>
+        {
+            var state = player.Get<Zanpari.Server.FirstCharge.State>();
+            foreach (var gift in gifts) (state.buy_time[gift], state.claimed[gift]) = (player.Clock.DayOf(player.Now), 0b111);
+            state.claimed[gifts.First()] = 0b110;
+        });
+        var window = OpenFromHome<UINewChargeWindow>("Menu_FirstCharge");
+        Tap(window, "btn_get");
+        DismissRewards();
+        Finish(UI.Close(window.ui));
+        Assert.False(IsVisible(Opened<UIHomePage>(), "Menu_FirstCharge"));
+    }
+
     [BothLanguages]
     public void Stamina_is_taken_until_the_day_has_no_more_and_comes_back_with_one_fetch()
     {

@@ -100,6 +100,23 @@ public sealed class ShopPageTests : ShopGame
     }
 
     [Fact]
+    public void A_shop_that_is_opened_on_the_next_day_shows_the_new_shelf_and_prices()
+    {
+        Me.Set(Gold(1000));
+        var page = OpenShop();
+        Tap(page._type__tpl[ShopType.Daily], "btn_refresh");
+        Play(1);
+        Finish(UI.ResetStack<UIHomePage>());
+        Server.SkipToNextDay();
+        Play(2);
+        Finish(UI.Push<UIShopPage>());
+        page = Opened<UIShopPage>();
+        var shelf = Me.Read(player => Zanpari.Server.ItemShops.Get(player, ShopType.Daily));
+        Assert.Equal(shelf.items.Select(item => item.id), Rows<UIShopItemTpl>(page._type__tpl[ShopType.Daily]).Select(cell => cell.item.id));
+        Assert.Equal("3/3", page._type__tpl[ShopType.Daily].text_refresh_count.Value);
+    }
+
+    [Fact]
     public void A_shop_that_was_missing_shows_when_its_data_comes()
     {
         var page = OpenShop();

@@ -6,7 +6,7 @@ namespace Zanpari.Model;
 /// <summary>Calls back with the keys whose server time has come. One delay serves all of them: that of the earliest.</summary>
 public sealed class UpdateOnTime<T> : IUpdateOnTime
 {
-    private const int Never = int.MaxValue;
+    private const int Never = int.MaxValue, LongestWaitMs = 10_000;
 
     private readonly Func<HashSet<T>, Task>? _call_back;
     private readonly SortedList<int, HashSet<T>> _time = [];
@@ -61,7 +61,8 @@ public sealed class UpdateOnTime<T> : IUpdateOnTime
 
     private async Task CheckAfter(long milliseconds, CancellationToken token)
     {
-        await Wait.Milliseconds(milliseconds, token).OrCancelled();
+        // Game time stands still while the device sleeps, and the server's doesn't.
+        await Wait.Milliseconds(Math.Min(milliseconds, LongestWaitMs), token).OrCancelled();
         if (!token.IsCancellationRequested) Check();
     }
 }

@@ -65,7 +65,8 @@ public static class UserComponentSystem
         (TimeUtil.Now() - TimeUtil.GetTimeOfUserDay(self.user.create_time, DayWatch.UserDayHour)) / TimeUtil.DAY_SECONDS + 1;
 
     /// <summary>Tells the server that the player is still here on a new day. It answers through its pushes.</summary>
-    public static Task CheckLogin(this UserComponent self) => ServerApi.Send(ServerCommon.SERVER_API_MISSION_CHECK_LOGIN);
+    public static Task<bool> CheckLogin(this UserComponent self) =>
+        ServerApi.Send(ServerCommon.SERVER_API_MISSION_CHECK_LOGIN).Succeeded();
 
     internal static int StartOfToday() => TimeUtil.GetTimeOfUserToday(DayWatch.UserDayHour);
 }

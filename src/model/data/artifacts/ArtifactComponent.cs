@@ -77,6 +77,14 @@ public static class ArtifactComponentSystem
         EventSystem.Instance.PublishSync(new ArtifactCountChange());
     }
 
+    /// <summary>The same for a push, which doesn't say that the server has marked an unlocked artifact as new.</summary>
+    internal static void Sync(this ArtifactComponent self, List<MsgArtifactUnlock> msgs)
+    {
+        foreach (var msg in msgs)
+            if (self.initialize && !self.IfUnlockArtifact(msg.id)) self.MarkNew(msg.id, true);
+        self.UpdateArtifact(msgs);
+    }
+
     public static ArtifactItem? GetItem(this ArtifactComponent self, int aid) => self.unlock_artifact_map.GetValueOrDefault(aid);
 
     public static bool IfUnlockArtifact(this ArtifactComponent self, int id) => self.unlock_artifact_map.ContainsKey(id);

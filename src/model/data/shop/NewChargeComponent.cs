@@ -38,6 +38,7 @@ public static class NewChargeComponentSystem
         IdCounts.Read(msg.buy_time, self.Buy_Time_Dictionary);
         self.open = msg.open;
         foreach (var (dot, gift_id) in RedDots.Zip(Gifts)) RedDotManager.Set(dot, self.HasReward(gift_id));
+        EventSystem.Instance.PublishSync(new NewChargeChange());
     }
 
     /// <summary>The offer is shown: it has opened, and something is left to buy or to claim.</summary>

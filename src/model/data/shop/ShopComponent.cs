@@ -40,6 +40,9 @@ public static class ShopComponentSystem
 
     public static bool IsOpen(this ShopComponent self) => StandaloneComponent.Instance?.cur_id >= GameConst.SHOP_UNLOCK;
 
+    internal static bool IsStale(this ShopComponent self) =>
+        self.shop_map.Values.Any(shop => TimeUtil.HasLapsed(shop.next_refresh_time));
+
     /// <summary>A free take is left.</summary>
     public static bool _CheckReddot(this ShopComponent self, MsgShopItem item) =>
         item.free_count < ShopItemConfigCategory.Instance.Get(item.cfg_id)?.free_chance;

@@ -31,6 +31,9 @@ public readonly record struct BuyDurationGiftSuccess(int gift_id);
 /// <summary>The first-charge offer has opened for this player.</summary>
 public readonly record struct NewChangeUnlock;
 
+/// <summary>The state of the first-charge gifts has come, maybe with the last reward claimed.</summary>
+public readonly record struct NewChargeChange;
+
 public readonly record struct DurationGiftUnlock;
 
 /// <summary>The server has sent a new list of gifts for new players.</summary>

@@ -32,12 +32,10 @@ public static class BattleCommand
         });
 
     /// <summary>Asks the game server whether the player still has a seat in a battle, and joins it.</summary>
-    public static async Task<MsgBattleRejoin?> ReconnectIfNeed()
-    {
-        using var form = ParamUtils.PackHttpParams();
-        var response = await HttpComponent.Post<string>(SERVER_API_BATTLE_RECONNECT, form, execute_error_handler: false);
-        return response.is_success ? await ReconnectIfNeed(response.data) : null;
-    }
+    public static async Task<MsgBattleRejoin?> ReconnectIfNeed() => await ReconnectIfNeed(await FindSeat());
+
+    /// <summary>The address of an open seat that this client has never tried to enter, or null.</summary>
+    public static async Task<string?> FindNewSeat() => await FindSeat() is { Length: > 0 } host && host != Link.host ? host : null;
 
     /// <summary>Every entry into an online battle, the first one too. The caller starts the battle from the result.</summary>
     public static async Task<MsgBattleRejoin?> ReconnectIfNeed(string? host)
@@ -69,6 +67,12 @@ public static class BattleCommand
     /// <summary>The link itself says which battle is meant.</summary>
     public static Task<bool> SendChat(string battle_id, int content_id) =>
         _Send(NotifyProc.BATTLE_CHAT, nameof(SendChat), call => call.writeInt(content_id));
+
+    private static async Task<string?> FindSeat()
+    {
+        using var form = ParamUtils.PackHttpParams();
+        return (await HttpComponent.Post<string>(SERVER_API_BATTLE_RECONNECT, form, execute_error_handler: false)).data;
+    }
 
     private static async Task<bool> _Send(NotifyProc proc, string msg, Action<NetData> write) =>
         await Call(proc, write, "BattleCommand SendData Timeout, FunctionName: " + msg) != null;

@@ -57,6 +57,13 @@ public static class RoomCommand
         var invitations = Data<RoomInviteComponent>();
         if (invitations._is_init_invite_info) return Task.CompletedTask;
         invitations._is_init_invite_info = true;
-        return Post<MsgBattleInviteInfo>(SERVER_API_ROOM_BE_INVITE_INFO).Then(invitations.RefreshRoomInvite);
+        return LoadInvitations();
     }
+
+    public static Task LoadInvitations() => Post<MsgBattleInviteInfo>(SERVER_API_ROOM_BE_INVITE_INFO).Then(reply =>
+    {
+        var invitations = Data<RoomInviteComponent>();
+        invitations.dic.Clear();
+        invitations.RefreshRoomInvite(reply);
+    });
 }

@@ -42,6 +42,14 @@ public static class PaySumCommand
         return code;
     }
 
+    /// <summary>Asks again whatever the server has said before.</summary>
+    public static Task<ResultCode> Reload()
+    {
+        var pay_sum = Data<PaySumComponent>();
+        (pay_sum.initialize, pay_sum.is_end) = (false, false);
+        return CheckInitialize();
+    }
+
     public static Task<ResultCode> GetAll() =>
         Post<MsgPaySum>(SERVER_API_PAY_SUM_GET_ALL).Then(reply => Data<PaySumComponent>().Update(reply));
 

@@ -5,8 +5,12 @@ namespace Zanpari.Model;
 
 public static class ShopCommand
 {
-    public static Task<ResultCode> CheckInitialize() =>
-        Once(Data<ShopComponent>().initialize, GetAll, () => Data<ShopComponent>().initialize = true);
+    /// <summary>Also fetches the shops again once one of them has been restocked.</summary>
+    public static Task<ResultCode> CheckInitialize()
+    {
+        var shops = Data<ShopComponent>();
+        return Once(shops.initialize && !shops.IsStale(), GetAll, () => shops.initialize = true);
+    }
 
     public static Task<ResultCode> GetAll() =>
         Post<MsgShopResult>(SERVER_API_SHOP_GET_ALL).Then(reply => Data<ShopComponent>().UpdateResult(reply));
@@ -29,19 +33,19 @@ public static class ShopChaoZhiCommand
     private static ShopChaoZhiComponent Gifts => Data<ShopChaoZhiComponent>();
 
     public static Task<ResultCode> CheckTimeGiftInitialize() =>
-        Once(Gifts.initialize_time_gift, _TimeGiftGetAll, () => Gifts.initialize_time_gift = true);
+        Once(Gifts.initialize_time_gift, TimeGiftGetAll, () => Gifts.initialize_time_gift = true);
 
     /// <summary>Also fetches the list again once a gift has been restocked.</summary>
     public static Task<ResultCode> CheckWeekDayGiftInitialize() =>
-        Once(Gifts.initizlize_weekday_gift && !Gifts.IsWeekDayGiftStale(), _WeekDayGiftGetAll, () => Gifts.initizlize_weekday_gift = true);
+        Once(Gifts.initizlize_weekday_gift && !Gifts.IsWeekDayGiftStale(), WeekDayGiftGetAll, () => Gifts.initizlize_weekday_gift = true);
 
     public static Task<ResultCode> RequestWeekDayFreeReward() =>
         Post<MsgWeekDayGift>(SERVER_API_WEEKDAY_GIFT_FREE).Then(reply => Gifts.SetLastFreeTime(reply.last_free_time));
 
-    private static Task<ResultCode> _TimeGiftGetAll() =>
+    public static Task<ResultCode> TimeGiftGetAll() =>
         Post<MsgShopChaoZhi>(SERVER_API_SHOP_CHAOZHI_GET_ALL).Then(reply => Gifts.UnpackTimeGift(reply));
 
-    private static Task<ResultCode> _WeekDayGiftGetAll() =>
+    public static Task<ResultCode> WeekDayGiftGetAll() =>
         Post<MsgWeekDayGift>(SERVER_API_WEEKDAY_GIFT_GET_ALL).Then(reply => Gifts.UnpackWeekDayGift(reply));
 }
 

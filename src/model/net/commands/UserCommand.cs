@@ -46,6 +46,23 @@ public static class UserCommand
         return await HttpComponent.Post<int>(SERVER_API_SWITCH_SERVER, form) is { is_success: true } response ? response.data : -1;
     }
 
+    /// <summary>Loads the name, the avatar and its frame, which no push tells of, from the player's own card.</summary>
+    public static async Task LoadProfile()
+    {
+        var component = Data<UserComponent>();
+        var user = component.user;
+        var card = await Fetch<MsgProvideData>(SERVER_API_CHECK_USER_BASIC_INFO, ("check_uid", user.uid));
+        if (card?.basic_data is not { } profile || component.user != user) return;
+        if (profile.user_name != user.name)
+        {
+            // Only the player himself renames his character, and only the first time is free.
+            component.UpdateRandomTimes(user.rename_times + 1);
+            component.UpdateName(profile.user_name);
+        }
+        if (profile.face != user.face) component.UpdateFace(profile.face);
+        if (profile.face_frame_id != user.face_frame_id) component.UpdateFaceFrame(profile.face_frame_id);
+    }
+
     public static Task<ResultCode> ChangeName(string name) =>
         Post<MsgEmpty>(SERVER_API_USER_CHANGE_NAME, ("name", name)).Then(_ => Data<UserComponent>().UpdateName(name));
 

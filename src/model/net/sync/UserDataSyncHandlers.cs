@@ -7,7 +7,7 @@ namespace Zanpari.Model;
 [UserDataSyncHandler(typeof(MsgArtifactUnlock))]
 public sealed class ArtifactDataSyncHandler : UserDataSyncHandlerBase<MsgArtifactUnlock>
 {
-    protected override void Commit(List<MsgArtifactUnlock> msg_list) => Data<ArtifactComponent>().UpdateArtifact(msg_list);
+    protected override void Commit(List<MsgArtifactUnlock> msg_list) => Data<ArtifactComponent>().Sync(msg_list);
 }
 
 [UserDataSyncHandler(typeof(MsgHero))]

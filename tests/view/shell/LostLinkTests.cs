@@ -1,0 +1,236 @@
+using Xunit;
+using Zanpari.Framework;
+using Zanpari.Model;
+using Zanpari.Server;
+using static Zanpari.Model.ServerCommon;
+
+namespace Zanpari.View.Tests;
+
+/// <summary>Whatever gets lost between client and server, afterwards the client holds and shows what a fresh login does.</summary>
+public sealed class LostLinkTests : RealGame
+{
+    public enum Mishap { PushesLostInFlight, LongOutage, ServerRestart, SleepWithoutTheLink }
+
+    public static TheoryData<Mishap, bool> Mishaps() =>
+        [.. from mishap in Enum.GetValues<Mishap>() from the_day_turns in new[] { false, true } select (mishap, the_day_turns)];
+
+    [Theory, MemberData(nameof(Mishaps))]
+    public void After_a_lost_link_the_client_is_up_to_date(Mishap mishap, bool the_day_turns)
+    {
+        Begin();
+        Network.IsDown = mishap == Mishap.LongOutage;
+        Play(1);
+        ReceiveThings();
+        ActElsewhere();
+        if (mishap == Mishap.PushesLostInFlight) Network.DropLinks();
+        if (mishap == Mishap.ServerRestart) Server.Restart();
+        if (mishap == Mishap.LongOutage) Play(70);
+        if (mishap == Mishap.SleepWithoutTheLink)
+        {
+            Network.DropLinks();
+            Server.Skip(hours: 3);
+        }
+        if (the_day_turns) Server.SkipToNextDay();
+
+        Network.IsDown = false;
+        if (mishap == Mishap.LongOutage) Tap(Opened<UIPopupWindow>(), "Submit_Btn");
+        Play(5);
+        CloseWindows();
+        AssertLikeFreshLogin();
+    }
+
+    [Theory, InlineData(3), InlineData(24), InlineData(7 * 24)]
+    public void After_a_sleep_that_keeps_the_link_the_client_is_up_to_date(int hours)
+    {
+        Begin();
+        ReceiveThings();
+        Play(1);
+        Server.Skip(hours: hours);
+        Play(12);
+        CloseWindows();
+        AssertLikeFreshLogin();
+    }
+
+    [Fact]
+    public void A_request_that_was_carried_out_without_an_answer_leaves_nothing_out_of_date()
+    {
+        Me.UnlockAdventures();
+        Me.PassChapters(12);
+        Me.SetBattleCount(50);
+        Me.EndBattle(wave: 30);
+        Me.Edit(player =>
+        {
+            foreach (var mission in MissionConfigCategory.Instance.GetAll().Values)
+                Counters.Set(player, mission.condition, mission.target_condition_value);
+            Mailbox.Send(player, "Hello", "A present", [Gold(10)]);
+            Mailbox.Send(player, "Hello", "Another", [Gold(10)]);
+            Mailbox.Send(player, "Hello", "Nothing", []);
+        });
+        Me.Give([.. Things(count: 500).Where(thing => thing is not ThingHeroParam), Gold(200_000), Coins(20_000_000)]);
+        Me.Give(new ThingHeroParam(3007, 100), new ThingActiveParam(ActiveType.Daily, 100));
+        var other = Server.SignIn("other").Uid;
+        GoHome();
+        Server.Skip(hours: 2);
+        Play(12);
+        CloseWindows();
+        var hero = Data<HeroComponent>().GetHero(3007)!;
+        var locked = HeroConfigCategory.Instance.GetAll().Values
+            .First(row => !row.Hide && row.rare == UnitRare.Mythic && Data<HeroComponent>().GetHero(row.id) == null).id;
+        Func<Task>[] acts =
+        [
+            () => HeroCommand.RequestLevelUp(hero.hid, 1),
+            () => HeroCommand.RequestCollect(hero.hid),
+            () => HeroCommand.RequestNoTips(hero.hid),
+            () => HeroCommand.RequestStarUp(hero.hid),
+            () => HeroCommand.RequestDebrisUnLock(locked),
+            () => HeroDebrisCommand.RequestHeroDebrisExchange(locked, Data<HeroComponent>().GetHero(locked)!.hid, 1),
+            () => HatchCommand.RequestOpenEgg(HatchConfigCategory.Instance.GetAll().Keys.First()),
+            () => HatchCommand.RequestCostScore(),
+            () => RecruitCommand.Recruit(RecruitType.One, 0),
+            () => HeroSummonComponent.Instance.ThreePoolMultiple(2),
+            () => HeroSummonComponent.Instance.ThreePoolSummon(),
+            () => HeroSummonComponent.Instance.ThreePoolAbandon(),
+            () => HeroSummonComponent.Instance.ThreePoolRefresh(false),
+            () => HeroSummonComponent.Instance.CommonPoolSummon(HeroSummonComponent.Instance.CommonPoolInfo!.pool_id, 1),
+            () => HeroSummonComponent.Instance.CommonPoolSummonFree(HeroSummonComponent.Instance.CommonPoolInfo!.pool_id),
+            () => HeroSummonComponent.Instance.CommonPoolSummonAd(HeroSummonComponent.Instance.CommonPoolInfo!.pool_id),
+            () => Data<ArtifactComponent>().Dig(false, 1),
+            () => Data<ArtifactComponent>().UpgradeLevel(1),
+            () => Data<ArtifactComponent>().UpgradeStarLevel(1),
+            () => Data<ArtifactComponent>().RemoveNew(2),
+            () => Data<TrainerComponent>().ActivateTalent(1),
+            () => TrainerSkinCommand.UpgradeSkinStarLevel(Skin.skin_id, 1),
+            () => TrainerSkinCommand.DressSkin(Skin.skin_id),
+            () => TrainerSkillCommand.DressSkill(Skin.skin_skill_id),
+            () => TrainerSkillCommand.UnDressSkill(Skin.skin_skill_id),
+            () => SpriteBallCommand.UpgradeBallStarLevel(Ball, 1),
+            () => SpriteBallCommand.DressBall(Ball),
+            () => SpriteBallCommand.UnDressBall(),
+            () => UserFaceCommand.DressFace(Data<UserFaceComponent>().item_map.Keys.Last()),
+            () => UserFaceFrameCommand.DressFace(Data<UserFaceFrameComponent>().item_map.Keys.Last()),
+            () => UserCommand.UpdateUserName("Another"),
+            () => MissionComponent.Instance.GetAward(Mainline[0].id),
+            () => MissionComponent.Instance.GetAwardGroup(MissionGroup.Mainline1),
+            () => Data<MainlineComponent>().GetStepAward(),
+            () => Data<MainlineComponent>().NextStep(),
+            () => ActiveCommand.GetAward(ActiveAwardConfigCategory.Instance.Get(ActiveType.Daily)!.Values.First().id),
+            () => Data<AdventureComponent>().GetReward(1),
+            () => StandaloneComponent.Instance.OpenBox(100001),
+            () => StandaloneComponent.Instance.SetSelectedID(100003),
+            () => AfkRewardComponent.Instance.GetAfkReward(),
+            () => AfkRewardComponent.Instance.GetAfkSweepReward(),
+            () => Data<BattlePassComponent>().PickAward(),
+            () => Data<MonthCardComponent>().TryOut(MonthCardType.VideoCard),
+            () => Data<TicketComponent>().Buy(1),
+            () => Data<TicketComponent>().WatchAd(1),
+            () => PowerBuyCommand.Buy(Data<PowerBuyComponent>().GetPowerBuyItem(PowerBuyType.GOLD)!.item_config.id),
+            () => ShopCommand.Buy(ShopType.Coin, Data<ShopComponent>().Get(ShopType.Coin)!.items[0].id),
+            () => ShopCommand.Refresh(ShopType.Daily, false),
+            () => ShopChaoZhiCommand.RequestWeekDayFreeReward(),
+            () => WXPushCommand.GetColletReward(),
+            () => ShareInviteCommand.GetShareinviteDayReward(),
+            () => MailComponent.Instance.Read("3"),
+            () => MailComponent.Instance.ReceiveReward("1"),
+            () => MailComponent.Instance.BatchOperate(MailOperate.ReceiveReward),
+            () => MailComponent.Instance.Delete("1"),
+            () => FriendComponent.Instance.RequestToBeFriend(other),
+            () => BlacklistComponent.Instance.AddToBlacklist(other),
+            () => BlacklistComponent.Instance.ReleaseFromBlacklist(other),
+            () => ActivityHolidayComponent.Instance.RequestGetLoginReward(1),
+            () => ActivityHolidayComponent.Instance.BuyFreeGift(
+                ActivityHolidayConfigManager.dic__cfg_id__gift_config.Values.First(gift => gift.charge_cfg_id == 0).gift_id),
+            () => ActivityHolidayComponent.Instance.RequestHolidaySummonShopBuyItem(
+                ActivityHolidayConfigManager.dic__cfg_id__summon_shop_config.Values.First().cfg_id, 1),
+            () => UserCommand.SendGuide(1),
+            () => BagComponent.Instance.UseItem(11001, 1, "0:1"),
+        ];
+        foreach (var act in acts)
+        {
+            Network.LosesNextReply = true;
+            Finish(Settled(act));
+            Play(1);
+        }
+        Assert.All(Network.Lost, reply => Assert.Equal((reply.Path, ResultCode.Success), reply));
+        Assert.Equal(acts.Length, Network.Lost.Count);
+        CloseWindows();
+        AssertLikeFreshLogin();
+
+        // Some commands throw what came of them.
+        static async Task Settled(Func<Task> act)
+        {
+            try
+            {
+                await act();
+            }
+            catch (ResultCodeException)
+            {
+            }
+        }
+    }
+
+    [Fact]
+    public void A_player_whose_start_push_is_lost_gets_into_the_battle_that_his_last_ticket_has_paid()
+    {
+        Begin();
+        Me.Set(new ThingTicketParam(1, 1));
+        Play(1);
+        Tap(Finish(UI.Push<UIEndlessAdventurePage>())!, "Btn_match");
+        Opened<UIMatchWindow>();
+        while (Me.Count(new ThingTicketParam(1, 0)) > 0) Frame();
+        Network.DropLinks();
+        Opened<UIBattlePage>();
+        AssertNoFaults(Logged.Errors);
+    }
+
+    private static TrainerSkinConfig Skin => TrainerSkinConfigCategory.Instance.GetAll().Values.ElementAt(1);
+    private static int Ball => SpriteBallConfigCategory.Instance.GetAll().Keys.First();
+    private static IReadOnlyList<MissionConfig> Mainline => [.. MissionConfigCategory.Instance.Get(MissionGroup.Mainline1)!.GetAll()];
+
+    private void Begin()
+    {
+        Me.UnlockAdventures();
+        Me.SetBattleCount(50);
+        Me.EndBattle(wave: 10);
+        GoHome();
+        Network.Latency = TimeSpan.FromMilliseconds(50);
+    }
+
+    /// <summary>What the server and others do for the player. The client is told by pushes.</summary>
+    private void ReceiveThings()
+    {
+        var other = Server.SignIn("other");
+        other.Post(LOBBY_SERVER_API__REQUEST_TO_BE_FRIEND, new { uid_friend = Me.Uid });
+        other.Post(SERVER_API_CHAT_MESSAGE_SEND, new { type = "World", channel_id = "world", message = "1Hello" });
+        Me.Edit(player =>
+        {
+            TimeGifts.Trigger(player, GiftTriggerType.StandaloneFail);
+            Mailbox.Send(player, "Hello", "A present", [Gold(10)]);
+            player.Report(MissionConditionType.Hatch, 30);
+        });
+        Me.Give([.. Things(count: 3)]);
+        Me.SetBattleCount(60);
+    }
+
+    /// <summary>What the player does himself, without this client. It changes what only replies tell of.</summary>
+    private void ActElsewhere()
+    {
+        var holiday = ActivityHolidayConfigManager.dic__cfg_id__gift_config.Values.First(gift => gift.charge_cfg_id != 0);
+        foreach (var product in IapProductConfigCategory.Instance.GetAll().Values.DistinctBy(product => product.iap_product_type))
+        {
+            var gift = product.iap_product_type switch
+            {
+                IapProductType.MonthlyCard or IapProductType.BattleToken => 0,
+                IapProductType.ActivityHoliday => holiday.gift_id,
+                _ => 1,
+            };
+            Act(SERVER_API_BUY_TEST,
+                new { order_id = $"{product.id}", productId = product.product_id_googleplay, param = $"{product.id}|{gift}" });
+        }
+        Me.PassChapters(10);
+        Me.EndBattle(wave: 30);
+        Act(SERVER_API_USER_CHANGE_NAME, new { name = "Another" });
+
+        void Act(string path, object form) =>
+            Assert.Equal(0, Server.Game.Answer(path, new Dictionary<string, string>(ScriptedPlayer.Fields(form)) { ["uid"] = Me.Uid })[0]);
+    }
+}
