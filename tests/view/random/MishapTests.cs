@@ -1,4 +1,5 @@
 using Xunit;
+using Zanpari.Engine;
 using Zanpari.Framework;
 using Zanpari.Model;
 
@@ -84,7 +85,8 @@ public sealed class MishapTests : BattleGame
             Finish(UI.Open<UIBattleGambleWindow>());
             Battle.stage = BattleWaveStage.Finish;
             for (var i = 0; i < frames; i++) Frame();
-            Finish(UI.ResetStack<UIHomePage>());
+            for (var home = UI.ResetStack<UIHomePage>(); !home.IsCompleted; Frame())
+                if (UI.GetOne<UIBattleStandaloneFinishWindow>() is { } result) Hand.Click(Hand.PlaceOf(result.close_btn.Node));
             Play(1);
             Assert.False(UI.IsOpening<UIBattleStandaloneFinishWindow>(), $"quit after {frames} frames");
             Me.Give(new ThingPowerParam(10));

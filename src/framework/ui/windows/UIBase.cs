@@ -66,6 +66,9 @@ public class UIBase : Entity
     /// <summary>The window's lock, while a tap holds it.</summary>
     internal EntityRef<UniTaskLock> tap_lock;
 
+    /// <summary>How often the pages had changed when the window was asked for.</summary>
+    internal int made_at;
+
     /// <summary>How many templates are coming or going anywhere in the window.</summary>
     internal int tpl_changing;
 

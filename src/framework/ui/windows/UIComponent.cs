@@ -38,8 +38,11 @@ public sealed class UIComponent : Entity
     /// <summary>The pages are changing; no other change begins meanwhile.</summary>
     internal bool excuting;
 
-    /// <summary>The page that was shown when the last change began, and the windows over it.</summary>
-    internal readonly HashSet<UIBase> leaving = [];
+    /// <summary>The page that was shown when the last change began.</summary>
+    internal UIBase? leaving;
+
+    /// <summary>How often the pages have begun to change.</summary>
+    internal int changes;
 
     public static UIComponent Instance { get; internal set; } = null!;
 

@@ -132,9 +132,8 @@ public static partial class UIComponentSystem
             Log.Error("[UI] excuting!");
             return false;
         }
-        self.leaving.Clear();
-        foreach (var windows in self.uibases.Values)
-            self.leaving.UnionWith(windows.Values.Where(window => window.ui_config?.property.ui_layer is UILayer.Page or UILayer.Window));
+        self.leaving = self.stack.Last?.Value.page;
+        self.changes++;
         return self.excuting = true;
     }
 
@@ -146,7 +145,7 @@ public static partial class UIComponentSystem
         var asset = self._ComponentName2Asset(name);
         // Nothing here is pooled: who has waited for an answer must not find another window in the place of his own.
         var window = self.AddChild<UIBase>();
-        window.open_param = param;
+        (window.open_param, window.made_at) = (param, self.changes);
         var component = window.AddComponent(self.uibase_cname_2_type[name]);
         try
         {

@@ -20,8 +20,7 @@ public sealed class BattleWaveStageChange_FinishBattale : AEvent<BattleWaveStage
         var waves = room.GetComponent<BattleWaveComponent>();
         var (success, passed_wave) = (args.new_stage == BattleWaveStage.Success, waves.GetPassedWave());
 
-        // No push tells of the pass experience that the battle brings: home has to ask again.
-        Game.Scene.GetComponent<BattlePassComponent>().initialize = false;
+        ForgetPass();
         page.CloseHeroPanels();
         AudioComponent.Play(SoundType.ingame_result_end);
         if (success) AudioComponent.Play(SoundType.ingame_result_popup_clear);
@@ -58,11 +57,16 @@ public sealed class BattleWaveStageChange_FinishBattale : AEvent<BattleWaveStage
         {
             if (HasLeft()) return;
             var result = await UIComponent.Instance.Open<T>(param);
+            // Something else may have asked before the battle was settled.
+            ForgetPass();
             if (HasLeft()) await UIComponent.Instance.Close(result.ui);
         }
 
-        bool HasLeft() => shown.IsCancellationRequested || page.ui.state is UILifeCycleState.BeforeHide or UILifeCycleState.AfterHide;
+        bool HasLeft() => shown.IsCancellationRequested || !UIComponent.Instance.TakesTaps(page.ui);
     }
+
+    /// <summary>No push tells of the pass experience that the battle brings: home has to ask again.</summary>
+    private static void ForgetPass() => Game.Scene.GetComponent<BattlePassComponent>().initialize = false;
 
     private static async Task ShowBanner<T>(IUIParam? param = null) where T : Entity
     {
