@@ -112,6 +112,7 @@ public static class StandaloneComponentSystem
             // Their dots wait for a chapter.
             Game.Scene.GetComponent<TrainerSkillComponent>()?.CheckRedDot();
             Game.Scene.GetComponent<SpriteBallComponent>()?._CheckRedDot();
+            MissionComponent.Instance?.CheckRedDots();
         }).Succeeded();
 }
 
