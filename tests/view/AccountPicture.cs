@@ -37,14 +37,16 @@ public sealed partial class AccountPicture
         nameof(MissionComponent), nameof(ActiveComponent), nameof(TicketComponent),
     ];
 
+    private const BindingFlags Own =
+        BindingFlags.Instance | BindingFlags.Static | BindingFlags.Public | BindingFlags.NonPublic | BindingFlags.DeclaredOnly;
+
     private readonly SortedDictionary<string, string> _values = new(StringComparer.Ordinal);
 
     public AccountPicture(UIHomePage home)
     {
         foreach (var type in EventSystem.Instance.GetTypes(typeof(SceneComponentAttribute)))
             if (type.Assembly == typeof(Thing).Assembly) Add(type.Name, Game.Scene.GetComponent(type));
-        foreach (var field in typeof(ActivityHolidayConfigManager).GetFields(BindingFlags.Static | BindingFlags.Public | BindingFlags.NonPublic))
-            Add($"{nameof(ActivityHolidayConfigManager)}.{PropertyField().Replace(field.Name, "$1")}", field.GetValue(null));
+        AddFields("holiday", typeof(ActivityHolidayConfigManager), null);
         AddCounters();
         AddRedDots();
         AddHome(home);
@@ -102,10 +104,14 @@ public sealed partial class AccountPicture
         // A table's row is the same everywhere.
         if (value.GetType().Name.EndsWith("Config")) return;
         if (value is IThing thing) Add($"{place}.count", thing.count);
-        for (var type = value.GetType(); type != typeof(Entity) && type != typeof(object); type = type!.BaseType)
-            foreach (var field in type!.GetFields(
-                BindingFlags.Instance | BindingFlags.Public | BindingFlags.NonPublic | BindingFlags.DeclaredOnly))
-                Add($"{place}.{PropertyField().Replace(field.Name, "$1")}", field.GetValue(value));
+        for (var type = value.GetType(); type != typeof(Entity) && type != typeof(object); type = type.BaseType!)
+            AddFields(place, type, value);
+    }
+
+    private void AddFields(string place, Type type, object? owner)
+    {
+        foreach (var field in type.GetFields(Own).Where(field => field.IsStatic == (owner == null)))
+            Add($"{place}.{PropertyField().Replace(field.Name, "$1")}", field.GetValue(owner));
     }
 
     private void AddCounters()

@@ -46,7 +46,7 @@ internal sealed class Presence : Area
         if (seat.Held.Count > MostHeld) seat.Held.Dequeue();
     }
 
-    /// <summary>The link gets all pushes from now on. The client reloads nothing after a reconnect, so it is sent every total.</summary>
+    /// <summary>The link gets all pushes from now on. The client then asks again for what only replies tell it, and is sent every total here.</summary>
     public void Arrive(Player player, NotifyLink link)
     {
         var seat = SeatOf(player.Uid);

@@ -33,20 +33,14 @@ public static class AccountReloadComponentSystem
         self.is_running = true;
         try
         {
-            foreach (var pause in PausesInSeconds)
+            for (var tries = 0; tries <= PausesInSeconds.Length; tries++)
             {
-                // What the lost link has held back would be added on top. The next link is a reason of its own.
-                if (!NotifyComponent.Instance.IsConnected()) return;
+                if (tries > 0) await Wait.Seconds(PausesInSeconds[tries - 1], clock: WaitClock.Real);
+                // Without a link, what the server holds back would be added on top. The next link is a reason of its own.
+                if (self.IsDisposed || !NotifyComponent.Instance.IsConnected()) return;
                 var known = self.reasons;
-                if (await Scene.GetComponent<UserComponent>().CheckLogin())
-                {
-                    await Load();
-                    await EventSystem.Instance.Publish(new AccountReloaded());
-                    await EnterMissedBattle();
-                }
-                if (self.IsDisposed || self.reasons == known) return;
-                await Wait.Seconds(pause, clock: WaitClock.Real);
-                if (self.IsDisposed) return;
+                await self.Load();
+                if (self.reasons == known) return;
             }
         }
         finally
@@ -55,13 +49,26 @@ public static class AccountReloadComponentSystem
         }
     }
 
-    private static async Task Load()
+    private static async Task Load(this AccountReloadComponent self)
     {
+        if (!await Scene.GetComponent<UserComponent>().CheckLogin() || self.IsDisposed) return;
         // The groups first: the missions' red dots depend on them.
         await EnableGroupComponent.Instance.LoadAll();
-        await Task.WhenAll(LoadCharacter(), LoadProgress(), LoadItems(), LoadOffers(), LoadOthers());
+        if (self.IsDisposed) return;
+        try
+        {
+            await Task.WhenAll(LoadCharacter(), LoadProgress(), LoadItems(), LoadOffers(), LoadOthers());
+        }
+        catch (ResultCodeException e)
+        {
+            // A few commands throw what the server says. The others have ended all the same.
+            Log.Error(e);
+        }
+        if (self.IsDisposed) return;
         // Their unlock rules ask about chapters and adventures.
         MissionComponent.Instance.CheckRedDots();
+        await EventSystem.Instance.Publish(new AccountReloaded());
+        await EnterMissedBattle();
     }
 
     private static Task LoadCharacter() => Task.WhenAll(
@@ -77,9 +84,9 @@ public static class AccountReloadComponentSystem
         CooperationRankComponent.Instance.PullInfo(), Scene.GetComponent<BattlePassComponent>().CheckData(false),
         ActivityHolidayComponent.Instance.RequestConfig(need_request_info_before: true));
 
+    /// <summary>Counts of things aren't asked for: a new link begins with all of them. Only eggs come as gains.</summary>
     private static Task LoadItems() => Task.WhenAll(
-        Scene.GetComponent<TicketComponent>().Load(), HeroCommand.RequestGetList(), HeroDebrisCommand.RequestHeroDebrisGetAll(),
-        HeroFetterAwardCommand.RequestHeroFetterAwardGetAll(), HatchCommand.RequestGetAll(),
+        Scene.GetComponent<TicketComponent>().Load(), HeroFetterAwardCommand.RequestHeroFetterAwardGetAll(), HatchCommand.RequestGetAll(),
         HeroSummonComponent.Instance.ThreePoolPull(), HeroSummonComponent.Instance.CommonPoolPull(),
         Scene.GetComponent<ArtifactComponent>().CheckData(false));
 
@@ -106,7 +113,9 @@ public static class AccountReloadComponentSystem
     /// <summary>The push that should have led the player into his battle may be what was missed, and his ticket is paid.</summary>
     private static async Task EnterMissedBattle()
     {
-        if (Room.Instance == null && await BattleCommand.FindNewSeat() is { } host) await RoomStartEventListener.Enter(host);
+        // The login asks by itself before it goes home.
+        if (Room.Instance != null || UIComponent.Instance.IsOpening<UILoginPage>()) return;
+        if (await BattleCommand.FindNewSeat() is { } host) await RoomStartEventListener.Enter(host);
     }
 }
 

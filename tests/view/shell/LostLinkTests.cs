@@ -169,6 +169,18 @@ public sealed class LostLinkTests : RealGame
     }
 
     [Fact]
+    public void A_new_day_begins_also_when_the_first_request_for_it_fails()
+    {
+        Begin();
+        Break(SERVER_API_MISSION_CHECK_LOGIN);
+        Server.SkipToNextDay();
+        Play(3);
+        Network.Answers.Clear();
+        Play(5);
+        Assert.Equal(2, Me.Get<Profile>().login_days);
+    }
+
+    [Fact]
     public void A_player_whose_start_push_is_lost_gets_into_the_battle_that_his_last_ticket_has_paid()
     {
         Begin();
