@@ -18,12 +18,12 @@ public sealed partial class HeroSkills
         // Prickle.
         Attack(100210, Throw("pushpin", 11, Physical(100)));
         Passive(100220, new("扎到就是赚到", "orb", Tag.Economy,
-            "每击败一个敌人，有{Chance}%的几率扎到{Count}枚幻晶球"),
+            "每击败一个敌人，有{Const}%的几率扎到{Count}枚幻晶球"),
             New(new DeadPassiveSkillConfig
             {
                 passive_skill_param = Own(PassiveSelectType.Self, New(new SkillEffectRandomConfig
                 {
-                    chance = Say(Chance, 20) * 10,
+                    chance = Say(Const, 20) * 10,
                     success = [Pay(Say(Count, 5))],
                 })),
             }));

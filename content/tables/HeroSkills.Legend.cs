@@ -35,7 +35,7 @@ public sealed partial class HeroSkills
             })));
         Passive(400230, new("通宵达旦", "crescent-moon", Tag.DamageAdd,
             "只要它醒着，全场伙伴的攻击力提高{Attack}%"),
-            Aura(HaloTargetType.Hero, NumericType.AttackPct, 10 * Say(SkillFieldType.Attack, 8)));
+            Aura(HaloTargetType.Hero, NumericType.AttackFinalPct2, 10 * Say(SkillFieldType.Attack, 8)));
 
         // Gulp.
         Melee(400310, "tooth", Physical(100));

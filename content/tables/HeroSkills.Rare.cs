@@ -34,7 +34,7 @@ public sealed partial class HeroSkills
                 {
                     duration = Frames(Duration, 1.5f),
                     interval = Frames(Interval, 0.3f),
-                    target_count = 6,
+                    target_count = NoLimit,
                     duration_effect = Together(Spell(75 + 15 * grade), Buff(1, Slow(25))),
                     path = "water-wave",
                 }));
@@ -61,14 +61,14 @@ public sealed partial class HeroSkills
         Attack(300710, Throw("high-voltage", 12, Physical(100)));
         for (var grade = 0; grade < Grades; grade++)
             Skill(300720 + grade, new("跳跳闪电", "high-voltage", Tag.damage,
-                "有{Chance}%的几率放出一道停不下来的闪电，在敌人之间跳{Count}次，每次造成{Spell}%攻击力的法术伤害"),
+                "有{Chance}%的几率放出一道停不下来的闪电，在敌人之间来回跳{Count}次，每次造成{Spell}%攻击力的法术伤害"),
                 chance: 15,
                 New(new SkillEffectJumpConfig
                 {
                     speed = 12000,
                     jump_chance = Say(Count, 4 + grade),
                     range = 2,
-                    selector = Near(2, count: 3).Selector,
+                    selector = Anywhere(2, count: 3).Selector,
                     effect_ids = [Spell(120 + 30 * grade)],
                     path = "high-voltage",
                 }));

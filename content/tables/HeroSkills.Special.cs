@@ -87,7 +87,7 @@ public sealed partial class HeroSkills
             New(new SkillEffectLaserConfig
             {
                 duration = Frames(0.4f),
-                target_count = 12,
+                target_count = NoLimit,
                 start_effect = Spell(260),
                 path = "high-voltage",
             }));

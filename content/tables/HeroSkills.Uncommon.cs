@@ -57,7 +57,7 @@ public sealed partial class HeroSkills
                 interval = 3,
                 stay = 4,
                 range = 0.9f,
-                selector = Near(0.9f, count: 4).Selector,
+                selector = Everyone(0.9f).Selector,
                 duration_effect = new() { effect_id = Physical(90), trigger_count = 1 },
                 path = "boomerang",
             }));
@@ -65,9 +65,9 @@ public sealed partial class HeroSkills
         // Tingle.
         Attack(200610, Throw("high-voltage", 10, Spell(100)));
         var tingle = Own(PassiveSelectType.ForceTo, Stun(0.6f));
-        tingle.condition = new() { use_from = true, condition = New(new RandomConditionConfig { chance = 10 * Say(Chance, 15) - 1 }) };
+        tingle.condition = new() { use_from = true, condition = New(new RandomConditionConfig { chance = 10 * Say(Const, 15) - 1 }) };
         Passive(200620, new("有点麻", "dizzy", Tag.Control,
-            "每次攻击都有{Chance}%的几率把敌人电麻，晕眩{Stun}秒"),
+            "每次攻击都有{Const}%的几率把敌人电麻，晕眩{Stun}秒"),
             After(SkillSlot.Normal, tingle));
     }
 }

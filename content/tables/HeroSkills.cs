@@ -28,6 +28,11 @@ public sealed partial class HeroSkills() : SkillContent(block: 0)
         Special();
     }
 
+    public override IEnumerable<string> Check() =>
+        from skill in UnitSkillGroupConfigCategory.Instance.GetAll().Values
+        where skill.passive && UnitSkillGroupFieldConfigCategory.Instance.Get(skill.id)?.upgrade.info.ContainsKey(Chance) == true
+        select $"skill {skill.id} tells its {Chance}, which grows with artifacts, but only what is cast comes more often with them";
+
     // Unless it says otherwise, a skill aims at the nearest enemy within its hero's reach.
 
     private static float Reach(int group) => Heroes.Reach(group / 100);

@@ -109,7 +109,8 @@ public sealed class Rooms : TableContent
         {
             if (monsters.Get(wave.monster_id)!.monster_type != (wave.is_boss ? MonsterType.Boss : MonsterType.Normal))
                 yield return $"wave {wave.id} has another kind of monster than it says";
-            if (wave.defence_value != Monsters.Armour(wave.monster_id, wave.monster_level))
+            var halo = BattleWaveHaloConfigCategory.Instance.Get(wave.id)?.halo_id ?? 0;
+            if (wave.defence_value != Monsters.Armour(wave.monster_id, wave.monster_level) + Weather.Armour(halo))
                 yield return $"wave {wave.id} tells players another armour than its monsters have";
         }
         foreach (var hunt in BattleSummonBossConfigCategory.Instance.GetAll().Values)

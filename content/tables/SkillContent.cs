@@ -13,6 +13,9 @@ namespace Zanpari.Content;
 /// <param name="block">Each kind's ids are parted into a hundred blocks. This class takes the one of this number.</param>
 public abstract class SkillContent(int block) : TableContent
 {
+    /// <summary>More targets than a battle can hold, for texts that name no number.</summary>
+    protected const int NoLimit = 999;
+
     private readonly List<object> _rows = [];
     private readonly Dictionary<Type, int> _last_ids = [];
     private readonly Dictionary<SkillFieldType, float> _said = [];
@@ -83,12 +86,12 @@ public abstract class SkillContent(int block) : TableContent
 
     protected static Aim Anywhere(float range, int count = 1) => Enemies(range, count, SkillSelectorType.Random);
 
-    protected static Aim Everyone(float range) => Near(range, count: 99);
+    protected static Aim Everyone(float range) => Near(range, count: NoLimit);
 
     /// <summary>All heroes, the caster too.</summary>
     protected static Aim Friends(float range) => new(range, new()
     {
-        target_count = 99,
+        target_count = NoLimit,
         target_type = SkillTargetType.AllHero,
         selector_type = SkillSelectorType.Closest,
         include_self = true,
@@ -110,8 +113,10 @@ public abstract class SkillContent(int block) : TableContent
     protected int Slow(int percent)
     {
         Say(SkillFieldType.Slow, percent);
-        return Change(NumericType.TurtleBase, 100000 * percent / (100 - percent));
+        return Change(NumericType.TurtleBase, Slowness(percent));
     }
+
+    protected static int Slowness(int percent) => 100000 * percent / (100 - percent);
 
     protected int Stun(float seconds) => Hold(UnitErrorState.Stun, seconds, UnitSlot.HealthBar, "dizzy");
     protected int Freeze(float seconds) => Hold(UnitErrorState.Frozen, seconds, UnitSlot.Foot, "ice");

@@ -14,7 +14,7 @@ public sealed class Skins : TableContent
         .. Skin(300701, Purple, "rat", "赛车手", "引擎一响，跑得比闪电还快", "When the engine roars, it outruns its own lightning", "racing-car"),
         .. Skin(501601, Orange, "peacock", "孔雀舞王", "舞池的灯光全打在它身上", "Every light on the dance floor is on it", "mirror-ball"),
         .. Skin(501501, Orange, "nest-with-eggs", Text("彩蛋", "Painted Egg"),
-            "谁也不知道里面是什么颜色", "Nobody knows what colour it is inside", "wrapped-gift", child: "sauropod"),
+            "谁也不知道里面是什么颜色", "Nobody knows what colour it is inside", "wrapped-gift", child: (5115, "sauropod")),
 
         .. ForSale(100101, Green, "four-leaf-clover", Text("幸运草", "Lucky Clover"),
             "多长了一片叶子，运气好得不得了", "It grew one more leaf, and nothing has gone wrong since"),
@@ -92,12 +92,16 @@ public sealed class Skins : TableContent
         new ShopHeroSkinConfig { id = id, skin_id = id, param = new HeroSkinBuyParam_SkinCurrency { count = 25 * (int)quality } },
     ];
 
-    /// <summary>Whoever owns it has a stronger hero. Worn, it makes the second skill likelier, if that comes by chance.</summary>
+    /// <summary>
+    /// Whoever owns it has a stronger hero. Worn, it makes the second skill likelier, if that comes by chance, and that of the hero's
+    /// grown-up form.
+    /// </summary>
     private static IEnumerable<object> Skin(
-        int id, QualityType quality, string drawing, string name, string desc, string english, string icon, string? child = null)
+        int id, QualityType quality, string drawing, string name, string desc, string english, string icon,
+        (int Hero, string Drawing)? child = null)
     {
-        var skill = ByChance.TryGetValue(HeroSkills.Group(id / 100, 2), out var group) ? group : 0;
         var percent = quality == Orange ? 5 : (int)quality - 1;
+        var (until, untilEnglish) = child == null ? ("", "") : ("长大之前，", " until it grows up");
         return
         [
             new HeroSkinConfig
@@ -109,23 +113,26 @@ public sealed class Skins : TableContent
                 icon = icon,
                 gain = new LinkTypeParam_Shop(ShopLinkParamType.None, LinkType.Shop),
                 _collect_desc_key = Text(
-                    $"{desc}<br><color=#2f8a3c>拥有即生效：攻击力提高{percent}%</color>",
-                    $"{english}<br><color=#2f8a3c>When owned: {percent}% more attack</color>"),
+                    $"{desc}<br><color=#2f8a3c>拥有即生效：{until}攻击力提高{percent}%</color>",
+                    $"{english}<br><color=#2f8a3c>When owned: {percent}% more attack{untilEnglish}</color>"),
                 bg = $"stage.{quality}".ToLowerInvariant(),
-                skills_chance = skill == 0 ? [] : new() { [skill] = 5 },
-                oneself = Suit(drawing),
-                child = child == null ? null : Suit(child),
+                skills_chance =
+                    new[] { Skill(id / 100), Skill(child?.Hero ?? 0) }.Where(skill => skill != 0).ToDictionary(skill => skill, _ => 5),
+                oneself = Suit(id / 100, drawing),
+                child = child is var (hero, grown) ? Suit(hero, grown) : null,
             },
             new HeroSkinBattleConfig { id = id, type = NumericType.AttackPct, value = 10 * percent },
         ];
 
-        HeroSkinSuitParam Suit(string drawing) => new()
+        static int Skill(int hero) => ByChance.TryGetValue(HeroSkills.Group(hero, 2), out var skill) ? skill : 0;
+
+        HeroSkinSuitParam Suit(int hero, string drawing) => new()
         {
             avatar_path = drawing,
             prefab_path = drawing,
-            skill_root_id = skill,
+            skill_root_id = Skill(hero),
             skill_icon = icon,
-            skill_field = skill == 0 ? [] : [SkillFieldType.Chance],
+            skill_field = Skill(hero) == 0 ? [] : [SkillFieldType.Chance],
             value_add = 5,
             _skill_desc_key = "换上新衣，技能来得更勤快",
             _suffix_desc_key = "",

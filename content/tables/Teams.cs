@@ -10,7 +10,7 @@ public sealed class Teams : TableContent
         Team(1, "新手野餐队", "basket", MoldingDifficultyType.Simple, TeamRecommendType.A, [1001, 1002, 2001, 3007],
             "嫩芽芽清小怪，泡泡鱼拖住大的，滚滚刺顺手捡钱"),
         Team(2, "雷雨乐团", "musical-notes", MoldingDifficultyType.Medium, TeamRecommendType.S, [5013, 4001, 3007, 4005],
-            "跑调雪人冻住全场，电光鼠和噼啪鼠负责放电"),
+            "跑调雪人让全场晕头转向，电光鼠和噼啪鼠负责放电"),
         Team(3, "篝火晚会", "fire", MoldingDifficultyType.Medium, TeamRecommendType.SS, [5016, 5011, 4004, 3001],
             "火系精灵越多，菲尼克斯烧得越旺"),
         Team(4, "水上乐园", "water-wave", MoldingDifficultyType.Medium, TeamRecommendType.SS, [5002, 3003, 2001, 1004],

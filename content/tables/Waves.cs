@@ -43,7 +43,7 @@ public sealed record Waves(int Count, double Toughness, int[] Common, int[] Boss
         foreach (var wave in waves)
         {
             yield return wave;
-            if ((wave.idx == Count ? Finale : IsBoss(wave.idx + 1) ? Vanguard : 0) is not 0 and var halo)
+            if (HaloOf(wave.idx) is not 0 and var halo)
                 yield return new BattleWaveHaloConfig { wave_id = wave.id, halo_id = halo };
         }
 
@@ -60,6 +60,8 @@ public sealed record Waves(int Count, double Toughness, int[] Common, int[] Boss
     }
 
     private bool IsBoss(int wave) => BossWaves.Length > 0 ? BossWaves.Contains(wave) : wave % 10 == 0;
+
+    private int HaloOf(int wave) => wave == Count ? Finale : IsBoss(wave + 1) ? Vanguard : 0;
 
     /// <summary>Merges make a side grow faster than its money, so health grows faster than the wave's number.</summary>
     private int Level(int wave) =>
@@ -83,7 +85,7 @@ public sealed record Waves(int Count, double Toughness, int[] Common, int[] Boss
             kill_rewards = boss
                 ? [new InGameChipParam(2), new InGameCoinParam(50 + 5 * wave)]
                 : [new InGameCoinParam(KillCoins(mode, wave))],
-            defence_value = Monsters.Armour(monster, Level(wave)),
+            defence_value = Monsters.Armour(monster, Level(wave)) + Weather.Armour(HaloOf(wave)),
             select_rewards = !boss ? [] : wave < 30 ? [BattleCardType.Blue, BattleCardType.Purple, BattleCardType.PurpleGamble]
                 : [BattleCardType.Purple, BattleCardType.Gold, BattleCardType.GoldGamble],
             end_rewards =

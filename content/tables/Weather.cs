@@ -19,6 +19,8 @@ public sealed class Weather : TableContent
     public const int Shields = 10990102;
     public const int Rage = 10990103;
 
+    private const int ShieldArmour = 30;
+
     public override IEnumerable<object> Rows() =>
     [
         Halo(Cobwebs, HaloTargetType.Monster, NumericType.TurtleBase, 25_000),
@@ -30,7 +32,7 @@ public sealed class Weather : TableContent
         Halo(Starlight, HaloTargetType.Monster, NumericType.HpPctReduceBase, 300),
 
         Halo(Stampede, HaloTargetType.Monster, NumericType.MoveSpeedPct, 500),
-        Halo(Shields, HaloTargetType.Monster, NumericType.DefenceAdd, 30_000),
+        Halo(Shields, HaloTargetType.Monster, NumericType.DefenceAdd, 1000 * ShieldArmour),
         Halo(Rage, HaloTargetType.Monster, NumericType.ErrorStateResistanceBase, 300),
     ];
 
@@ -41,6 +43,9 @@ public sealed class Weather : TableContent
                where of_rooms.Contains(wave.halo_id)
                select $"wave {wave.wave_id} would take a room's halo with it when it ends";
     }
+
+    /// <summary>What a wave's halo adds to the armour of its monsters, in points.</summary>
+    public static int Armour(int halo) => halo == Shields ? ShieldArmour : 0;
 
     private static SkillEffectHaloConfig Halo(int id, HaloTargetType target, NumericType key, long value) =>
         new() { id = id, target_type = target, numeric_type = key, value = value };

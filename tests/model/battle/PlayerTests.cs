@@ -176,6 +176,19 @@ public sealed class PlayerTests : PlayerWorld
     }
 
     [Fact]
+    public void Gambles_in_quick_succession_stop_at_the_hero_limit()
+    {
+        Me.gamble_rate[UnitRare.Rare] = 1000;
+        var price = GambleConfigConfigCategory.Instance.Get(UnitRare.Rare)!.cost.count;
+        AddHeroes(Common, Me.hero_count_max - 2);
+        SetMoney(0, 5 * price);
+        for (var i = 0; i < 5; i++) Execute(Me, new GambleCommand { rare = UnitRare.Rare });
+        Assert.Equal(0, Chips);
+        Tick(PlayerShareSystem.GambleFrames);
+        Assert.Equal((Me.hero_count_max, 3 * price), (Me.GetHeroCount(), Chips));
+    }
+
+    [Fact]
     public void Cards_show_different_heroes_and_one_of_them_is_free()
     {
         BattleCardType[] blue = [BattleCardType.Blue, BattleCardType.Blue, BattleCardType.Blue];

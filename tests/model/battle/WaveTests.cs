@@ -139,7 +139,9 @@ public sealed class WaveTests : PlayerWorld
                 TickUntil(() => Units.monster_count > 0);
                 var monsters = new List<Unit>();
                 Units.all_monsters.CopyTo(monsters);
-                foreach (var monster in monsters.Where(monster => !monster.in_dungeon)) Hit(monster);
+                monsters.RemoveAll(monster => monster.in_dungeon);
+                Assert.Equal(Waves.cur_config.defence_value, monsters[0].numeric[NumericType.Defence] / 1000);
+                foreach (var monster in monsters) Hit(monster);
             }
             Assert.Equal((BattleWaveStage.Success, Waves.waves.Count), (Room.stage, Waves.GetPassedWave()));
         }

@@ -118,6 +118,34 @@ public sealed class BattleAlertTests : BattleGame
         Assert.True(tpl.compose_1.LocalPosition.Y - tpl.compose_2.LocalPosition.Y >= tpl.compose_1.Rect.Height);
     }
 
+    [Fact]
+    public void Cards_that_nobody_has_answered_go_with_the_battle()
+    {
+        StartBattle();
+        Deal(60, BattleCardType.PurpleGamble, BattleCardType.Blue, BattleCardType.Blue);
+        Own.hero_cards[0].hero = Own.owned_hero[AnyHero(UnitRare.Rare)];
+        Battle.stage = BattleWaveStage.Success;
+        Play(0.3);
+        Assert.False(UI.IsOpening<UIBattleSelectWindow>());
+        Opened<UIBattleStandaloneFinishWindow>();
+        Play(1);
+        Assert.False(UI.IsOpening<UIBattleFullScreenGambleWindow>());
+    }
+
+    [Fact]
+    public void The_cards_can_be_looked_past_without_a_click_for_every_step()
+    {
+        StartBattle();
+        var cards = Deal(300, BattleCardType.Blue, BattleCardType.Purple, BattleCardType.Gold);
+        var heard = new List<string>();
+        ((Silence)Loop.Backend.Speaker).Heard = heard.Add;
+        Hand.Press(Find(cards, "Hide_Btn"));
+        Play(1.4);
+        Hand.Release();
+        Assert.Equal(5, heard.Count(sound => sound.EndsWith(nameof(SoundType.ingame_ui_reward_lookoff))));
+        Assert.DoesNotContain("event:/UI/click_btn", heard);
+    }
+
     [Theory, InlineData(90), InlineData(20)]
     public void Without_an_answer_the_first_card_is_taken(int frames)
     {
@@ -125,7 +153,10 @@ public sealed class BattleAlertTests : BattleGame
         (Battle.stage, Waves.round_frame) = (BattleWaveStage.Prepare, frames);
         Own.GenHeroCardData([BattleCardType.Blue, BattleCardType.Purple, BattleCardType.Gold]);
         var hero = Own.hero_cards[0].hero!.id;
-        Play(4);
+        // Not before the round is over.
+        Until(() => Waves.round_frame <= 1 || Battle.stage != BattleWaveStage.Prepare);
+        Assert.Equal(0, Own.GetHeroCount());
+        Play(1.5);
         Assert.Equal(1, UnitComponent.Instance.GetHeroCount(false, hero));
         Assert.False(UI.IsOpening<UIBattleSelectWindow>());
     }

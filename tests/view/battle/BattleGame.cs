@@ -13,6 +13,7 @@ public abstract class BattleGame : RealGame
     protected const int FirstChapter = 100001;
 
     protected static int Adventure => AdventureConfigCategory.Instance.GetAll().Values.First().room_cfg_id;
+    protected static int DungeonRoom => RoomConfigCategory.Instance.GetAll().Values.First(room => room.room_param_ref!.dungeon_id > 0).id;
     protected static UIBattlePage Page => UIBattlePage.Instance!;
     protected static Room Battle => Room.Instance;
     protected static BattleWaveComponent Waves => Battle.GetComponent<BattleWaveComponent>();

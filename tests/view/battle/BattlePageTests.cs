@@ -1,3 +1,4 @@
+using System.Numerics;
 using Xunit;
 using Zanpari.Engine;
 using Zanpari.EventType;
@@ -109,9 +110,23 @@ public sealed class BattlePageTests : BattleGame
         Hand.Release();
         Play(0.2);
         Assert.True(IsVisible(page, "Sell_Btn") && page.hero_detail.ActiveSelf());
-        Hand.Click(new System.Numerics.Vector2(30, PlaceOf(from).Y));
+        Hand.Click(new Vector2(30, PlaceOf(from).Y));
         Frame();
         Assert.False(page.menu.active_self || page.hero_detail.ActiveSelf());
+    }
+
+    [Fact]
+    public void A_quick_flick_off_the_field_is_a_tap_on_the_pressed_hero()
+    {
+        var page = StartBattle();
+        var cell = Place(AnyHero(UnitRare.Common));
+        Hand.Press(PlaceOf(cell));
+        Frame();
+        Hand.Move(new Vector2(20, PlaceOf(cell).Y));
+        Hand.Release();
+        Frame();
+        Assert.Equal(cell, page.menu.last_click_cell);
+        Assert.Equal(cell, page.hero_detail.last_cell);
     }
 
     [Fact]
@@ -157,6 +172,36 @@ public sealed class BattlePageTests : BattleGame
         Assert.Equal((true, false), (IsVisible(page, "Merge_Btn"), IsVisible(page, "Sell_Btn")));
     }
 
+    [Fact]
+    public void The_details_of_a_new_hero_lock_only_the_skills_that_more_stars_bring()
+    {
+        var page = StartBattle();
+        var hero = Own.owned_hero.Values.First(hero =>
+            HeroConfigCategory.Instance.Get(hero.id)!.GetAllDisplaySkillId(hero.hero_star).from_star.Count > 0);
+        Assert.Equal(0, hero.hero_star);
+        Tap(Place(hero.id));
+        Play(0.2);
+        var is_locked = Rows<UISkillSlotTpl>(page).Select(slot => slot.lock_node.Active).ToList();
+        Assert.False(is_locked[0]);
+        Assert.True(is_locked[^1]);
+    }
+
+    [Fact]
+    public void The_details_show_as_many_heroes_as_the_cell_holds()
+    {
+        var page = StartBattle(DungeonRoom, with_partner: true);
+        Tap(Place(AnyHero(UnitRare.Common), 3));
+        Assert.Equal(3, Shown());
+        Tap(page, "Sell_Btn");
+        Play(0.3);
+        Assert.Equal(2, Shown());
+        Tap(page, "MoveInto_Btn");
+        Play(0.3);
+        Assert.Equal(1, Shown());
+
+        int Shown() => page.hero_detail.icons.Count(icon => icon.Node.Active);
+    }
+
     [BothLanguages]
     public void The_details_keep_the_chosen_skill_when_the_hero_is_enhanced()
     {
@@ -194,6 +239,34 @@ public sealed class BattlePageTests : BattleGame
         Frame();
         Assert.False(IsVisible(page, "RedAlert_Img"));
         Shot("partner");
+    }
+
+    [BothLanguages]
+    public void A_long_name_and_every_bond_find_room()
+    {
+        SignIn();
+        var name = Say("没睡醒的小蘑菇3", "MoonlitMushroom");
+        var player = new PlayerInfo("me", name, 99, "0", Data<HeroComponent>().ToBattleDic(), is_vip: true, is_vvip: true);
+        var partner = new PlayerInfo("ai", name, 99, "0", Data<HeroComponent>().ToBattleDic(), is_ai: true, is_vip: true, is_vvip: true);
+        foreach (var (room, mirror) in new[] { (FirstChapter + 6, null), (DungeonRoom, partner) })
+        {
+            Finish(UIUtils.StartBattle(player, mirror, room, "test", 1, OfflineBattleAdapter.Instance, "offline", direct_open: true));
+            foreach (var fetter in FetterBattleConfigCategory.Instance.GetAll().Values) Place(fetter.hero_ids[^1]);
+            foreach (var id in (int[])[5016, 5011, 5015]) Place(id);
+            SkipToWave(Waves.waves.ToList().FindIndex(wave => wave.is_boss) + 1);
+            Play(7);
+            SavePicture($"Crowded-{(mirror == null ? "alone" : "together")}-{Say("zh", "en")}");
+            var (frame, map) = (Settle(), Game.Scene.GetComponent<RoomKeeper>().data);
+            Assert.InRange(Seen(map._player_plate).Min.X, 0, Seen(map._player_plate).Max.X);
+            Assert.InRange(Seen(map._player_plate).Max.X, 0, 720);
+            Box[] bonds = [.. Rows<UIBattleFetterIconTpl>(Page).Select(bond => Seen(bond.icon_img.Node))];
+            Box[] others = [Seen(Find(Page, "Wave_Title").Parent!), .. mirror == null ? [] : new[] { Seen(map._mirror_btn.Node) }];
+            Assert.Equal(FetterBattleConfigCategory.Instance.GetAll().Count, bonds.Length);
+            Assert.DoesNotContain(bonds, bond => others.Any(other => other.Overlaps(bond)));
+            Leave();
+
+            Box Seen(Node node) => frame.First(drawn => drawn.Graphic.Node == node).Place.Around(node.Rect);
+        }
     }
 
     [Fact]
@@ -261,8 +334,10 @@ public sealed class BattlePageTests : BattleGame
         Assert.Equal(1, Time.Scale);
     }
 
-    [Fact]
-    public void Quitting_asks_first_and_never_throws_a_victory_away()
+    [Theory]
+    [InlineData(BattleWaveStage.Success)]
+    [InlineData(BattleWaveStage.MaxMonsterFailed)]
+    public void Quitting_asks_first_and_never_throws_a_result_away(BattleWaveStage how)
     {
         var page = StartBattle();
         Tap(page, "extra_menu_btn");
@@ -275,12 +350,15 @@ public sealed class BattlePageTests : BattleGame
         page = StartBattle();
         Tap(page, "extra_menu_btn");
         SkipToWave(Waves.waves.Count);
-        Battle.stage = BattleWaveStage.Success;
+        Battle.stage = how;
+        if (how != BattleWaveStage.Success) Opened<UIBattleMaxCountFinishWindow>();
+        Until(() => !UI.IsOpening<UIBattleMaxCountFinishWindow>());
         Quit("Submit_Btn");
         Tap(Opened<UIBattleStandaloneFinishWindow>(), "Close_Btn");
         Opened<UIHomePage>();
         Play(1);
         Assert.False(UI.IsOpening<UIBattleStandaloneFinishWindow>());
+        Assert.Single(Sent(ServerCommon.SERVER_API_STANDALONE_SETTLEMENT));
         AssertNoFaults(Logged.Errors);
 
         void Quit(string answer)

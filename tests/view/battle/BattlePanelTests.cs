@@ -10,8 +10,6 @@ public sealed class BattlePanelTests : BattleGame
 {
     private const int Mythic = 5016, Campfire = 1;
 
-    private static int DungeonRoom => RoomConfigCategory.Instance.GetAll().Values.First(room => room.room_param_ref!.dungeon_id > 0).id;
-
     [BothLanguages]
     public void A_gamble_is_refused_without_chips_and_blocks_taps_while_it_turns()
     {
@@ -224,6 +222,16 @@ public sealed class BattlePanelTests : BattleGame
         Until(() => !UI.IsOpening<UIBattleHaloContentWindow>());
     }
 
+    [Fact]
+    public void What_heroes_do_for_or_to_everybody_is_among_the_halos()
+    {
+        const int owl = 4002, gorilla = 4005, blowfish = 5002;
+        StartBattle();
+        foreach (var id in new[] { owl, gorilla, blowfish }) UnitFactory.CreateHero(new HeroInfo(id, 12, 0, 1, false), Own);
+        Play(0.2);
+        Assert.Equal(("8%", "6%", "5"), (TextOf(Page, "Attack_Txt"), TextOf(Page, "AttackSpeed_Txt"), TextOf(Page, "Slow_Txt")));
+    }
+
     [BothLanguages]
     public void The_intro_points_out_the_dungeon_whose_window_calls_heroes_back()
     {
@@ -259,7 +267,7 @@ public sealed class BattlePanelTests : BattleGame
         Tap(Page, "Close_Btn");
         Until(() => !IsVisible(Page, "OutAll_Btn"));
 
-        EventSystem.Instance.PublishSync(new InGameBossDead(dungeon.cur_boss_id, dungeon.config.kill_rewards, dungeon.config.rewards));
+        EventSystem.Instance.PublishSync(new InGameBossDead(dungeon.cur_boss_id, dungeon.config.kill_rewards, dungeon.config.rewards, 0));
         Play(0.5);
         Assert.Equal($"{dungeon.config.rewards[0].Count}", TextOf(Page, "extra_count"));
         SavePicture($"dungeon-reward-{Say("zh", "en")}");
@@ -274,6 +282,34 @@ public sealed class BattlePanelTests : BattleGame
         Play(1.5);
         Assert.Equal((true, false), (IsVisible(Page, "finish_root"), IsVisible(Page, "active_root")));
         Shot("dungeon-won");
+    }
+
+    [Fact]
+    public void A_boss_that_both_sides_hurt_alike_shows_its_own_reward_twice()
+    {
+        StartBattle(DungeonRoom, with_partner: true);
+        var dungeon = InGameDungeonComponent.Instance!;
+        Page.ingame_dungeon_root.Active = true;
+        Until(() => dungeon.boss_ref.UnWrap != null);
+        UnitFactory.Destroy(dungeon.boss_ref);
+        Play(0.5);
+        Assert.Equal(($"{dungeon.config.kill_rewards[0].Count}", true), (TextOf(Page, "reward_count"), IsVisible(Page, "extra_count")));
+        Play(1);
+        Assert.Equal(1, dungeon.cur_index);
+        Assert.Equal(($"{dungeon.config.kill_rewards[0].Count}", false), (TextOf(Page, "reward_count"), IsVisible(Page, "extra_count")));
+    }
+
+    [Fact]
+    public void A_battle_that_is_left_in_the_dungeon_leaves_nothing_of_it_to_the_next()
+    {
+        StartBattle(DungeonRoom, with_partner: true);
+        Finish(Page.LoadInGameWindow());
+        Assert.True(IsVisible(Page, "OutAll_Btn"));
+        Assert.False(IsVisible(Page, "Fetter_Root"));
+        Leave();
+        StartBattle();
+        Assert.False(IsVisible(Page, "OutAll_Btn"));
+        Assert.True(IsVisible(Page, "Fetter_Root"));
     }
 
     [Fact]

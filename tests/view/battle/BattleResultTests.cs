@@ -35,6 +35,34 @@ public sealed class BattleResultTests : BattleGame
         Assert.Equal(("4", "1", $"{chapter}"), (report["summon"], report["success"], report["room_cfg_id"]));
     }
 
+    [Fact]
+    public void The_kill_that_wins_a_battle_is_in_its_reports()
+    {
+        SignIn();
+        foreach (var with_partner in new[] { false, true })
+        {
+            StartBattle(with_partner ? Adventure : 0, with_partner: with_partner);
+            SkipToWave(Waves.waves.Count);
+            Until(() => UnitComponent.Instance.monster_count > 0);
+            var bosses = new List<Unit>();
+            UnitComponent.Instance.all_monsters.CopyTo(bosses);
+            bosses.RemoveAll(unit => unit.monster!.monster_type != MonsterType.Boss);
+            var killer = UnitFactory.CreateHero(new HeroInfo(AnyHero(UnitRare.Common), 0, 0, 1, false), Own)!;
+            foreach (var boss in bosses)
+            {
+                var hit = new SkillEffectParam(killer, boss, 0, 0, SkillEffectSource.Skill, SkillEffectSource.Buff);
+                BattleFormula.Instance.Settlement(hit, DamageType.None, long.MaxValue / 10_000, out _);
+            }
+            Assert.Equal(BattleWaveStage.Success, Battle.stage);
+            var score = BattleStatisticComponent.Instance!.GetScore();
+            Play(1);
+            Assert.Equal($"{bosses.Count}", Sent(SERVER_API_ADVENTURE_REPORT_STATISTIC)[^1]["kill_boss"]);
+            if (with_partner) Assert.Equal($"{score}", Sent(SERVER_API_ADVENTURE_END)[^1]["score"]);
+            Leave();
+        }
+        Logged.Errors.Clear();
+    }
+
     [Theory]
     [InlineData("Hero_Btn", typeof(UIHeroPage))]
     [InlineData("Artifact_Btn", typeof(UIArtifactPage))]

@@ -74,6 +74,22 @@ public sealed class HeroMenuTests : BattleGame
         Assert.Equal(9 - Settings.dianguangshu_levelup_cost.Count, Own.GetMoneyCount(InGameMoneyType.Chip));
     }
 
+    [BothLanguages]
+    public void A_hero_whose_upgrade_is_used_up_keeps_its_menu_and_its_details()
+    {
+        StartBattle(DungeonRoom, with_partner: true);
+        SetMoney(0, 9);
+        var hero = Choose(SpecialHero.DianGuangShu);
+        Upgrade();
+        Tap(hero.cell);
+        Play(1.5);
+        Assert.Equal((false, true), (IsVisible(Page, "Special_Btn"), Page.hero_detail.ActiveSelf()));
+        Shot("evolved");
+        Tap(Page, "MoveInto_Btn");
+        Play(0.3);
+        Assert.True(hero.in_dungeon);
+    }
+
     [Fact]
     public void An_egg_that_hatches_gives_its_details_to_the_new_hero()
     {

@@ -107,6 +107,22 @@ public sealed class HudNumberTests : SceneWorld
     }
 
     [Fact]
+    public void Numbers_on_a_boss_never_reach_its_health()
+    {
+        const float HalfAGlyph = 19;
+        var (hero, boss) = (AddHero(1001), AddMonster(MonsterType.Boss, level: 200));
+        boss.RemoveComponent<MoveComponent>();
+        var bar = Height(boss.GetComponent<BarComponent>().bar!.Node.Position);
+        for (var i = 0; i < 4; i++) EventSystem.Instance.PublishSync(new BattleFormulaResult(hero, boss, 88, HudNumberType.Crit, boss.pos));
+        Play(0.7);
+        Assert.Equal(4, Hud.count);
+        for (var number = Hud.hud_number_entry; number != null; number = number.next)
+            Assert.InRange(Height(number.pos) + number.move.Y + HalfAGlyph, bar - 200, bar);
+
+        static float Height(Vector3 place) => Global.main_camera.WorldToScreen(place).Y;
+    }
+
+    [Fact]
     public void Only_the_damage_of_what_is_looked_at_shows_and_a_new_battle_looks_at_the_map()
     {
         Assert.Equal([Vector3.One], Shown(in_dungeon: false));

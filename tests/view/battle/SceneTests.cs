@@ -254,6 +254,47 @@ public sealed class SceneTests : SceneWorld
     }
 
     [Fact]
+    public void The_mark_also_comes_when_the_view_sees_only_every_other_frame()
+    {
+        StartEmpty();
+        AddHero(Egg);
+        Tick(Room.frame % 2 == 0 ? 1 : 2);
+        for (var i = 0; i < 35; i++)
+        {
+            Adapter.Update();
+            Tick();
+            Assert.Equal(1, Room.frame % 2);
+        }
+        Assert.Equal(1, Shown("HeroMark"));
+    }
+
+    [Fact]
+    public void The_elephant_wears_its_skin_again_after_a_rage_and_is_seen_all_the_time()
+    {
+        const int Titan = 5001, MudBath = 500101;
+        StartEmpty();
+        var hero = AddHero(Titan, skin: MudBath, star: AllSkills);
+        AddMonster(level: 500);
+        Tick(30);
+        var skin = Drawing();
+        Assert.Equal(HeroConfigCategory.Instance.Get(Titan)!.GetPrefabPath(MudBath), skin);
+        hero.AddMp(hero.numeric[NumericType.MaxMp]);
+        for (var frames = 0; Drawing() == skin; frames++)
+        {
+            Assert.True(frames < 900, "no rage");
+            Tick();
+        }
+        for (var frames = 0; Drawing() != skin; frames++)
+        {
+            Assert.True(frames < 400, $"still {Drawing()}");
+            Assert.True(ModelOf(hero)!.Get<UnitPropertyBinder>()!.animator.Node.ActiveInHierarchy, $"{frames}");
+            Tick();
+        }
+
+        string Drawing() => ModelOf(hero)!.Get<UnitPropertyBinder>()!.animator.Sprite!.Name;
+    }
+
+    [Fact]
     public void The_player_hears_his_own_side_and_the_bosses()
     {
         StartEmpty(DungeonRoom, Accounts.Plain("Leo"));

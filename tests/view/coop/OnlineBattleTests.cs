@@ -74,6 +74,8 @@ public sealed class OnlineBattleTests : RealGame
         RunUntil(() => !Room.Instance.reconnecting);
         Assert.Equal(before, Ticks.Take(before.Count));
         Assert.InRange(3 * partner.Frames.Count - Adapter.frame, -1, 6);
+        Frame();
+        Assert.Equal($"{(int)Own.GetMoneyCount(InGameMoneyType.Coin)}", TextOf(UIBattlePage.Instance!, "text_coin"));
 
         Assert.True(Finish(Own.SummonHero_Send()));
         Until(() => !UI.IsOpening<UIBattleLoadingTop>());

@@ -101,7 +101,7 @@ public static partial class InGameDungeonComponentSystem
             if (player.is_mirror ? self.mirror_damage < self.player_damage : self.player_damage < self.mirror_damage) continue;
             player.UpdateMoney(config.rewards[self.cur_index], DataSyncType.Add, MoneyChangeReason.KillBossAward);
             EventSystem.Instance.PublishSync(
-                new InGameBossDead(self.cur_boss_id, config.kill_rewards, player.is_mirror ? null : config.rewards));
+                new InGameBossDead(self.cur_boss_id, config.kill_rewards, player.is_mirror ? null : config.rewards, self.cur_index));
         }
         self.player_damage = self.mirror_damage = 0;
     }

@@ -32,9 +32,12 @@ public readonly record struct SummonBossKill(InGameMoneyParam money);
 /// <summary>A boss has died fast enough for the bonus.</summary>
 public readonly record struct BossFactKill(IReadOnlyList<InGameMoneyParam>? kill_money, InGameMoneyParam? fast_money, bool in_dungeon);
 
-/// <summary>Comes once for each rewarded side; <paramref name="extra_rewards"/> is null for the mirror.</summary>
+/// <summary>
+/// Comes once for each rewarded side; <paramref name="extra_rewards"/> is null for the mirror. Both lists have an entry for each boss
+/// of the series, in which this one is at <paramref name="index"/>.
+/// </summary>
 public readonly record struct InGameBossDead(
-    int monster_id, IReadOnlyList<InGameMoneyParam> kill_rewards, IReadOnlyList<InGameMoneyParam>? extra_rewards);
+    int monster_id, IReadOnlyList<InGameMoneyParam> kill_rewards, IReadOnlyList<InGameMoneyParam>? extra_rewards, int index);
 
 /// <summary>Heroes have left the dungeon.</summary>
 public readonly record struct InGameMoveOut;

@@ -56,6 +56,6 @@ public static partial class PlayerShareSystem
     private static bool _CanPlace(this Player self, HeroInfo info)
     {
         Room.Instance.GetEnablePlacementCell(info.id, self.is_mirror, out var found);
-        return found;
+        return found && !self.ReachMaxHeroCount();
     }
 }

@@ -18,7 +18,8 @@ public static class BattleFormulaSystem
     public static bool Settlement(this BattleFormula self, in SkillEffectParam param, DamageType damage_type, long damage, out long value)
     {
         value = 0;
-        if (param.from_unit is not { IsDisposed: false } from || param.to_unit is not { unit_state: UnitState.Alive } to) return false;
+        if (param.from_unit is not { IsDisposed: false } from || param.to_unit is not { unit_state: UnitState.Alive, is_dying: false } to)
+            return false;
 
         var (attacker, target) = (from.numeric, to.numeric);
         var crit = _IsCrit(param, damage_type, from);
@@ -35,9 +36,9 @@ public static class BattleFormulaSystem
         target.Add(NumericType.HpBase, -value, true);
         _NotifyDamge(from, to, crit > 1000, value, damage_type);
         if (hp > value) return true;
-        to.FireDeadBuffs();
-        // A passive that the crit has set off, or one of those buffs, may have finished the target already.
+        // A passive that the crit has set off may have finished the target already.
         if (to.unit_state != UnitState.Alive) return true;
+        to.FireDeadBuffs();
 
         to.unit_state = UnitState.Dead;
         EventSystem.Instance.PublishSync(new UnitDead(from, to, param.source, param.source_id, param.root_id));

@@ -36,6 +36,10 @@ public sealed class Unit : LSEntity
 
     internal Vector2Int _cell;
     internal bool _cell_setted;
+
+    /// <summary>Its death effects are having their turn. It is no target any more, and nobody else can kill it.</summary>
+    internal bool is_dying;
+
     internal MotionType _motion_type;
     internal UnitState _unit_state;
     internal UnitErrorState _unit_error_state;

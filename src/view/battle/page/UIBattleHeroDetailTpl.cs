@@ -95,7 +95,7 @@ public static partial class UIBattleHeroDetailTplSystem
         var info = self.info;
         var (groups, from_star) = hero.GetAllDisplaySkillId(info.star);
         var slots = groups.Where(id => UnitSkillGroupConfigCategory.Instance.Get(id) != null).Select((id, index) =>
-            new UISkillSlotTpl.OpenParam(info.cid, id, info.star, from_star.GetValueOrDefault(id, 1), self.OnSkill, index, info.skin));
+            new UISkillSlotTpl.OpenParam(info.cid, id, info.star, from_star.GetValueOrDefault(id), self.OnSkill, index, info.skin));
         var skills = await self.ui.ReplaceTpls<UISkillSlotTpl>(self.skill_node, slots, "skill");
         if (token.IsCancellationRequested) return;
 
@@ -178,6 +178,16 @@ public sealed class BattleHeroDetail_SummonHeroListener : ABattleUIEvent<UIBattl
 public sealed class HeroMoveInto_CloseUI : ABattleUIEvent<UIBattleHeroDetailTpl, HeroMoveInto>
 {
     protected override void Show(UIBattleHeroDetailTpl ui, HeroMoveInto args) => ui.SetActive(false);
+}
+
+/// <summary>One of several heroes has left the cell, or another has joined them.</summary>
+public sealed class HeroCellChange_RefreshCount : ABattleUIEvent<UIBattleHeroDetailTpl, HeroCellChange>
+{
+    protected override void Show(UIBattleHeroDetailTpl ui, HeroCellChange args)
+    {
+        if (ui.last_cell == args.cell && Room.Instance.GetCellHeroDetail(args.cell) is { } info && info.count != ui.info.count)
+            ui.Refresh(new(info, args.cell)).ForgetLog(nameof(UIBattleHeroDetailTpl));
+    }
 }
 
 public sealed class UnitRemove_CheckBattleUIOpen : ABattleUIEvent<UIBattleHeroDetailTpl, HeroRemove>

@@ -154,6 +154,7 @@ public sealed partial class UIBattlePageLifeCycle : ATutorialLifeCycle<UIBattleP
         self.ShowSwitches();
         self.redalert_img.Active = self.obj_unlock_area.Active = self.summon_boss_root.Active = false;
         self.my_voice.Active = self.other_voice.Active = false;
+        self.fetter_root.Active = true;
         await CreateBattle(self, param);
     }
 
@@ -167,10 +168,7 @@ public sealed partial class UIBattlePageLifeCycle : ATutorialLifeCycle<UIBattleP
         self.msg_panel = await self.ui.CreateTpl<UIBattleMessageTpl>(self.ingame_chat_root, null, Parts);
         self.CloseHeroPanels();
         self.ClearDrag();
-        await self.CheckMythicButton();
-        self.ShowHeroCount();
-        self.ShowInGameMoney();
-        self.RefreshSummonTxt();
+        await self.ShowCounters();
         await self.InitVoice();
         if (!is_chapter) return;
 

@@ -32,6 +32,14 @@ public sealed class InGameMoneyChange_UIBattlePageListener : ABattleUIEvent<UIBa
     }
 }
 
+/// <summary>What was won and spent during a replay has not been shown.</summary>
+[EventOrder(100)]
+public sealed class RoomFrameReloadFinish_ShowCounters : AUIEvent<UIBattlePage, RoomFrameReloadFinish>
+{
+    protected override Task Run(UIBattlePage ui, RoomFrameReloadFinish args) =>
+        Room.Instance == null ? Task.CompletedTask : ui.ShowCounters();
+}
+
 public sealed class HeroCountChange_UIBattlePageListener : ABattleUIEvent<UIBattlePage, PlayerHeroCountChange>
 {
     protected override void Show(UIBattlePage ui, PlayerHeroCountChange args)

@@ -87,13 +87,15 @@ public static partial class UIBattlePageSystem
     public static async Task OnClickquit_btn(this UIBattlePage self)
     {
         if (!await UIUtils.Popup("提示", "是否退出")) return;
-        // A chapter that has just been won is settled by its result window, which is about to open.
-        if (Room.Instance is { level: BattleWaveLevel.Standalone, stage: BattleWaveStage.Success }) return;
+        // A chapter that is over is settled by its result window, which is about to open.
+        if (Room.Instance is { level: BattleWaveLevel.Standalone, is_over: true }) return;
         await UIComponent.Instance.ResetStack<UIHomePage>();
     }
 
     public static Task LoadInGameWindow(this UIBattlePage self)
     {
+        // They would lie across the partner's slots.
+        self.fetter_root.Active = false;
         EventSystem.Instance.PublishSync(new InGameBattleWindowChange(true));
         return self.ui.ReplaceTpls<UIBattleInGameWindowTpl>(
             self.ingamewindow_root, [new UIBattleInGameWindowTpl.OpenParam(self._CloseInGameWindow)], InGameWindowGroup);
@@ -101,6 +103,7 @@ public static partial class UIBattlePageSystem
 
     public static Task _CloseInGameWindow(this UIBattlePage self)
     {
+        self.fetter_root.Active = true;
         EventSystem.Instance.PublishSync(new InGameBattleWindowChange(false));
         return self.ui.DestroyTplByGroupName(InGameWindowGroup);
     }

@@ -11,6 +11,14 @@ public static partial class UIBattlePageSystem
 {
     private const int MaxSummonLevel = 10;
 
+    public static Task ShowCounters(this UIBattlePage self)
+    {
+        self.ShowHeroCount();
+        self.ShowInGameMoney();
+        self.RefreshSummonTxt();
+        return self.CheckMythicButton();
+    }
+
     public static void RefreshSummonTxt(this UIBattlePage self)
     {
         var level = PlayerCurrent.player.summon_level;

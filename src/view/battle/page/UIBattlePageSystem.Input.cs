@@ -47,7 +47,7 @@ public static partial class UIBattlePageSystem
 
     public static void HandleClickUp(this UIBattlePage self)
     {
-        if (!InputHelper.IsClickUp(out var world)) return;
+        if (!InputHelper.IsClickUp(out _)) return;
         var unit = self.last_click_down_unit.UnWrap;
         var on_map = !self.last_click_on_ui && !InputHelper.IsClickOnAnyUI();
         if (unit != null) self.menu.last_click_cell = self.last_click_down_cell;
@@ -61,7 +61,7 @@ public static partial class UIBattlePageSystem
         {
             if (self.last_click_move_cell is { } to && to != from) self.Drop(from, to);
             else if (self.has_draged) self.menu.ui.gameobject.Active = false;
-            else if (on_map) self.ShowHero(unit, unit.unit_type == UnitType.Hero ? CellAt(world) : from);
+            else if (on_map) self.ShowHero(unit, from);
         }
         self.ClearDrag();
     }

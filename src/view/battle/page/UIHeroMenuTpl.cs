@@ -115,16 +115,18 @@ public static partial class UIHeroMenuTplSystem
         self.merge_btn_mask.Active = !PlayerCurrent.player.MergeHero_Enable(unit.cell);
     }
 
+    /// <summary>The upgrade of the player's own special hero. Some are used up after the first time.</summary>
+    private static SpecialHeroInfo? SpecialUpgrade(this Unit unit) =>
+        unit is { unit_type: UnitType.Hero, hero: not null } && SpecialHeroComponent.Instance.IsSpecialHero(unit, out var info)
+            ? info
+            : null;
+
     private static void _CheckSpecialBtn(this UIHeroMenuTpl self, Unit unit)
     {
-        if (unit is not { unit_type: UnitType.Hero, hero: not null } || !SpecialHeroComponent.Instance.IsSpecialHero(unit, out var info))
-        {
-            self.special_btn.Node.Active = self.extra_root.Active = false;
-            return;
-        }
+        var info = unit.SpecialUpgrade();
         if (info == null)
         {
-            UIBattlePage.Instance!.CloseHeroPanels();
+            self.special_btn.Node.Active = self.extra_root.Active = false;
             return;
         }
 

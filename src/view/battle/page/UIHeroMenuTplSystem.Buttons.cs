@@ -25,8 +25,9 @@ public static partial class UIHeroMenuTplSystem
     {
         var upgraded = self.last_display_unit;
         if (upgraded.UnWrap is not { cell: var cell } unit || !await PlayerCurrent.player.SpecialHeroUpgrade_Send(unit.idx)) return;
-        // An upgrade may turn the hero into another.
-        if (upgraded.UnWrap != null) self._CheckSpecialBtn(unit);
+        // An upgrade may turn the hero into another. One that comes only once is worth an open view.
+        if (upgraded.UnWrap != null && unit.SpecialUpgrade() == null) UIBattlePage.Instance?.CloseHeroPanels();
+        else self.RefreshAll();
         await EventSystem.Instance.Publish(new SpecialHeroUpgradeClicked(cell));
         if (!self.IsDisposed && self.last_display_unit.UnWrap == null) self.SetActive(false);
     }

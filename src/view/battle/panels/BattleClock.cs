@@ -13,6 +13,15 @@ public static class BattleClock
     /// <summary>"01:30"</summary>
     public static string Minutes(int seconds) => $"{seconds / 60:00}:{seconds % 60:00}";
 
+    /// <summary>Whether another second of the battle has begun since the last call. The view doesn't see every frame.</summary>
+    public static bool HasTicked(ref long second)
+    {
+        var now = Room.Instance.frame / FramesPerSecond;
+        if (now == second) return false;
+        second = now;
+        return true;
+    }
+
     /// <summary>Shows each second down to 1, in the battle's time. False if the window was closed before the end.</summary>
     public static async Task<bool> CountSeconds(this UIBase window, int seconds, Action<int> show)
     {

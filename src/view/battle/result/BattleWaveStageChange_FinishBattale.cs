@@ -1,5 +1,4 @@
 using Zanpari.Engine;
-using Zanpari.EventType;
 using Zanpari.Framework;
 using Zanpari.Model;
 
@@ -7,24 +6,23 @@ namespace Zanpari.View;
 
 /// <summary>Shows how a battle has ended: why it was lost, and then the result. It stops when the battle is left meanwhile.</summary>
 [EventOrder(110)]
-public sealed class BattleWaveStageChange_FinishBattale : AEvent<BattleWaveStageChange>
+public sealed class BattleWaveStageChange_FinishBattale : ABattleEndEvent
 {
     private const int ChapterResultMs = 2000;
 
-    protected override Task Run(BattleWaveStageChange args) =>
-        args.new_stage >= BattleWaveStage.Finish && UIBattlePage.Instance is { } page ? Show(page, args).OrCancelled() : Task.CompletedTask;
+    protected override Task Run(Room room, BattleWaveStage stage) => Show(UIBattlePage.Instance!, room, stage).OrCancelled();
 
-    private static async Task Show(UIBattlePage page, BattleWaveStageChange args)
+    private static async Task Show(UIBattlePage page, Room room, BattleWaveStage stage)
     {
-        var (room, shown) = (Room.Instance, page.ui.token);
+        var shown = page.ui.token;
         var waves = room.GetComponent<BattleWaveComponent>();
-        var (success, passed_wave) = (args.new_stage == BattleWaveStage.Success, waves.GetPassedWave());
+        var (success, passed_wave) = (stage == BattleWaveStage.Success, waves.GetPassedWave());
 
         ForgetPass();
         page.CloseHeroPanels();
         AudioComponent.Play(SoundType.ingame_result_end);
         if (success) AudioComponent.Play(SoundType.ingame_result_popup_clear);
-        await (args.new_stage switch
+        await (stage switch
         {
             BattleWaveStage.MaxMonsterFailed => ShowBanner<UIBattleMaxCountFinishWindow>(),
             BattleWaveStage.BossTimeoutFailed => ShowBanner<UIBattleBossFinishWindow>(new OpenParamInt(waves.cur_config.monster_id)),

@@ -1,4 +1,3 @@
-using Zanpari.EventType;
 using Zanpari.Framework;
 using Zanpari.Model;
 
@@ -6,16 +5,15 @@ namespace Zanpari.View;
 
 /// <summary>Tells the server what the player has done in a battle. His missions count by it.</summary>
 [EventOrder(120)]
-public sealed class BattleWaveStageChange_PostStatist : AEvent<BattleWaveStageChange>
+public sealed class BattleWaveStageChange_PostStatist : ABattleEndEvent
 {
     /// <summary>"1001:2|1005:1".</summary>
     public static string EncodeDictionary<TKey, TValue>(IReadOnlyDictionary<TKey, TValue>? entries) =>
         string.Join('|', entries?.Select(entry => $"{entry.Key}:{entry.Value}") ?? []);
 
-    protected override async Task Run(BattleWaveStageChange args)
+    protected override async Task Run(Room room, BattleWaveStage stage)
     {
-        if (args.new_stage < BattleWaveStage.Finish || UIBattlePage.Instance == null) return;
-        var (room, statistics) = (Room.Instance, BattleStatisticComponent.Instance!);
+        var statistics = BattleStatisticComponent.Instance!;
         var (own, other, waves) = (statistics.player, statistics.mirror, room.GetComponent<BattleWaveComponent>());
         // The room may be gone when the server has answered.
         var partner = room.players.FirstOrDefault(player => player.is_mirror);
@@ -36,7 +34,7 @@ public sealed class BattleWaveStageChange_PostStatist : AEvent<BattleWaveStageCh
             ("enhance_summon_pool", own.summon_level), ("summon_boss_kill", own.summon_boss_kill + other.summon_boss_kill),
             ("mythic_hero_times", EncodeDictionary(own.mythic_hero_times)), ("contribution_percent", statistics.PlayerContributionPct()),
             ("passed_wave", waves.GetPassedWave()), ("room_cfg_id", room.room_id),
-            ("success", args.new_stage == BattleWaveStage.Success ? 1 : 0)));
+            ("success", stage == BattleWaveStage.Success ? 1 : 0)));
         if (battle_over != null) U8SDKManager.PostTAEvent("battle_over", battle_over);
     }
 }

@@ -1,4 +1,3 @@
-using Zanpari.EventType;
 using Zanpari.Framework;
 using Zanpari.Model;
 
@@ -6,12 +5,11 @@ namespace Zanpari.View;
 
 /// <summary>Reports the end of an adventure with both sides' records. A chapter is settled by its result window.</summary>
 [EventOrder(130)]
-public sealed class BattleWaveStageChange_Settlement : AEvent<BattleWaveStageChange>
+public sealed class BattleWaveStageChange_Settlement : ABattleEndEvent
 {
-    protected override Task Run(BattleWaveStageChange args)
+    protected override Task Run(Room room, BattleWaveStage stage)
     {
-        if (args.new_stage < BattleWaveStage.Finish || UIBattlePage.Instance == null) return Task.CompletedTask;
-        var (room, statistics) = (Room.Instance, BattleStatisticComponent.Instance!);
+        var statistics = BattleStatisticComponent.Instance!;
         var passed_wave = room.GetComponent<BattleWaveComponent>().GetPassedWave();
         if (room.level == BattleWaveLevel.Standalone)
         {
@@ -27,7 +25,7 @@ public sealed class BattleWaveStageChange_Settlement : AEvent<BattleWaveStageCha
             info.is_ai ? ($"{info.uid}_{TimeUtil.Now()}", $"{info.name}|{info.level}|{info.icon}") : (info.uid, "");
         return Game.Scene.GetComponent<AdventureComponent>().AdventureEnd(
             room.battle_id, another_uid, AdventureConfigCategory.Instance.GetConfigByRoomCfgId(room.room_id)!.id, passed_wave,
-            statistics.GetScore(), ai_info, records, args.new_stage == BattleWaveStage.Success);
+            statistics.GetScore(), ai_info, records, stage == BattleWaveStage.Success);
     }
 
     private static MsgBattleRecordDetail Record(Player player, float share)

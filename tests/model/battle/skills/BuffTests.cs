@@ -33,6 +33,19 @@ public sealed class BuffTests : SkillWorld
     }
 
     [Fact]
+    public void The_layers_of_a_caster_who_has_left_go_on_with_the_next()
+    {
+        var (first, second, monster) = (Caster(), Caster(), Dummy());
+        var life = new BuffParam { duration = 5, interval = 2, duration_buff = Damage(2), end_buff = Damage(3) };
+        var buff = Row(new SkillEffectBuffOverlayConfig { buff_param = life, max_layers = 2 });
+        Fire(first, monster, buff);
+        Fire(first, monster, buff);
+        UnitFactory.Destroy(first);
+        Fire(second, monster, buff);
+        Assert.Equal("1:2 1:2 3:2 3:2 5:2 5:2 5:3 5:3", HitsIn(10));
+    }
+
+    [Fact]
     public void The_last_layer_can_set_off_an_effect_and_end_the_buff()
     {
         var (hero, monster) = (Caster(), Dummy());
@@ -70,8 +83,22 @@ public sealed class BuffTests : SkillWorld
         Fire(hero, second, bomb);
         Fire(hero, first, Damage(5));
         Tick(5);
-        Assert.Equal([first, second], Deaths);
+        Assert.Equal([second, first], Deaths);
         Assert.Equal(100, Lost(bystander));
+    }
+
+    [Fact]
+    public void A_kill_goes_to_the_killer_whoever_has_left_a_bomb_on_the_victim()
+    {
+        var (bomber, killer) = (Caster(Partner), Caster());
+        var bomb = Row(new SkillEffectBuffIndependentConfig { buff_param = new() { duration = 99, dead_buff = Damage(50) } });
+        foreach (var kill in new[] { Damage(5), Row(new SkillEffectDeadConfig()) })
+        {
+            var victim = Dummy(hp: 5);
+            Fire(bomber, victim, bomb);
+            Fire(killer, victim, kill);
+        }
+        Assert.Equal((2, 0), (killer.hero!.total_kill, bomber.hero!.total_kill));
     }
 
     private int Slow() => Change(NumericType.TurtleBase, 100);

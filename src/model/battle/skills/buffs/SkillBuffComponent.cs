@@ -11,8 +11,6 @@ public sealed class SkillBuffComponent : LSEntity
 {
     /// <summary>Of all kinds, in the order in which they came.</summary>
     public readonly List<SkillBuff> buffs = [];
-
-    internal bool dying;
 }
 
 public static class SkillBuffComponentSystem
@@ -36,6 +34,8 @@ public static class SkillBuffComponentSystem
         }
 
         buff.cur_duration = row.buff_param.duration;
+        // Without a caster the layers would lie there and do nothing for as long as others renew them.
+        if (buff.buff_from.UnWrap == null) buff.SetCaster(param);
         if ((row.max_layers != -1 && buff.count >= row.max_layers) || !buff.Trigger(row.buff_param.start_buff)) return;
         if (++buff.count == row.layer && row.layer_buff_id > 0 && buff.Trigger(row.layer_buff_id) && row.layer_clear_current) buff.End();
     }
@@ -62,13 +62,13 @@ public static class SkillBuffComponentSystem
     }
 
     /// <summary>
-    /// Fires the death effects of a unit's buffs, once. Call it just before the unit counts as dead, as no effect reaches it
-    /// afterwards, and check again: the effects may have killed it themselves.
+    /// Fires the death effects of a unit's buffs. Call it just before the unit counts as dead, as no effect reaches it afterwards.
+    /// Meanwhile nothing else can kill it, so that the kill stays with whoever made it.
     /// </summary>
     public static void FireDeadBuffs(this Unit unit)
     {
-        if (unit.GetComponent<SkillBuffComponent>() is not { dying: false, buffs.Count: > 0 } self) return;
-        self.dying = true;
+        unit.is_dying = true;
+        if (unit.GetComponent<SkillBuffComponent>() is not { buffs.Count: > 0 } self) return;
         using var buffs = ListComponent<EntityRef<SkillBuff>>.Create();
         foreach (var buff in self.buffs) buffs.Add(buff);
         foreach (var reference in buffs.List)
@@ -133,9 +133,7 @@ public static class SkillBuffComponentSystem
         buff.param = life;
         buff.slot = slot;
         buff.buff_id = buff_id;
-        buff.root_id = param.root_id;
-        buff.effect_source = param.source;
-        buff.buff_from = param.caster;
+        buff.SetCaster(param);
         buff.buff_to = param.target;
         buff.count = 1;
         buff.cur_duration = life.duration;
@@ -145,15 +143,14 @@ public static class SkillBuffComponentSystem
         EventSystem.Instance.PublishSync(new SkillBuffInit(buff, slot, param.caster));
         return buff;
     }
+
+    private static void SetCaster(this SkillBuff buff, in SkillEffectParam param) =>
+        (buff.buff_from, buff.root_id, buff.effect_source) = (param.caster, param.root_id, param.source);
 }
 
 public sealed class SkillBuffComponentDestroySystem : DestroySystem<SkillBuffComponent>
 {
-    protected override void Destroy(SkillBuffComponent self)
-    {
-        self.buffs.Clear();
-        self.dying = false;
-    }
+    protected override void Destroy(SkillBuffComponent self) => self.buffs.Clear();
 }
 
 public sealed class SkillBuffComponentLSUpdate : LSUpdateSystem<SkillBuffComponent>

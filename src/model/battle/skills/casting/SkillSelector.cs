@@ -68,7 +68,7 @@ public static class SkillSelector
         var ground = Convert2MapType(type, caster);
         if (ground != MapCellType.None && ground != room.Cell2Type(cell)) return;
         foreach (var unit in room.GetCellUnits(cell))
-            if (IsTypeValid(type, caster, unit)) results.Add(unit);
+            if (!unit.is_dying && IsTypeValid(type, caster, unit)) results.Add(unit);
     }
 
     private static void SelectInRange(Unit caster, Vector2Int center, FP range, SkillSelectorParam selector, List<EntityRef<Unit>> results)
@@ -145,6 +145,7 @@ public static class SkillSelector
         _units.Clear();
         foreach (var unit in units)
         {
+            if (unit.is_dying) continue;
             var at = _units.Count;
             while (sorted && at > 0 && Precedes(unit, _units[at - 1])) at--;
             _units.Insert(at, unit);

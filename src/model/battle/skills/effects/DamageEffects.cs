@@ -36,8 +36,8 @@ public sealed class SkillEffect_Dead_Handler : ASkillEffectHandler
     public override void Handle(SkillEffectParam param, int effect_id)
     {
         var (killer, victim) = (param.caster, param.target);
+        if (victim.is_dying) return;
         victim.FireDeadBuffs();
-        if (!param.HasLivingTarget) return;
 
         victim.unit_state = UnitState.Dead;
         EventSystem.Instance.PublishSync(new UnitDead(killer, victim, SkillEffectSource.None, 0, 0));

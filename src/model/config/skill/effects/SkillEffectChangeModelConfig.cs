@@ -4,7 +4,8 @@ namespace Zanpari.Model;
 public sealed class SkillEffectChangeModelConfig
 {
     [Key, Kind(SkillEffectType.ChangeModel)] public int id;
-    [NotEmpty] public string path;
+    /// <summary>Null for the target's own model, in the skin that it wears.</summary>
+    [Picture] public string? path;
 }
 
 public sealed class SkillEffectChangeModelConfigCategory

@@ -101,11 +101,10 @@ public static class UIBattleAlert
         var window = (await UIComponent.Instance.Open(_alert_ui_type[alert.alert_type], alert)).ui;
         if (window is not { is_active: true }) return;
         var token = window.token;
-        var left = Wait.Until(static () => !InBattle, token);
-        // The cards wait for their answer, and close by themselves.
+        // The cards wait for their answer, and close by themselves. The end of the battle spares the player the choice.
         await (alert.alert_type == BattleAlertType.CardSelect
-            ? Task.WhenAny(left)
-            : Task.WhenAny(left, Wait.Milliseconds(AnimationLength(window.gameobject), token)));
+            ? Task.WhenAny(Wait.Until(static () => !InBattle || Room.Instance is { is_over: true }, token))
+            : Task.WhenAny(Wait.Until(static () => !InBattle, token), Wait.Milliseconds(AnimationLength(window.gameobject), token)));
         await UIComponent.Instance.Close(window);
     }
 

@@ -40,8 +40,10 @@ public static class UIBattleSelectWindowSystem
     /// <summary>Comes again and again while the button is held.</summary>
     public static void OnClickHide_Btn(this UIBattleSelectWindow self)
     {
-        if (self.cg.Alpha > 0) AudioComponent.Play(SoundType.ingame_ui_reward_lookoff);
-        self.cg.Alpha = Math.Max(0, self.cg.Alpha - 0.2f);
+        if (self.cg.Alpha <= 0) return;
+        AudioComponent.Play(SoundType.ingame_ui_reward_lookoff);
+        // Rounded, since five times 0.2 leaves a trace of 1.
+        self.cg.Alpha = MathF.Round(self.cg.Alpha - 0.2f, 1);
     }
 
     public static void OnHideBtnUp(this UIBattleSelectWindow self) => self.cg.Alpha = 1;
@@ -49,8 +51,13 @@ public static class UIBattleSelectWindowSystem
     public static async Task UpdateCountdown(this UIBattleSelectWindow self)
     {
         var window = self.ui;
-        var seconds = (Room.Instance?.GetComponent<BattleWaveComponent>().round_frame ?? 0) / BattleClock.FramesPerSecond;
-        if (!await window.CountSeconds(seconds, left => self.time_countdown.Value = $"{left}")) return;
+        var frames = Room.Instance?.GetComponent<BattleWaveComponent>().round_frame ?? 0;
+        // While 0 is shown, a part of a second is left.
+        for (; frames > 0; frames -= BattleClock.FramesPerSecond)
+        {
+            self.time_countdown.Value = $"{frames / BattleClock.FramesPerSecond}";
+            if (!await window.Stays(1000)) return;
+        }
         // A window can't close while it still comes.
         if (await Wait.Until(() => window.is_active, window.token).OrCancelled() || self.has_submit) return;
         self.select_index = 0;

@@ -74,14 +74,12 @@ public sealed class InGameBossDead_ShowRewardUI : AUIEvent<UIBattleInGameBtnTpl,
 {
     protected override Task Run(UIBattleInGameBtnTpl ui, InGameBossDead args) => ui.ui.Latest("reward", async token =>
     {
-        // The lists have an entry for each boss of the chain.
-        var boss = InGameDungeonComponent.Instance?.cur_index ?? 0;
-        if (args.kill_rewards.ElementAtOrDefault(boss) is { } reward)
+        if (args.kill_rewards.ElementAtOrDefault(args.index) is { } reward)
         {
             ui.reward_count.Value = $"{(int)reward.Count}";
             ui.reward_icon.Swap((int)reward.Type);
         }
-        var extra = args.extra_rewards?.ElementAtOrDefault(boss);
+        var extra = args.extra_rewards?.ElementAtOrDefault(args.index);
         (ui.extra_root.Active, ui.extra_count.Value, ui.reward_root.Active) = (extra != null, $"{(int?)extra?.Count}", true);
         await Wait.Seconds(1, token);
         ui.reward_root.Active = false;

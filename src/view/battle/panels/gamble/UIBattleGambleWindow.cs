@@ -19,6 +19,9 @@ public sealed class UIBattleGambleWindow : Entity
     [Ref] public Text text_hero_count;
 
     public UIBattleGambletitemTpl uncommon_tpl, rare_tpl, legend_tpl;
+
+    /// <summary>The last second of the battle in which the heroes were counted.</summary>
+    internal long second;
 }
 
 public static class UIBattleGambleWindowSystem
@@ -91,7 +94,7 @@ public sealed class UIBattleGambleWindowUpdateSystem : UpdateSystem<UIBattleGamb
 {
     protected override void Update(UIBattleGambleWindow self)
     {
-        if (self.ui.is_active && Room.Instance?.frame % BattleClock.FramesPerSecond == 0) self.RefreshHeroCount();
+        if (self.ui.is_active && Room.Instance != null && BattleClock.HasTicked(ref self.second)) self.RefreshHeroCount();
     }
 }
 

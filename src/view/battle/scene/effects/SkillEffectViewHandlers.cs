@@ -9,9 +9,12 @@ namespace Zanpari.View;
 public sealed class SkillEffect_ChangeModel_Handler
     : ASkillEffectHandler<SkillEffectChangeModelConfigCategory, SkillEffectChangeModelConfig>
 {
-    protected override void Handle(in SkillEffectParam param, SkillEffectChangeModelConfig row) =>
-        param.target.GetComponent<GameObjectComponent>().ReInstantiate(row.path!, Global.root, ResGroupType.Hero)
-            .ForgetLog(nameof(SkillEffect_ChangeModel_Handler));
+    protected override void Handle(in SkillEffectParam param, SkillEffectChangeModelConfig row)
+    {
+        if ((row.path ?? param.target.ModelPath()) is { } path)
+            param.target.GetComponent<GameObjectComponent>().ReInstantiate(path, Global.root, ResGroupType.Hero)
+                .ForgetLog(nameof(SkillEffect_ChangeModel_Handler));
+    }
 }
 
 [SkillEffect(SkillEffectType.PlayAnim)]

@@ -31,6 +31,9 @@ public sealed class MapDataEdit : Component
     /// <summary>The player's trainer with his name plate, and where he stands in either case.</summary>
     public Node _player_side, _alone_place, _together_place;
 
+    /// <summary>Alone, the plate has the whole width under the trainer's feet. At the edge of the screen it grows to the left.</summary>
+    public Node _player_plate, _plate_alone, _plate_together;
+
     /// <summary>All that lies behind the board, and where it goes to make room for a partner.</summary>
     public Node _landscape, _landscape_together;
 
@@ -45,6 +48,8 @@ public sealed class MapDataEdit : Component
         _landscape.LocalPosition = mirror_player == null ? Vector3.Zero : _landscape_together.LocalPosition;
         var place = mirror_player == null ? _alone_place : _together_place;
         (_player_side.LocalPosition, _player_side.LocalScale) = (place.LocalPosition, place.LocalScale);
+        var plate_place = mirror_player == null ? _plate_alone : _plate_together;
+        (_player_plate.Pivot, _player_plate.LocalPosition) = (plate_place.Pivot, plate_place.LocalPosition);
         Show(player, _player_name, _player_level, _player_vip, _player_vvip, _player_charactor);
         Show(mirror_player, _mirror_name, _mirror_level, _mirror_vip, _mirror_vvip, _mirror_charactor);
     }

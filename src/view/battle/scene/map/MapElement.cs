@@ -56,6 +56,8 @@ public sealed class MapElement : SceneElement
             (map._player_btn, map._mirror_btn) = (Part<Button>(node, "player_btn"), Node("mirror_plate").Add<Button>());
             map._mirror_tog = Part<Toggle>(node, "mirror_tog");
             (map._player_side, map._alone_place, map._together_place) = (Node("player_side"), Node("alone_place"), Node("together_place"));
+            (map._plate_alone, map._plate_together) = (Node("plate_alone"), Node("plate_together"));
+            map._player_plate = Node("player_plate");
             (map._landscape, map._landscape_together) = (Node("landscape"), Node("landscape_together"));
             map._alone = [Node("clearing"), Node("road_alone")];
             map._together = [Node("road_together"), Node("mirror_half"), Node("mirror_side"), Node("mirror_count"), Node("player_chat")];

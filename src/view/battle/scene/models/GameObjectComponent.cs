@@ -20,6 +20,10 @@ public static class GameObjectComponentSystem
 {
     private static readonly string[] BattleParts = ["healthbar_pos", "RareColor", "Anchor/Animation/outline"];
 
+    /// <summary>What the unit looks like by itself: a hero in the skin that it wears.</summary>
+    internal static string? ModelPath(this Unit unit) =>
+        unit.monster?.config.prefab_path ?? HeroConfigCategory.Instance.Get(unit.config_id)?.GetPrefabPath(unit.hero!.info.skin);
+
     /// <param name="path">A drawing or a UI file: see <see cref="Models"/>.</param>
     public static async Task SelfLoad(
         this GameObjectComponent self, string path, Node? parent, ResGroupType lru_group, bool stay_world_space = false,

@@ -1,3 +1,4 @@
+using System.Numerics;
 using Zanpari.Engine;
 using Zanpari.EventType;
 using Zanpari.Framework;
@@ -74,14 +75,19 @@ public sealed class CreateRoomEvent : AEvent<RoomCreate>
 [EventOrder(100)]
 public sealed class AddHudNumber_Damage : SceneEvent<BattleFormulaResult>
 {
-    private static readonly System.Numerics.Vector3 DungeonBoss = new(0, 4, 0);
+    private static readonly Vector3 DungeonBoss = new(0, 4, 0);
+
+    /// <summary>Numbers rise. From here they end below a boss's health and its clock.</summary>
+    private static readonly Vector3 BossFeet = new(0, -0.45f, 0);
 
     public static bool show_ingame { get; internal set; }
 
     protected override void Show(BattleFormulaResult args)
     {
         if (Playback.IsReloading || args.from_unit.in_dungeon != show_ingame) return;
-        HudNumberComponent.Instance.AddHudNumber(show_ingame ? DungeonBoss : args.to_unit_pos.ToVector(), args.type, args.value);
+        var place = show_ingame ? DungeonBoss : args.to_unit_pos.ToVector();
+        if (args.to_unit.monster is { monster_type: not MonsterType.Normal }) place += BossFeet;
+        HudNumberComponent.Instance.AddHudNumber(place, args.type, args.value);
     }
 }
 

@@ -8,13 +8,16 @@ namespace Zanpari.View;
 public sealed class SpecialHeroMark : Entity
 {
     public bool showed;
+
+    /// <summary>The last second of the battle in which the price was looked at.</summary>
+    internal long second;
 }
 
 public sealed class SpecialHeroMarkUpdateSystem : UpdateSystem<SpecialHeroMark>
 {
     protected override void Update(SpecialHeroMark self)
     {
-        if (self.showed || Room.Instance.frame % GameConst.FixUpdate != 0) return;
+        if (self.showed || !BattleClock.HasTicked(ref self.second)) return;
         if (self.Parent is not Unit unit) self.Dispose();
         else if (SpecialHeroComponent.Instance.IsSpecialHero(unit, out var info) && info is { is_enough: true })
         {
@@ -33,7 +36,7 @@ public sealed class SpecialHeroMarkUpdateSystem : UpdateSystem<SpecialHeroMark>
 
 public sealed class SpecialHeroMarkDestroySystem : DestroySystem<SpecialHeroMark>
 {
-    protected override void Destroy(SpecialHeroMark self) => self.showed = false;
+    protected override void Destroy(SpecialHeroMark self) => (self.showed, self.second) = (false, 0);
 }
 
 public sealed class UnitCreateAfterLoad_CheckSpecialHero : SceneEvent<UnitCreateAfterLoad>

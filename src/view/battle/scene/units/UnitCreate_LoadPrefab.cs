@@ -13,8 +13,7 @@ public sealed class UnitCreate_LoadPrefab : AEvent<UnitCreate>
     public static async Task Excute(Unit unit)
     {
         var monster = unit.monster?.config;
-        var path = monster?.prefab_path ?? HeroConfigCategory.Instance.Get(unit.config_id)?.GetPrefabPath(unit.hero!.info.skin);
-        if (string.IsNullOrEmpty(path)) throw new InvalidOperationException($"Unit {unit.config_id} has no model");
+        if (unit.ModelPath() is not { Length: > 0 } path) throw new InvalidOperationException($"Unit {unit.config_id} has no model");
 
         var model = unit.AddComponent<GameObjectComponent>(isFromPool: true);
         await model.SelfLoad(path, Global.root, monster == null ? ResGroupType.Hero : ResGroupType.Monster);
