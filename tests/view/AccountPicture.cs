@@ -21,7 +21,8 @@ public sealed partial class AccountPicture
         nameof(DurationGiftComponent), "home gift_menu",
         // What this run has seen, played or chosen.
         nameof(TutorialSoftComponent), "UserComponent.is_new", "UserComponent.today_first_login", "HeroComponent.new_hero_ids",
-        "ShopChaoZhiComponent.new_time_gift", "dot NewTimeGift", "NewChargeComponent.Is_Reddot_Showed", "AfkRewardComponent.random_hero_id",
+        "ShopChaoZhiComponent.new_time_gift", "dot NewTimeGift", "home Column/Menu_SpecialShop/RedDot/text",
+        "NewChargeComponent.Is_Reddot_Showed", "AfkRewardComponent.random_hero_id",
         "home panel_sys", "home btn_notice", "PaySumComponent.last_tab", "PaySumComponent.last_day_tab",
         "ChatComponent.Current_Chanenl_Info", "ChatComponent.last_send_time",
         // What windows have looked up, and will look up again.

@@ -125,6 +125,8 @@ public abstract partial class RandomPlayer
         var left = period - (Server.Now - power.Recover_Start_Time) % period;
         if (power.Recover_Start_Time > 0 && left < 15) Pass(left + 2);
         if (!IsFreeAtHome && !FindHome()) return;
+        // The server doesn't remember that he has been looking at a locked chapter.
+        Finish(All<UIStandloneHomeTpl>().Single().SwitchToCurrent());
         // The login would lead back into a battle that he has left.
         Me.Edit(player => player.Call.Server.Area<Arena>().Close(player));
         var (holiday_is_over, pay_sum_is_over) =
