@@ -8,6 +8,9 @@ namespace Zanpari.Content;
 /// </summary>
 public sealed class Fetters : TableContent
 {
+    /// <summary>The window of a fetter has a line for each of so many layers.</summary>
+    private const int LayersShown = 2;
+
     private static readonly (int Id, int[] Heroes)[] Members =
     [
         (1, [5016, 5011, 3001]),
@@ -26,36 +29,35 @@ public sealed class Fetters : TableContent
 
     public override IEnumerable<object> Rows() =>
     [
-        Fetter(1, "篝火晚会", "fire", "火苗聚在一起，就成了篝火", all: false,
+        Fetter(1, "篝火晚会", "fire", "火苗聚在一起，就成了篝火", "Enough little flames make a bonfire", all: false,
             (FetterType.Numeric, "攻击力提高10%"), (FetterType.Numeric, "攻击力提高25%")),
         new FetterEffectNumericConfig { id = Effect(FetterType.Numeric, 1, 1), key = NumericType.AttackPct, value = 100 },
         new FetterEffectNumericConfig { id = Effect(FetterType.Numeric, 1, 2), key = NumericType.AttackPct, value = 250 },
 
-        Fetter(2, "雷雨乐团", "musical-notes", "雷声打拍子，雪人来主唱", all: true,
+        Fetter(2, "雷雨乐团", "musical-notes", "雷声打拍子，雪人来主唱", "Thunder keeps the beat, and the snowman sings", all: true,
             (FetterType.SkillChance, "全队技能概率提高3%"), (FetterType.SkillChance, "全队技能概率提高6%")),
         new FetterEffectSkillChanceConfig { id = Effect(FetterType.SkillChance, 2, 1), chance = 30 },
         new FetterEffectSkillChanceConfig { id = Effect(FetterType.SkillChance, 2, 2), chance = 60 },
 
-        Fetter(3, "冰镇海鲜", "fish-cake-with-swirl", "泡泡鱼说它只是来游泳的", all: false,
+        Fetter(3, "冰镇海鲜", "fish-cake-with-swirl", "泡泡鱼说它只是来游泳的", "Bubblefin says it only came to swim", all: false,
             (FetterType.WaveNumeric, "每一波开始和结束时，攻击力都提高1%")),
         new FetterEffectWaveNumericConfig { id = Effect(FetterType.WaveNumeric, 3, 1), key = NumericType.AttackPct, value = 10 },
 
-        Fetter(4, "深夜训练", "baseball", "有人挥棒，有人数星星", all: true,
+        Fetter(4, "深夜训练", "baseball", "有人挥棒，有人数星星", "One swings the bat, one counts the stars", all: true,
             (FetterType.HeroCount, "可以多上场一只精灵")),
         new FetterEffectHeroCountConfig { id = Effect(FetterType.HeroCount, 4, 1), hero_count = 1 },
 
-        Fetter(5, "孵蛋互助会", "nest-with-eggs", "大家轮流保暖", all: false,
-            (FetterType.Numeric, "攻击力提高15%"), (FetterType.Passive, "学会雪人的“越唱越嗨”")),
-        new FetterEffectNumericConfig { id = Effect(FetterType.Numeric, 5, 1), key = NumericType.AttackPct, value = 150 },
-        new FetterEffectPassiveConfig { id = Effect(FetterType.Passive, 5, 2), skill_id = HeroSkills.Group(4001, 3) },
+        Fetter(5, "孵蛋互助会", "nest-with-eggs", "大家轮流保暖", "They take turns keeping it warm", all: false,
+            (FetterType.Passive, "学会雪人的“越唱越嗨”")),
+        new FetterEffectPassiveConfig { id = Effect(FetterType.Passive, 5, 1), skill_id = HeroSkills.Group(4001, 3) },
 
-        .. Numeric(6, "森林防卫队", "evergreen-tree", "根连着根，谁也推不倒", NumericType.AttackPct,
-            (100, "攻击力提高10%"), (250, "攻击力提高25%"), (500, "攻击力提高50%")),
-        .. Numeric(7, "水上乐园", "water-wave", "今天谁也别想干着回家", NumericType.SkillFactorBase,
+        .. Numeric(6, "森林防卫队", "evergreen-tree", "根连着根，谁也推不倒", "Root to root, nothing can push them over", NumericType.AttackPct,
+            (250, "攻击力提高25%"), (500, "攻击力提高50%")),
+        .. Numeric(7, "水上乐园", "water-wave", "今天谁也别想干着回家", "Nobody goes home dry today", NumericType.SkillFactorBase,
             (200, "技能伤害提高20%"), (450, "技能伤害提高45%")),
-        .. Numeric(8, "重量级选手", "1st-place-medal", "只跟块头大的过招", NumericType.BossFactorBase,
+        .. Numeric(8, "重量级选手", "1st-place-medal", "只跟块头大的过招", "They only pick on somebody their own size", NumericType.BossFactorBase,
             (250, "对首领的伤害提高25%"), (600, "对首领的伤害提高60%")),
-        .. Numeric(9, "月下池塘", "lotus", "一个跳舞，一个跳水，一个睡着了", NumericType.AttackFrequencyPct,
+        .. Numeric(9, "月下池塘", "lotus", "一个跳舞，一个跳水，一个睡着了", "One dances, one dives, one has dozed off", NumericType.AttackFrequencyPct,
             (150, "攻击速度提高15%"), (350, "攻击速度提高35%")),
     ];
 
@@ -69,22 +71,46 @@ public sealed class Fetters : TableContent
             var members = heroes.GetAll().Values.Where(hero => hero.fetter.Contains(fetter.id)).Select(hero => hero.id);
             if (!members.Order().SequenceEqual(fetter.hero_ids.Order()))
                 yield return $"{fetter.id} and its heroes disagree about who belongs to it";
+            if (fetter.effect_layers.Length > LayersShown)
+                yield return $"{fetter.id} has {fetter.effect_layers.Length} layers, but its window shows {LayersShown}";
+            var brought = fetter.effect_layers.Select(layer => Brings(layer.effect_id)).ToArray();
+            for (var i = 1; i < brought.Length; i++)
+                if (!brought[i].What.Equals(brought[i - 1].What) || brought[i].Amount <= brought[i - 1].Amount)
+                    yield return $"{fetter.id} loses something when {fetter.effect_layers[i].layer} of its heroes are there";
         }
     }
 
-    /// <summary>The first layer takes two of the heroes, each further one another hero.</summary>
-    private static FetterBattleConfig Fetter(
-        int id, string name, string icon, string desc, bool all, params (FetterType Type, string Desc)[] layers)
+    /// <summary>What an effect gives, and how much of it.</summary>
+    private static (object What, long Amount) Brings(int effect_id) => KindAttribute.Find(typeof(FetterType), effect_id) switch
     {
+        FetterEffectNumericConfig row => (row.key, row.value),
+        FetterEffectWaveNumericConfig row => (row.key, row.value),
+        FetterEffectSkillChanceConfig row => (FetterType.SkillChance, row.chance),
+        FetterEffectHeroCountConfig row => (FetterType.HeroCount, row.hero_count),
+        _ => (FetterType.Passive, 0),
+    };
+
+    /// <summary>
+    /// The last layer takes all of the heroes, each one before it a hero less. A layer takes the place of the one below, so it has to
+    /// bring more of the same.
+    /// </summary>
+    private static FetterBattleConfig Fetter(
+        int id, string name, string icon, string desc, string english, bool all, params (FetterType Type, string Desc)[] layers)
+    {
+        var heroes = Members.First(fetter => fetter.Id == id).Heroes;
+        var first = heroes.Length - layers.Length + 1;
         var effects = layers.Select((layer, i) =>
-            new FetterEffectLayer { layer = i + 2, effect_id = Effect(layer.Type, id, i + 1), _desc_key = layer.Desc });
+            new FetterEffectLayer { layer = first + i, effect_id = Effect(layer.Type, id, i + 1), _desc_key = layer.Desc });
+        var mythics = heroes.Where(hero => hero / 1000 == (int)UnitRare.Mythic).Select(Heroes.Name).ToArray();
         return new()
         {
             id = id,
             _name_key = name,
             icon = icon,
-            _desc_key = desc,
-            hero_ids = Members.First(fetter => fetter.Id == id).Heroes,
+            _desc_key = Text(
+                $"{desc}<br>{string.Join('或', mythics.Select(name => name.Chinese))}上场时，才会清点成员",
+                $"{english}<br>Members are counted when {string.Join(" or ", mythics.Select(name => name.English))} arrives"),
+            hero_ids = heroes,
             effect_all = all,
             effect_layers = [.. effects],
             reward = Crystals(100),
@@ -93,9 +119,9 @@ public sealed class Fetters : TableContent
 
     /// <summary>A fetter that raises one attribute of its own heroes, more with each layer.</summary>
     private static IEnumerable<object> Numeric(
-        int id, string name, string icon, string desc, NumericType key, params (long Value, string Desc)[] layers) =>
+        int id, string name, string icon, string desc, string english, NumericType key, params (long Value, string Desc)[] layers) =>
     [
-        Fetter(id, name, icon, desc, all: false, [.. layers.Select(layer => (FetterType.Numeric, layer.Desc))]),
+        Fetter(id, name, icon, desc, english, all: false, [.. layers.Select(layer => (FetterType.Numeric, layer.Desc))]),
         .. layers.Select((layer, i) =>
             new FetterEffectNumericConfig { id = Effect(FetterType.Numeric, id, i + 1), key = key, value = layer.Value }),
     ];

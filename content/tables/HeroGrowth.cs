@@ -8,7 +8,58 @@ public sealed class HeroGrowth : TableContent
     private const int MaxLevel = 60;
     private const int MaxStar = 12;
 
+    /// <summary>They deal no physical damage, and spells are never critical by themselves.</summary>
+    private static readonly int[] Casters = [1006, 2006, 3006, 5002, 5007];
+
     public override IEnumerable<object> Rows() => [.. Factors(), .. Rares(), .. Levels(), .. Stars(), .. Nodes()];
+
+    public override IEnumerable<string> Check()
+    {
+        foreach (var node in HeroStarNodeConfigCategory.Instance.GetAll().Values)
+            foreach (var problem in node.result switch
+            {
+                LevelAttributeNode more => more.kv.key.Where(key => !Helps(node.id, key)).Select(key => $"{key} is of no use to it"),
+                LevelReplaceNode better => better.replace.Values.Select(Unchanged).OfType<string>(),
+                _ => [],
+            })
+                yield return $"hero {node.id}, star {node.level}: {problem}";
+    }
+
+    /// <summary>Whether the hero, with all the skills that it will ever have, gains anything by more of this.</summary>
+    private static bool Helps(int hero, NumericType key) => key.Convert(NumericType.None) switch
+    {
+        NumericType.PhysicalCrit or NumericType.PhysicalCritGrowth or NumericType.PhysicalFactor or NumericType.DamageRift =>
+            Deals(hero, DamageType.Physic),
+        NumericType.SpellFactor => Deals(hero, DamageType.Spell),
+        NumericType.SpellCrit or NumericType.SpellCritGrowth => false,
+        _ => true,
+    };
+
+    private static bool Deals(int hero, DamageType type) =>
+        HeroStarNodeConfigCategory.Instance.GetByHeroId(hero)
+            .SelectMany(node => node.result switch
+            {
+                LevelInitNode start => start.lst,
+                LevelUnlockNode more => [more.unlock],
+                LevelReplaceNode better => better.replace.Values,
+                _ => Enumerable.Empty<int>(),
+            })
+            .SelectMany(group => UnitSkillGroupConfigCategory.Instance.Get(group)!.flag_settings)
+            .Select(skill => skill.is_passive
+                ? (object?)PassiveSkillConfigCategory.Instance.Get(skill.skill_config_id)
+                : SkillConfigCategory.Instance.Get(skill.skill_config_id))
+            .SelectMany(skill => KindAttribute.Reached(skill!))
+            .Any(row => row is SkillEffectDamageConfig damage && damage.damage_type == type);
+
+    /// <summary>An improved skill shows what it adds to each number that it has, so it has only those that change.</summary>
+    private static string? Unchanged(int group)
+    {
+        var (texts, root) = (UnitSkillGroupFieldConfigCategory.Instance, HeroStarNodeConfigCategory.Instance.GetRootSkillGroup(group));
+        if (texts.Get(group)?.upgrade.info is not { } now || texts.Get(root)?.upgrade.info is not { } first) return null;
+        if (now.Count == 0) return $"nobody can read what skill {group} improves";
+        return now.Intersect(first).FirstOrDefault().Key is not SkillFieldType.None and var same
+            ? $"the {same} of skill {group} is as it was" : null;
+    }
 
     /// <summary>
     /// A level adds a twentieth to the attack and a star a tenth. Nothing else grows: factors of 10 and 100 leave it as it is.
@@ -90,6 +141,7 @@ public sealed class HeroGrowth : TableContent
                     5 or 9 when Better(hero.id, star / 4) is { Count: > 0 } better =>
                         Node(star, SkillText(better.Keys.First(), "强化技能", "Improves "), new LevelReplaceNode { replace = better }),
                     _ when star % 2 == 0 => Node(star, "攻击力提高5%", Attribute(NumericType.AttackPct, 50)),
+                    _ when Casters.Contains(hero.id) => Node(star, "法术伤害提高1%", Attribute(NumericType.SpellFactorBase, 10)),
                     _ => Node(star, "暴击率提高1%", Attribute(NumericType.PhysicalCritBaseAdd, 10)),
                 };
 

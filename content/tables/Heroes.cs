@@ -172,7 +172,10 @@ public sealed class Heroes : TableContent
         {
             face_id = hero.id,
             _name_key = Text(name + "碎片", english + " Shard"),
-            _desc_key = Text($"集齐了就能召唤{name}，或者让它升星", $"Collect them to unlock {english} or star it up"),
+            // Those of mythic heroes come from copies of what the player has already. Others star up with the copies themselves.
+            _desc_key = hero.rare == UnitRare.Mythic
+                ? Text($"集齐了就能让{name}升星", $"Collect them to star up {english}")
+                : Text($"集齐了就能召唤{name}", $"Collect them to unlock {english}"),
             rare = hero.rare,
             icon = hero.avatar_path,
         };

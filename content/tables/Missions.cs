@@ -88,7 +88,7 @@ public sealed class Missions : TableContent
         Kind(MissionConditionType.BattleEnhanceAttack, "在战斗中强化攻击{0}次", LinkType.Battle),
         Kind(MissionConditionType.BattleEnhanceSummonPool, "在战斗中强化召唤{0}次", LinkType.Battle),
         Kind(MissionConditionType.PassBattle, "通关“{0}”{1}次", LinkType.Battle),
-        .. Enumerable.Range((int)MissionConditionType.PassBattleWave20, 7).Select(type => ReachWave((MissionConditionType)type)),
+        .. Enumerable.Range((int)MissionConditionType.PassBattleWave20, 7).Select(type => PassWave((MissionConditionType)type)),
         Kind(MissionConditionType.GetMissionDayActive, "获得{0}点日活跃度"),
         Kind(MissionConditionType.RecruitBattleStart, "开始{0}次招募战", LinkType.Recruit, UnlockRule.Recruit),
         Kind(MissionConditionType.BattleHuntingBoss, "在战斗中狩猎{0}个首领", LinkType.Battle),
@@ -252,8 +252,8 @@ public sealed class Missions : TableContent
         _ => throw new ArgumentException($"{condition} doesn't say who asks for it"),
     };
 
-    private static MissionConditionTypeConfig ReachWave(MissionConditionType type) =>
-        Kind(type, Text($"在“{{0}}”到达第{Wave(type)}波{{1}}次", $"Reach wave {Wave(type)} in {{0}} {{1}} times"), LinkType.Battle);
+    private static MissionConditionTypeConfig PassWave(MissionConditionType type) =>
+        Kind(type, Text($"在“{{0}}”通过第{Wave(type)}波{{1}}次", $"Clear wave {Wave(type)} in {{0}} {{1}} times"), LinkType.Battle);
 
     private static MissionConditionTypeConfig Kind(
         MissionConditionType category, string desc, LinkType link = LinkType.None, params UnlockRule[] rules) =>

@@ -7,6 +7,7 @@ public sealed class Rooms : TableContent
 {
     public const string Map = "BattleMap";
     public const int Missions = 1;
+    public const int MissionsWithoutHunt = 2;
 
     // The rules for one player, for two, and for two with bosses in the corner.
     public const int Alone = 1;
@@ -53,38 +54,8 @@ public sealed class Rooms : TableContent
             numeric_value = 500,
         },
 
-        new BattleMissionConfig
-        {
-            id = Missions,
-            mission_switch = BattleMissionType.All,
-            normal_hero_reward = new InGameCoinParam(50),
-            rare_hero_reward = new InGameCoinParam(100),
-            hero_reward = new InGameChipParam(2),
-            legend_count = 3,
-            legend_reward = new InGameChipParam(4),
-            coin_count = 500,
-            coin_reward = new InGameChipParam(1),
-            chip_count = 10,
-            chip_reward = new InGameCoinParam(100),
-            summon_boss_kill_wave = 9,
-            summon_boss_reward = new InGameCoinParam(100),
-            sell_hero_count = 5,
-            sell_reward = new InGameCoinParam(50),
-            summon_rare_count = 5,
-            summon_rare_reward = new InGameCoinParam(100),
-            summon_legend_count = 1,
-            summon_legend_reward = new InGameChipParam(2),
-            gamble_count = 10,
-            gamble_reward = new InGameCoinParam(100),
-            any_gamble_fail_count = 5,
-            any_gamble_fail_reward = new InGameChipParam(2),
-            legend_gamble_success_count = 1,
-            legend_gamble_success_reward = new InGameCoinParam(100),
-            legend_gamble_fail_count = 3,
-            legend_gamble_fail_reward = new InGameChipParam(3),
-            max_monster_count = 90,
-            max_monster_reward = new InGameCoinParam(100),
-        },
+        BattleMissions(Missions, BattleMissionType.All),
+        BattleMissions(MissionsWithoutHunt, BattleMissionType.All & ~BattleMissionType.SummonBoss),
 
         .. Enumerable.Range(1, 10).Select(SummonLevel),
 
@@ -129,6 +100,8 @@ public sealed class Rooms : TableContent
                 yield return $"room {room.id} is won by waiting: its last wave has no boss";
             if (room.mission_id_ref!.max_monster_count >= room.room_param_ref!.max_monster_count)
                 yield return $"room {room.id} is lost before its mission of many monsters is done";
+            if (room.mission_id_ref!.mission_switch.HasFlag(BattleMissionType.SummonBoss) != (room.summon_boss_group_id != 0))
+                yield return $"room {room.id} tells players about a hunt that it hasn't, or hides the one that it has";
         }
 
         // The draw is one off: with small weights a rarity would come too often, or never.
@@ -174,6 +147,39 @@ public sealed class Rooms : TableContent
         fail_summon_boss_frame = 30 * Second,
         max_monster_count = together ? 150 : 100,
         monster_alert_count = together ? 120 : 80,
+    };
+
+    private static BattleMissionConfig BattleMissions(int id, BattleMissionType shown) => new()
+    {
+        id = id,
+        mission_switch = shown,
+        normal_hero_reward = new InGameCoinParam(50),
+        rare_hero_reward = new InGameCoinParam(100),
+        hero_reward = new InGameChipParam(2),
+        legend_count = 3,
+        legend_reward = new InGameChipParam(4),
+        coin_count = 500,
+        coin_reward = new InGameChipParam(1),
+        chip_count = 10,
+        chip_reward = new InGameCoinParam(100),
+        summon_boss_kill_wave = 9,
+        summon_boss_reward = new InGameCoinParam(100),
+        sell_hero_count = 5,
+        sell_reward = new InGameCoinParam(50),
+        summon_rare_count = 5,
+        summon_rare_reward = new InGameCoinParam(100),
+        summon_legend_count = 1,
+        summon_legend_reward = new InGameChipParam(2),
+        gamble_count = 10,
+        gamble_reward = new InGameCoinParam(100),
+        any_gamble_fail_count = 5,
+        any_gamble_fail_reward = new InGameChipParam(2),
+        legend_gamble_success_count = 1,
+        legend_gamble_success_reward = new InGameCoinParam(100),
+        legend_gamble_fail_count = 3,
+        legend_gamble_fail_reward = new InGameChipParam(3),
+        max_monster_count = 90,
+        max_monster_reward = new InGameCoinParam(100),
     };
 
     private static RoomParamConfig Twisted(int id, Action<RoomParamConfig> twist)

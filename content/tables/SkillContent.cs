@@ -256,14 +256,21 @@ public abstract class SkillContent(int block) : TableContent
             feture = about?.Feature ?? BattleUnitSkillFeature.None,
             icon = about?.Icon ?? "",
         });
-        if (about != null)
-            Add(new UnitSkillGroupFieldConfig
-            {
-                id = id,
-                upgrade = new() { info = new(_said.Where(number => about.Text.Contains($"{{{number.Key}}}"))) },
-                _desc_key = about.Text,
-                _special_desc_key = "",
-            });
+        if (about != null) Add(Describe(id, about.Text));
         _said.Clear();
+    }
+
+    /// <summary>A better grade of a skill is described by the first one's text. It only has the numbers that are new.</summary>
+    private UnitSkillGroupFieldConfig Describe(int id, string text)
+    {
+        var first = _rows.OfType<UnitSkillGroupFieldConfig>().FirstOrDefault(row => row._desc_key == text);
+        var numbers = _said.Where(number => text.Contains($"{{{number.Key}}}"));
+        return new()
+        {
+            id = id,
+            upgrade = new() { info = new(first == null ? numbers : numbers.Except(first.upgrade.info)) },
+            _desc_key = first == null ? text : "",
+            _special_desc_key = "",
+        };
     }
 }

@@ -2,7 +2,10 @@ using Zanpari.Model;
 
 namespace Zanpari.Content;
 
-/// <summary>The balls that the trainer carries. Each calls a friend to the battle, more easily with every second star.</summary>
+/// <summary>
+/// The balls that the trainer carries. Each calls a friend to the battle, more easily with every second star. The friend is paid for like
+/// a summon, and a call that the player can't pay is lost.
+/// </summary>
 public sealed class SpriteBalls : TableContent
 {
     private const int MaxStar = 5;
@@ -12,13 +15,13 @@ public sealed class SpriteBalls : TableContent
     public override IEnumerable<object> Rows() =>
     [
         .. Ball(1, QualityType.Green, "yarn", "毛线球", "滚到哪里，哪里就有小家伙追过来", BattleUnitDuty.Normal,
-            "追着线跑", Spent.Coins, 200, hero: 2001),
+            "追着线跑", Spent.Coins, 60, hero: 2001),
         .. Ball(2, QualityType.Blue, "basketball", "弹弹篮球", "拍三下，朋友就来了", BattleUnitDuty.Electricity,
-            "快攻", Spent.Chips, 10, hero: 3007),
+            "快攻", Spent.Chips, 5, hero: 3007),
         .. Ball(3, QualityType.Purple, "pool-8-ball", "神秘黑八", "摇一摇，它会告诉你答案", BattleUnitDuty.SuperPower,
             "再许一个愿", Spent.Gambles, 5, hero: 4002),
         .. Ball(4, QualityType.Orange, "mirror-ball", "迪斯科球", "音乐一响，谁都坐不住", BattleUnitDuty.Water,
-            "全场一起跳", Spent.Coins, 600, hero: 4001),
+            "全场一起跳", Spent.Chips, 8, hero: 4001),
     ];
 
     public override IEnumerable<string> Check()
@@ -29,6 +32,8 @@ public sealed class SpriteBalls : TableContent
         foreach (var skill in SpriteBallSkillConfigCategory.Instance.GetAll().Values)
             if (new[] { skill.coin, skill.chip, skill.gamble }.Count(amount => amount > 0) != 1)
                 yield return $"the skill {skill.ball_skill_id} of a ball waits for more than one thing, or for none";
+            else if (!GlobalConfigCategory.Single.initial_thing.OfType<ThingHeroParam>().Any(hero => hero.cfg_id == skill.hero_id))
+                yield return $"the skill {skill.ball_skill_id} of a ball calls {skill.hero_id}, but for new players anybody would come";
     }
 
     private static IEnumerable<object> Ball(
@@ -47,7 +52,7 @@ public sealed class SpriteBalls : TableContent
             yield return new SpriteBallAttrConfig
             {
                 ball_attr_id = 100 * id + star,
-                _desc_key = Text($"{sprites}的暴击伤害+{percent}%", $"{percent}% more crit damage for {english}"),
+                _desc_key = Text($"{sprites}的物理暴击伤害+{percent}%", $"{percent}% more physical crit damage for {english}"),
                 duty = duty,
                 keys = [NumericType.PhysicalCritGrowthBaseAdd],
                 values = [10 * percent],
@@ -87,8 +92,8 @@ public sealed class SpriteBalls : TableContent
             hero_id = hero,
             max_count = times,
             _desc_key = Text(
-                $"{what}，{name}就会赶来，每场战斗最多{times}次",
-                $"{whatEnglish}, {english} comes running, up to {times} times a battle"),
+                $"{what}，就会呼唤{name}，每场战斗最多{times}次。付得起召唤的费用，它才会来",
+                $"{whatEnglish}, the ball calls {english}, up to {times} times a battle. It comes if you can pay for a summon"),
             star_level = grade,
             icon = icon,
         };

@@ -86,6 +86,30 @@ public sealed class ChapterTests : ServerRules
     }
 
     [Fact]
+    public void A_result_that_is_sent_again_pays_and_counts_nothing_even_after_a_restart()
+    {
+        var (room_cfg_id, battle_key) = (ChapterProgress.First, "6b1f");
+        var settlement = new { id = room_cfg_id, passed_wave = 3, success = false, battle_key };
+        var report = new { room_cfg_id, passed_wave = 3, success = false, battle_key };
+        for (var i = 0; i < 3; i++)
+        {
+            Me.Post(SERVER_API_ADVENTURE_REPORT_STATISTIC, report);
+            Assert.Equal(3, Me.Post<MsgStandaloneInfo>(SERVER_API_STANDALONE_SETTLEMENT, settlement).progress!.current_wave);
+            Assert.Equal(i == 0 ? 1 : 0, Me.Rewards.Count);
+            if (i != 1) continue;
+            Server.Restart();
+            Me.Connect();
+        }
+        Assert.Equal(1, Me.Read(Battles.Fought));
+
+        for (var battle = 0; battle < 100; battle++)
+            Me.Post(SERVER_API_ADVENTURE_REPORT_STATISTIC, report with { battle_key = $"{battle}" });
+        Assert.Equal(101, Me.Read(Battles.Fought));
+        Assert.Equal(ResultCode.InvalidParam,
+            Me.Try(SERVER_API_STANDALONE_SETTLEMENT, settlement with { battle_key = new string('1', 65) }));
+    }
+
+    [Fact]
     public void An_adventure_pays_once_a_battle_and_each_award_once()
     {
         var claim = new { adventure_cfg_id = 1 };

@@ -37,6 +37,15 @@ public sealed class MissionTests : ServerRules
     }
 
     [Fact]
+    public void A_tenfold_recruit_counts_ten_times()
+    {
+        Me.Set(new ThingMoneyParam(MoneyType.RecruitToken, 11));
+        foreach (var type in new[] { RecruitType.One, RecruitType.Ten })
+            Me.Post(SERVER_API_USER_RECRUIT, new { type = (int)type, wave = 0 });
+        Assert.Equal(11, Value(Recruit_Daily));
+    }
+
+    [Fact]
     public void Counters_of_states_follow_what_is_owned()
     {
         var level = Mission(MissionGroup.Main, HeroCountWithLevel_Main).sub_condition.ToInt();

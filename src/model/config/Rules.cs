@@ -109,6 +109,17 @@ public sealed class KindAttribute(object kind) : RuleAttribute
 
     public static object? Find(Type kinds, int id) => _rows.Value.GetValueOrDefault((kinds, id));
 
+    /// <summary>The row itself and all that it leads to by their kinds.</summary>
+    public static IEnumerable<object> Reached(object row) => (
+        from cell in Cell.Within(row)
+        let rule = cell.Column.GetCustomAttribute<RefersByKindAttribute>()
+        where rule != null
+        from int id in cell.Values
+        let next = Find(rule.Kinds, id)
+        where next != null
+        from reached in Reached(next)
+        select reached).Prepend(row);
+
     protected override string? Check(Cell cell)
     {
         var id = (int)cell.Value!;

@@ -31,14 +31,15 @@ public sealed class CooperationRanks : Area
         return new() { score = state.score, highest_score = state.highest_score, rank_reward_str = string.Join('|', state.rewarded) };
     }
 
-    /// <summary>The form names no battle, so it counts for the caller's latest, once.</summary>
+    /// <summary>Each battle counts once. A form that names none is about the caller's latest.</summary>
     [Endpoint(SERVER_API_COOPERATION_RANK_UPDATE)]
     public static MsgUserCooperationRankInfo Update(
-        Player player, int adventure_cfg_id, int passed_wave, [Range(0, Whole)] int self_percent)
+        Player player, int adventure_cfg_id, int passed_wave, [Range(0, Whole)] int self_percent, string battle_key = "")
     {
-        if (BattleRecords.Latest(player) is not { } seat || seat.AdventureId != adventure_cfg_id) throw Refuse.Invalid();
+        var found = battle_key == "" ? BattleRecords.Latest(player) : BattleRecords.Find(player.Call, player.Uid, battle_key);
+        if (found is not { } seat || seat.AdventureId != adventure_cfg_id) throw Refuse.Invalid();
         var state = player.Get<CooperationScore>();
-        if (state.counted_battle == seat.BattleId) return Pull(player);
+        if (seat.BattleId <= state.counted_battle) return Pull(player);
 
         var changes = Changes(Table.Get(Table.GetRankFromScore(state.score))!, passed_wave);
         var change = changes.Length == 0 ? 0 : changes[Math.Min(changes.Length - 1, self_percent * changes.Length / Whole)];

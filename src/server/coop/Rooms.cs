@@ -45,6 +45,8 @@ public sealed class Rooms : Area
         if (Blacklist.Between(call, room.Owner, player.Uid)) throw Refuse.Because("server/room_barred");
         // Joining by number, the client has checked whichever adventure it was showing.
         Adventures.Admit(player, room.Adventure.id);
+        // A chat's call for partners can be tapped in the middle of a battle, which would be lost with its ticket.
+        if (call.Server.Area<Arena>().OpenSeat(player.Uid) is { Link: not null }) throw Refuse.Because("server/room_in_battle");
 
         if (room.Guest == null) Arena.Withdraw(player);
         call.AfterCommit(() => (room.Guest, room.IsPrepared) = (player.Uid, false));

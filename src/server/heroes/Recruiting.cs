@@ -21,7 +21,7 @@ public sealed class Recruiting
         if (wave == 0)
         {
             player.Pay(new ThingMoneyParam(MoneyType.RecruitToken, row.consume));
-            player.Report(MissionConditionType.Recruit);
+            player.Report(MissionConditionType.Recruit, Helpers(type));
             player.Report(MissionConditionType.RecruitBattleStart);
         }
         else if ((type, wave) != (state.free_type, state.free_wave))
@@ -49,6 +49,8 @@ public sealed class Recruiting
         Simulation.Print($"{count} tenfold recruits", gains);
     }
 
+    private static int Helpers(RecruitType type) => type == RecruitType.Ten ? 10 : 1;
+
     private static (MsgRecruitResult Result, List<ThingParam> Gains) Walk(Call call, RecruitConfig row, int wave)
     {
         var pool = RewardPoolConfigCategory.Instance.GetPoolCfgs(OrLast(row.reward_pool));
@@ -59,7 +61,7 @@ public sealed class Recruiting
             var unit = call.Draw(pool, outcome => outcome.weight);
             result.select_reward_ids.Add(unit.id);
             if (call.Random.Next(100) < RecruitConfig.CaughtPercent) result.not_gain_reward_index.Add(i);
-            else gains.Add(unit.reward[0].Times(row.id == RecruitType.Ten ? 10 : 1));
+            else gains.Add(unit.reward[0].Times(Helpers(row.id)));
         }
         if (wave < row.free_require_counts.Length && gains.Count >= row.free_require_counts[wave]) result.next_wave_id = wave + 1;
         return (result, gains);

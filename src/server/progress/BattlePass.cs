@@ -9,9 +9,12 @@ public sealed class BattlePassState
 }
 
 /// <summary>The pass. Seasons count from the character's first day, and each starts from nothing, bought tracks included.</summary>
-public static class BattlePass
+public sealed class BattlePass : Area
 {
     private const int SeasonDays = 28;
+
+    /// <summary>Ends a season that is over, so that its mail waits when the player comes back.</summary>
+    public override void OnNewDay(Player player) => Of(player);
 
     /// <summary>The present season's state, to be changed in place.</summary>
     [Endpoint(SERVER_API_BATTLEPASS_GET)]
@@ -19,22 +22,32 @@ public static class BattlePass
     {
         var state = player.Get<BattlePassState>();
         var end = player.Clock.DayOf(player.Profile.create_time) + ((player.Day - 1) / SeasonDays + 1) * SeasonDays * Clock.Day;
-        return end > state.season.end_time ? state.season = new MsgBattlePass { end_time = end } : state.season;
+        if (end <= state.season.end_time) return state.season;
+        if (Take(state.season).OfType<ThingParam>().ToList() is { Count: > 0 } unclaimed)
+            Mailbox.Send(player, "#server/pass_over_title", "#server/pass_over", unclaimed);
+        return state.season = new MsgBattlePass { end_time = end };
     }
 
     [Endpoint(SERVER_API_BATTLEPASS_PICK_AWARD)]
     public static MsgBattlePickAward Pick(Player player)
     {
         var pass = Of(player);
-        List<ThingParam?> due = [];
-        Take(ref pass.free_picked, row => row.normal_reward);
-        if (pass.advanced_unlock != 0) Take(ref pass.advanced_picked, row => row.advanced_reward);
-        if (pass.luxury_unlocked != 0) Take(ref pass.luxury_picked, row => row.luxury_reward);
+        var due = Take(pass);
         if (due.Count == 0) throw Refuse.NotDue();
         var received = player.Grant(ReasonId.GET_BATTLE_PASS_AWARD, due);
         return new MsgBattlePickAward { battle_pick_info = pass, pick_thing_res = ThingText.Join(received) };
+    }
 
-        void Take(ref int picked, Func<BattlePassLevelConfig, ThingParam?> reward)
+    /// <summary>Marks all that is due on the open tracks as claimed, and returns it.</summary>
+    private static List<ThingParam?> Take(MsgBattlePass pass)
+    {
+        List<ThingParam?> due = [];
+        TakeTrack(ref pass.free_picked, row => row.normal_reward);
+        if (pass.advanced_unlock != 0) TakeTrack(ref pass.advanced_picked, row => row.advanced_reward);
+        if (pass.luxury_unlocked != 0) TakeTrack(ref pass.luxury_picked, row => row.luxury_reward);
+        return due;
+
+        void TakeTrack(ref int picked, Func<BattlePassLevelConfig, ThingParam?> reward)
         {
             while (picked < pass.level) due.Add(reward(BattlePassLevelConfigCategory.Instance.Get(++picked)!));
         }

@@ -13,14 +13,15 @@ public static class Battles
         BattleWaveConfigCategory.Instance
             .GetAwardByPassedWave(RoomWith(room_cfg_id, passed_wave).wave_group, passed_wave, win)!.end_rewards;
 
-    /// <summary>Comes after every battle. Battles are counted here and nowhere else.</summary>
+    /// <summary>Comes after every battle. Battles are counted here and nowhere else, each of them once.</summary>
     [Endpoint(ServerCommon.SERVER_API_ADVENTURE_REPORT_STATISTIC)]
     public static void Report(
         Player player, int room_cfg_id, int passed_wave, bool success, int summon = 0, int kill_monster = 0, int kill_boss = 0,
         int gamble = 0, int summon_rare = 0, int summon_legend = 0, int compose_mythic = 0, int battle_mission_complete = 0,
-        int enhance_attack = 0, int enhance_summon_pool = 0, int summon_boss_kill = 0)
+        int enhance_attack = 0, int enhance_summon_pool = 0, int summon_boss_kill = 0, string battle_key = "")
     {
         var room = RoomWith(room_cfg_id, passed_wave);
+        if (!player.Get<BattleResults>().counted.TryAdd(battle_key)) return;
         (MissionConditionType Deed, int Amount)[] deeds =
         [
             (Summon, summon), (KillMonster, kill_monster), (KillBoss, kill_boss), (Gamble, gamble), (SummonRare, summon_rare),

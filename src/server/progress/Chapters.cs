@@ -24,11 +24,13 @@ public static class Chapters
         };
     }
 
+    /// <summary>A repeat only gets the progress.</summary>
     [Endpoint(SERVER_API_STANDALONE_SETTLEMENT)]
-    public static MsgStandaloneInfo Settle(Player player, int id, int passed_wave, bool success, long score = 0)
+    public static MsgStandaloneInfo Settle(Player player, int id, int passed_wave, bool success, long score = 0, string battle_key = "")
     {
         var (state, chapter) = (player.Get<ChapterProgress>(), Unlocked(player, id));
         var rewards = Battles.EndRewards(id, passed_wave, success);
+        if (!player.Get<BattleResults>().settled.TryAdd(battle_key)) return Load(player);
         // No request starts a battle, so it is paid for here. The tutorials start without stamina, so a lack of it doesn't refuse.
         player.Pay(new ThingPowerParam(Math.Min(BattlePower, Power.Of(player).count)));
         player.Grant(ReasonId.BATTLE_END, rewards);

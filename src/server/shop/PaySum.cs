@@ -42,12 +42,9 @@ public sealed class PaySum
     {
         var row = PaySumConfigCategory.Instance.Get(id) ?? throw Refuse.Invalid();
         var sum = Of(player);
-        var claims = is_extra ? sum.extra_rewarded : sum.rewarded;
-        var (can_reward, is_rewarded) = PaySumRules.State(row, is_extra, claims.GetValueOrDefault(id), sum.Round, sum.days.Values);
+        var (can_reward, is_rewarded) = sum.State(row, is_extra);
         if (!can_reward) throw is_rewarded ? Refuse.Claimed() : Refuse.NotDue();
-        claims[id] = claims.GetValueOrDefault(id) + 1;
-        if (is_extra) player.Grant(ReasonId.PAY_SUM_REWARD_EXTRA, row.extra_rewards);
-        else player.Grant(ReasonId.PAY_SUM_REWARD, row.rewards);
+        player.Grant(is_extra ? ReasonId.PAY_SUM_REWARD_EXTRA : ReasonId.PAY_SUM_REWARD, sum.Take(row, is_extra));
         return sum.Claims();
     }
 
@@ -55,6 +52,8 @@ public sealed class PaySum
     {
         var sum = player.Get<PaySum>();
         if (player.Now < sum.end_time) return sum;
+        if (sum.TakeAll() is { Count: > 0 } unclaimed)
+            Mailbox.Send(player, "#server/pay_sum_over_title", "#server/pay_sum_over", unclaimed);
         var first_day = player.Clock.DayOf(player.Profile.create_time);
         sum.end_time = first_day + (player.Clock.Since(first_day) / Period + 1) * Period;
         (sum.days, sum.rewarded, sum.extra_rewarded) = ([], [], []);
@@ -63,4 +62,35 @@ public sealed class PaySum
 
     private MsgPaySumUserInfo Claims() =>
         new() { cur_sum_round = Round, rewarded_id_map = rewarded, extra_rewarded_id_map = extra_rewarded };
+
+    private (bool can_reward, bool rewarded) State(PaySumConfig row, bool is_extra) =>
+        PaySumRules.State(row, is_extra, (is_extra ? extra_rewarded : rewarded).GetValueOrDefault(row.id), Round, days.Values);
+
+    /// <summary>Marks a reward as claimed, and returns it.</summary>
+    private ThingParam[] Take(PaySumConfig row, bool is_extra)
+    {
+        var claims = is_extra ? extra_rewarded : rewarded;
+        claims[row.id] = claims.GetValueOrDefault(row.id) + 1;
+        return is_extra ? [row.extra_rewards!] : row.rewards;
+    }
+
+    /// <summary>The same with everything that is due, also in the rounds that open thereby.</summary>
+    private List<ThingParam> TakeAll()
+    {
+        List<ThingParam> due = [];
+        for (var known = -1; known < due.Count;)
+        {
+            known = due.Count;
+            foreach (var row in PaySumConfigCategory.Instance.GetAll().Values)
+                foreach (var is_extra in (bool[])[false, true])
+                    if (State(row, is_extra).can_reward) due.AddRange(Take(row, is_extra));
+        }
+        return due;
+    }
+
+    /// <summary>Ends a period that is over, so that its mail waits when the player comes back.</summary>
+    public sealed class Turnover : Area
+    {
+        public override void OnNewDay(Player player) => Of(player);
+    }
 }

@@ -31,7 +31,13 @@ public static partial class UIHomePageSystem
             UIUtils.AutoAlert("关卡还没有加载好，请稍后再试".Text());
             return;
         }
-        if (UIBattleStartPage.start) return;
+        if (!await BattlePlayers.LoadOwn())
+        {
+            UIUtils.AutoAlert("出战数据还没有加载好，请稍后再试".Text());
+            return;
+        }
+        // The player may have left the page meanwhile.
+        if (UIBattleStartPage.start || !self.ui.is_active) return;
         await UIUtils.StartBattle(
             BattlePlayers.Own(), mirror: null, chapter, Guid.NewGuid().ToString("N"), RandomHelper.RandUInt32(),
             OfflineBattleAdapter.Instance, "offline", direct_open: true);

@@ -78,6 +78,21 @@ public sealed class RoomTests : CoopRules
         static int Pending(ScriptedPlayer player) => player.Post<MsgBattleInviteInfo>(SERVER_API_ROOM_BE_INVITE_INFO).incite_items.Count;
     }
 
+    [Fact]
+    public void Nobody_loses_the_battle_that_he_is_in_by_joining_a_room()
+    {
+        var room_id = Ann.CreateRoom();
+        Bob.Match("1");
+        Server.Play(7);
+        var seat = Bob.TakeSeat();
+        Assert.Equal(ResultCode.Reject, Bob.Try(SERVER_API_ROOM_JOIN, new { room_id }));
+        Assert.False(seat.Link.IsClosed);
+
+        seat.Link.Drop();
+        Bob.JoinRoom(room_id);
+        Assert.Equal("", Bob.SeatAddress());
+    }
+
     [Theory, InlineData("leaves"), InlineData("queues"), InlineData("creates"), InlineData("restarts"), InlineData("stays offline")]
     public void A_guest_frees_his_place_when_he(string does)
     {

@@ -59,6 +59,33 @@ public sealed class MailTests : SocialRules
     }
 
     [Fact]
+    public void What_was_paid_for_and_not_claimed_is_mailed_once_when_its_period_ends()
+    {
+        var (level, steps) = (BattlePassLevelConfigCategory.Instance.Get(1)!, PaySumConfigCategory.Instance.GetAll().Values);
+        Me.Give(new ThingBattlePassExpParam(level.level_up_exp), new ThingBattlePassParam(BattlePassType.LuxuryBattlePass, 1));
+        Me.Edit(player => PaySum.Add(player, PaySumConfigCategory.Instance.round_sum_base + steps.First().need_count));
+        Me.Post(SERVER_API_PAY_SUM_GET_REWARD, new { steps.First().id, is_extra = false });
+        Assert.Empty(Mails(Me));
+
+        Server.Skip(days: 60);
+        // The whole sum has been paid once and its first step twice, of which one is claimed. The day counts for both kinds of days.
+        var first_days = steps.Where(row => row is { type: not PaySumType.PaySum, need_count: 1 }).ToList();
+        var paid = steps.Where(row => row.type == PaySumType.PaySum).Concat(first_days).SelectMany(row => row.rewards)
+            .Concat(first_days.Select(row => row.extra_rewards!));
+        Assert.Equal(
+            [
+                ("#server/pass_over_title", Sorted([level.normal_reward!, level.luxury_reward!])),
+                ("#server/pay_sum_over_title", Sorted(paid)),
+            ],
+            Mails(Server.SignIn("me")).Select(mail => (mail.title, Sorted(ThingParamUtil.ParseFromListString(mail.reward)))));
+        Server.Skip(days: 1);
+        Assert.Equal(2, Mails(Server.SignIn("me")).Count);
+
+        static string Sorted(IEnumerable<ThingParam> things) =>
+            string.Join('+', ThingParamUtil.Merge(things, force_merge_artifact: false).Select(ThingText.Write).Order());
+    }
+
+    [Fact]
     public void An_invitation_counts_only_for_a_new_account_and_each_reward_is_paid_once()
     {
         Server.SignIn("stray", invite_uid: "nobody");

@@ -30,7 +30,7 @@ public abstract class BattleGame : RealGame
         CloseWindows();
         Assert.True(Finish(UIUtils.StartBattle(
             BattlePlayers.Own(), with_partner ? Computer : null, room_id == 0 ? StandaloneComponent.Instance!.cur_id : room_id,
-            "test", seed, OfflineBattleAdapter.Instance, "offline", direct_open: true)));
+            Guid.NewGuid().ToString("N"), seed, OfflineBattleAdapter.Instance, "offline", direct_open: true)));
         return Opened<UIBattlePage>();
     }
 

@@ -180,6 +180,14 @@ public sealed class BattlePanelTests : BattleGame
         Until(() => !IsVisible(Page, "title_txt"));
     }
 
+    [Theory, InlineData(FirstChapter, false), InlineData(FirstChapter + 2, true)]
+    public void A_hunt_is_asked_for_only_where_there_is_one(int chapter, bool asked)
+    {
+        StartBattle(chapter);
+        Tap(Page, "mission_btn");
+        Assert.Equal(asked, Opened<UIBattleMissionWindow>().tpls.ContainsKey(BattleMissionType.SummonBoss));
+    }
+
     [Fact]
     public void Two_missions_done_at_once_get_a_tip_each()
     {

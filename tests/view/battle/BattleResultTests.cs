@@ -181,12 +181,34 @@ public sealed class BattleResultTests : BattleGame
         SkipToWave(Waves.waves.Count);
         Break(SERVER_API_STANDALONE_SETTLEMENT);
         Battle.stage = BattleWaveStage.Success;
+        Opened<UIWaitingTop>();
+        Play(15);
         var result = Opened<UIBattleStandaloneFinishWindow>();
         Until(() => !UI.IsOpening<UIAutoAlert>());
         Assert.Empty(Rows<UIThingTpl>(result));
         Assert.True(IsVisible(result, "unsettled_txt"));
         Logged.Errors.Clear();
         Shot("unsettled");
+    }
+
+    [Fact]
+    public void A_chapter_won_while_the_server_restarts_is_paid_and_counted()
+    {
+        StartBattle();
+        var (chapter, coins, battles) = (Battle.room_id, Me.Count(MoneyType.Coin), Me.Read(Zanpari.Server.Battles.Fought));
+        SkipToWave(Waves.waves.Count);
+        Server.Stop();
+        Battle.stage = BattleWaveStage.Success;
+        Play(3);
+        Server.Start();
+
+        var result = Opened<UIBattleStandaloneFinishWindow>();
+        Until(() => !UI.IsOpening<UIWaitingTop>());
+        Assert.NotEmpty(Rows<UIThingTpl>(result));
+        Assert.False(IsVisible(result, "unsettled_txt"));
+        Assert.True(Me.Count(MoneyType.Coin) > coins);
+        Assert.Equal(chapter + 1, StandaloneComponent.Instance.cur_id);
+        Until(() => Me.Read(Zanpari.Server.Battles.Fought) == battles + 1);
     }
 
     [Fact]

@@ -34,8 +34,7 @@ public sealed class CoopDataTests : RealGame
         while (ladder.rank < CooperationRank.Silver)
         {
             var before = ladder.score;
-            Me.RecordBattle();
-            Finish(ladder.CooperationRankUpdate(1, 40, 5000));
+            Finish(ladder.CooperationRankUpdate(Me.RecordBattle(), 1, 40, 5000));
             Assert.True(ladder.score > before);
         }
         Finish(ladder.CooperationRankGetReward(CooperationRank.Silver));

@@ -113,6 +113,29 @@ public sealed class OnlineBattleTests : RealGame
         Assert.False(BattleConnectionComponent.Instance.IsConnected());
     }
 
+    [Theory, InlineData(false), InlineData(true)]
+    public void A_battle_that_ends_in_an_outage_counts_once_for_missions_and_ladder(bool is_only_the_reply_lost)
+    {
+        BeginTogether();
+        var (ladder, battles) = (CooperationRankComponent.Instance.score, Me.Read(Zanpari.Server.Battles.Fought));
+        string[] paths = [ServerCommon.SERVER_API_ADVENTURE_REPORT_STATISTIC, ServerCommon.SERVER_API_COOPERATION_RANK_UPDATE];
+        foreach (var path in paths)
+            Network.Answers[path] = form =>
+            {
+                Network.Answers.Remove(path);
+                if (is_only_the_reply_lost) Server.Game.Answer(path, form);
+                throw new HttpRequestException("Connection reset");
+            };
+        Room.Instance.stage = BattleWaveStage.MaxMonsterFailed;
+        var result = Opened<UIBattleFinishWindow>();
+        Play(1);
+
+        Assert.Equal([2, 2], paths.Select(path => Sent(path).Count));
+        Assert.Equal(battles + 1, Me.Read(Zanpari.Server.Battles.Fought));
+        var change = CooperationRankConfigCategory.Instance.Get(CooperationRank.Bronze)!.score_change_wave_0[0];
+        Assert.Equal((ladder + change, $"({change:+0;-0})"), (CooperationRankComponent.Instance.score, TextOf(result, "Text_score_add")));
+    }
+
     [Fact]
     public void The_platform_is_told_the_players_share_of_the_damage_in_percent()
     {

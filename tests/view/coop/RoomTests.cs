@@ -109,6 +109,73 @@ public sealed class RoomTests : CoopScreens
         Assert.Equal(Partner.Uid, Assert.Single(Sent(SERVER_API_ROOM_INVITE))["target_uids"]);
     }
 
+    [Fact]
+    public void A_friend_who_has_signed_in_after_the_player_can_be_invited_at_once()
+    {
+        _ = Me;
+        Befriend(Partner);
+        Partner.Link.Drop();
+        var room = CreateRoom(Adventure());
+        Partner.Connect();
+        Network.Latency = TimeSpan.FromMilliseconds(50);
+        var window = TapToOpen<UIRoomInviteWindow>(room, "btn_invite");
+        Press(window, "btn_select");
+        Press(window, "btn_invite");
+        Assert.Equal(Partner.Uid, Assert.Single(Sent(SERVER_API_ROOM_INVITE))["target_uids"]);
+    }
+
+    [Theory]
+    [InlineData(true, 5, true)]
+    [InlineData(false, 5, true)]
+    [InlineData(true, 20, false)]
+    [InlineData(false, 20, false)]
+    [InlineData(true, 0, false)]
+    [InlineData(false, 0, false)]
+    public void After_a_lost_link_the_room_window_stays_only_while_the_player_is_a_member(bool is_owner, int seconds, bool stays)
+    {
+        var page = Adventure();
+        UIRoomWindow room;
+        if (is_owner) room = CreateRoom(page);
+        else
+        {
+            Finish(UIRoomWindowSystem.Open(Finish(RoomCommand.Join($"{Partner.CreateRoom()}"))));
+            room = Opened<UIRoomWindow>();
+            Press(room, "btn_Prepare");
+        }
+        if (seconds == 0) RestartServer();
+        else
+        {
+            // The first question comes after a pause of its own.
+            Server.Settings.Coop = Server.Settings.Coop with { room_offline = seconds == 5 ? 15 : 0 };
+            Network.DropLinks();
+        }
+        Play(2);
+        Assert.Equal(stays, UI.IsOpening<UIRoomWindow>());
+        if (stays && !is_owner) Partner.StartRoom(int.Parse(room.room_id));
+    }
+
+    [Fact]
+    public void A_leave_without_an_answer_keeps_the_window_and_a_refused_one_closes_it()
+    {
+        var room = CreateRoom(Adventure());
+        Break(SERVER_API_ROOM_LEAVE);
+        Press(room, "btn_Dissolve");
+        Play(2);
+        Assert.True(UI.IsOpening<UIRoomWindow>());
+        Network.Answers[SERVER_API_ROOM_LEAVE] = _ => Zanpari.Server.Wire.Refusal(ResultCode.Reject, "server/not_now");
+        Press(room, "btn_Dissolve");
+        Until(() => !UI.IsOpening<UIRoomWindow>());
+    }
+
+    [Fact]
+    public void An_invitation_that_waited_for_the_login_shows_at_once()
+    {
+        _ = Me;
+        Befriend(Partner);
+        Partner.Post(SERVER_API_ROOM_INVITE, new { room_id = Partner.CreateRoom(), target_uids = Me.Uid });
+        Assert.True(IsVisible(Home(), "btn_room_invite"));
+    }
+
     [BothLanguages]
     public void Invitations_wait_at_home_until_they_are_answered()
     {

@@ -103,7 +103,7 @@ public sealed class HeroInfoTests : HeroScreens
     }
 
     [BothLanguages]
-    public void Every_hero_fits_its_window_with_every_skill_and_skin()
+    public void Every_hero_fits_its_window_with_every_skill_skin_and_fetter()
     {
         OwnEveryHero();
         var page = OpenPage();
@@ -117,6 +117,13 @@ public sealed class HeroInfoTests : HeroScreens
                 Shot("skill");
             }
             info.normal_tpl.tip.Hide();
+            foreach (var badge in Rows<UIHeroFetterBigItemTpl>(info))
+            {
+                Tap(badge, "Btn_tips");
+                var fetter = Opened<UIBattleFetterDetailWindow>();
+                Shot($"{badge.config.id}");
+                Tap(fetter, "Bg_Close");
+            }
             Tap(info, "Button_skin");
             Tap(Rows<UIHeroSkinItemTpl>(info)[1], "btn_click");
             Shot("skin");

@@ -1,4 +1,5 @@
 using System.Numerics;
+using System.Text.RegularExpressions;
 using Xunit;
 using Zanpari.Framework;
 using Zanpari.Model;
@@ -91,6 +92,16 @@ public sealed class HeroStarTests : HeroScreens
             var skill = UnitSkillGroupConfigCategory.Instance.Get(new ShownHero(Row(node.id)).Skills()[place].skill_group_id)!;
             Assert.Contains($"[{skill.name}]", node.desc);
         }
+    }
+
+    [Fact]
+    public void A_better_skill_tells_its_first_numbers_and_what_was_added()
+    {
+        SignIn();
+        var bolt = UnitSkillGroupConfigCategory.Instance.Get(300721)!;
+        var text = Regex.Replace(UnitSkillGroupFieldHelper.Info(bolt, new Dictionary<SkillFieldType, float>()), "<[^>]*>", "");
+        Assert.StartsWith("有15%的几率", text);
+        Assert.EndsWith("跳4 +1次，每次造成120 +30%攻击力的法术伤害", text);
     }
 
     [Fact]

@@ -68,6 +68,41 @@ public sealed class HomePageTests : RealGame
         Assert.Equal(100003, ((UIBattleStartPage.OpenParam)Opened<UIBattlePage>().ui.open_param!).room_cfg_id);
     }
 
+    [Theory]
+    [InlineData(SERVER_API_ARTIFACT_GET)]
+    [InlineData(SERVER_API_TRAINER_SKIN_GET_ALL)]
+    public void A_battle_waits_for_all_that_the_player_takes_into_it(string path)
+    {
+        var (artifact, outfit) = (ArtifactConfigCategory.Instance.GetAll().Keys.First(), Me.Get<TrainerSkinWardrobe>().worn);
+        Me.Give(new ThingArtifactParam(artifact, 1));
+        Break(path);
+        var home = GoHome();
+        Until(() => !UI.IsOpening<UIAutoAlert>());
+        Tap(home, "Btn_match");
+        Until(() => All<UIAutoAlert>().Any(alert => alert.content_text.Value == "出战数据还没有加载好，请稍后再试".Text()));
+        Assert.Equal(nameof(UIHomePage), UI.Peak());
+
+        Network.Answers.Clear();
+        Tap(home, "Btn_match");
+        Opened<UIBattlePage>();
+        Assert.Equal((artifact, outfit), (Own.info.artifact.Single().id, Own.info.main_skin_id));
+    }
+
+    [Fact]
+    public void The_cap_of_the_stamina_rises_when_the_month_card_is_loaded_after_the_bar_is_drawn()
+    {
+        Server.SignIn(Passport).Post(SERVER_API_MONTH_CARD_TRY_OUT, new { type = MonthCardType.VideoCard });
+        Break(SERVER_API_MONTH_CARD_GET);
+        var home = GoHome();
+        var global = GlobalConfigCategory.Single;
+        Assert.EndsWith($"/{global.max_power}", Stamina());
+        Network.Answers.Clear();
+        Finish(Data<MonthCardComponent>().CheckData(true));
+        Assert.EndsWith($"/{global.max_power + global.video_card_add_max_power}", Stamina());
+
+        string Stamina() => Rows<UICurrencyTpl>(home).Single(counter => counter.type == ThingType.Power).text_count.Value!;
+    }
+
     [Fact]
     public void A_level_up_in_a_battle_is_shown_at_home()
     {

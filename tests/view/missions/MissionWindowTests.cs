@@ -89,7 +89,7 @@ public sealed class MissionWindowTests : MissionGame
             (10600, Say("拥有1只10级的精灵", "Raise a sprite to level 10")),
             (10702, Say("拥有5只3星的精灵", "Raise 5 sprites to 3 stars")),
             (10104, Say($"通关“{Room(fifth)}”", $"Clear {Room(fifth)}")),
-            (11001, Say($"在“{Room(third)}”到达第20波5次", $"Reach wave 20 in {Room(third)} 5 times")),
+            (11001, Say($"在“{Room(third)}”通过第20波5次", $"Clear wave 20 in {Room(third)} 5 times")),
         ];
         Assert.Equal(titles, titles.Select(title => (title.Id, rows[title.Id].Title())));
         Assert.Equal((3, 5), rows[10104].Progress());

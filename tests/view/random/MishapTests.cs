@@ -117,11 +117,13 @@ public sealed class MishapTests : BattleGame
         Assert.True(seat.Link.IsClosed);
     }
 
-    [Fact]
-    public void The_login_stops_when_a_part_of_the_account_has_not_arrived_and_loads_it_at_the_next_try()
+    [Theory]
+    [InlineData(ServerCommon.SERVER_API_TICKET_LOAD)]
+    [InlineData(ServerCommon.SERVER_API_ADVENTURE_GET)]
+    public void The_login_stops_when_a_part_of_the_account_has_not_arrived_and_loads_it_at_the_next_try(string path)
     {
         Me.Give(new ThingTicketParam(1, 3));
-        Network.Answers[ServerCommon.SERVER_API_TICKET_LOAD] = _ => throw new HttpRequestException("Connection reset");
+        Break(path);
         var title = Start();
         LocalData.SetValue(LocalDataKey.LoginAgreement, true);
         title.ui_toggle.IsOn = true;
@@ -130,5 +132,6 @@ public sealed class MishapTests : BattleGame
         Network.Answers.Clear();
         Assert.True(Finish(title.EnterGame()));
         Assert.Equal(Me.Count(new ThingTicketParam(1, 0)), Data<TicketComponent>().Get(1)!.count);
+        Assert.NotNull(Data<AdventureComponent>().Get(1));
     }
 }

@@ -28,14 +28,14 @@ public sealed class ValuePageTests : ShopGame
         Pay(cards, "Btn_BuyVideoCard");
         DismissRewards();
         Shot("cards-bought");
-        Assert.Equal(Say("剩余59分", "59 minutes left"), cards.txt_tryouttime_welfare.Value);
+        Assert.Equal(Say("剩余59分", "Minutes left: 59"), cards.txt_tryouttime_welfare.Value);
         Assert.False(RedDotManager.GetState("MonthCard") || IsVisible(cards, "Btn_BuyVideoCard"));
         Server.Skip(hours: 1);
         Play(2);
         Assert.False(IsVisible(cards, "txt_tryouting_welfare"));
 
         cards = OpenPage().card_tpl;
-        Assert.Equal(Say("剩余30天", "30 days left"), TextOf(cards, "Txt_videoendtime"));
+        Assert.Equal(Say("剩余30天", "Days left: 30"), TextOf(cards, "Txt_videoendtime"));
         Assert.False(IsVisible(cards, "Btn_BuyVideoCard"));
     }
 

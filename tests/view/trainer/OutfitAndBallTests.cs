@@ -167,8 +167,8 @@ public sealed class OutfitAndBallTests : TrainerScreens
         Choose(page, Basketball);
         Press(page, "btn_active");
         Press(page.sprite_ball_panel, "btn_dress");
-        Assert.Equal("激活后：电系精灵的暴击伤害+3%", TextOf(page, "skill_attr"));
-        Assert.StartsWith("每花掉10颗幽光石，噼啪鼠就会赶来", TextOf(page, "skill_detail"));
+        Assert.Equal("激活后：电系精灵的物理暴击伤害+3%", TextOf(page, "skill_attr"));
+        Assert.StartsWith("每花掉5颗幽光石，就会呼唤噼啪鼠", TextOf(page, "skill_detail"));
         Press(page, "btn_hide");
         foreach (var key in new[] { "btn_next", "btn_next", "btn_activate", "btn_dress", "btn_skill_icon" }) Press(page, key);
         Assert.Equal("每过4波，我方电系精灵的攻击力+8", TextOf(page, "Txt_info"));

@@ -1,5 +1,6 @@
 using Zanpari.EventType;
 using Zanpari.Framework;
+using static Zanpari.Model.ServerApi;
 using static Zanpari.Model.ServerCommon;
 
 namespace Zanpari.Model;
@@ -32,23 +33,28 @@ public static class CooperationRankComponentSystem
         self.rank_reward_set.Contains((int)rank);
 
     public static Task PullInfo(this CooperationRankComponent self, Action? callback = null) =>
-        self.Request(SERVER_API_COOPERATION_RANK_PULL, callback);
+        self.Receive(Post<MsgUserCooperationRankInfo>(SERVER_API_COOPERATION_RANK_PULL), callback);
 
     /// <summary>Reports a finished battle.</summary>
     /// <param name="self_percent">The player's share in it, in ten-thousandths.</param>
-    public static Task CooperationRankUpdate(this CooperationRankComponent self, int adventure_cfg_id, int passed_wave, int self_percent) =>
-        self.Request(
-            SERVER_API_COOPERATION_RANK_UPDATE, null,
-            ("adventure_cfg_id", adventure_cfg_id), ("passed_wave", passed_wave), ("self_percent", self_percent));
+    public static async Task CooperationRankUpdate(
+        this CooperationRankComponent self, string battle_id, int adventure_cfg_id, int passed_wave, int self_percent)
+    {
+        using var form = ParamUtils.PackHttpParams().With(
+            ("adventure_cfg_id", adventure_cfg_id), ("passed_wave", passed_wave), ("self_percent", self_percent),
+            ("battle_key", battle_id));
+        await self.Receive(PostResult<MsgUserCooperationRankInfo>(SERVER_API_COOPERATION_RANK_UPDATE, form));
+    }
 
     public static Task CooperationRankGetReward(this CooperationRankComponent self, CooperationRank rank) =>
-        self.Request(SERVER_API_COOPERATION_RANK_GET_REWARD, null, ("rank", rank));
+        self.Receive(Post<MsgUserCooperationRankInfo>(SERVER_API_COOPERATION_RANK_GET_REWARD, ("rank", rank)));
 
     internal static void StartTimer(this CooperationRankComponent self) =>
         DayWatch.Start(self, TimeUtil.GetTimeOfToday, () => self.PullInfo().ForgetLog());
 
-    private static Task Request(this CooperationRankComponent self, string path, Action? callback, params (string, object?)[] fields) =>
-        ServerApi.Post<MsgUserCooperationRankInfo>(path, fields).Then(reply =>
+    private static Task Receive(
+        this CooperationRankComponent self, Task<HttpResponse<MsgUserCooperationRankInfo>> request, Action? callback = null) =>
+        request.Then(reply =>
         {
             self._UnpackCooperationRankInfo(reply);
             callback?.Invoke();

@@ -26,6 +26,7 @@ public static class RoomInviteComponentSystem
     public static void RefreshRoomInvite(this RoomInviteComponent self, MsgBattleInviteInfo? msg)
     {
         foreach (var item in msg?.incite_items ?? []) self.dic[item.uid] = item;
+        EventSystem.Instance.PublishSync(new RoomInviteEvent());
     }
 
     public static void AddRoomInvite(this RoomInviteComponent self, MsgBattleInviteItem item)

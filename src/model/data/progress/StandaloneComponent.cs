@@ -85,12 +85,16 @@ public static class StandaloneComponentSystem
         self.Request(SERVER_API_STANDALONE_OPENBOX, ("chapter_id", chapter_id));
 
     /// <summary>Reports a finished battle. Its rewards have been given only if this returns true.</summary>
-    public static Task<bool> Settlement(
+    /// <param name="battle_key">By which the server knows a repeat; the id is the same for all chapters.</param>
+    public static async Task<bool> Settlement(
         this StandaloneComponent self, int id, int passed_wave, bool success, long score, string battle_id,
-        MsgBattleRecordDetailList detail) =>
-        self.Request(
-            SERVER_API_STANDALONE_SETTLEMENT, ("id", id), ("passed_wave", passed_wave), ("success", success), ("score", score),
-            ("battle_id", battle_id), ("detail", Convert.ToBase64String(ProtobufHelper.ToBytes(detail))));
+        MsgBattleRecordDetailList detail, string battle_key)
+    {
+        using var form = ParamUtils.PackHttpParams().With(
+            ("id", id), ("passed_wave", passed_wave), ("success", success), ("score", score), ("battle_id", battle_id),
+            ("detail", Convert.ToBase64String(ProtobufHelper.ToBytes(detail))), ("battle_key", battle_key));
+        return await self.Receive(PostResult<MsgStandaloneInfo>(SERVER_API_STANDALONE_SETTLEMENT, form));
+    }
 
     /// <summary>Claims the last battle's rewards a second time, for an advertisement.</summary>
     public static async Task<bool> WatchAD(this StandaloneComponent self) =>
@@ -106,7 +110,10 @@ public static class StandaloneComponentSystem
     }
 
     private static Task<bool> Request(this StandaloneComponent self, string path, params (string name, object? value)[] fields) =>
-        Post<MsgStandaloneInfo>(path, fields).Then(reply =>
+        self.Receive(Post<MsgStandaloneInfo>(path, fields));
+
+    private static Task<bool> Receive(this StandaloneComponent self, Task<HttpResponse<MsgStandaloneInfo>> request) =>
+        request.Then(reply =>
         {
             self.data = reply;
             // Their dots wait for a chapter.

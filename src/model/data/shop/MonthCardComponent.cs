@@ -1,3 +1,4 @@
+using Zanpari.EventType;
 using Zanpari.Framework;
 
 namespace Zanpari.Model;
@@ -34,6 +35,8 @@ public static class MonthCardComponentSystem
         if (await MonthCardCommond.RequestGet() is not { } data) return;
         self.initialize = true;
         self._UnpackData(data);
+        // The video card raises the cap that stands beside the stamina.
+        EventSystem.Instance.PublishSync(new UserPowerChange(Game.Scene.GetComponent<PowerComponent>().Count));
     }
 
     public static async Task TryOut(this MonthCardComponent self, MonthCardType type)

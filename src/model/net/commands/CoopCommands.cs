@@ -29,7 +29,7 @@ public static class RoomCommand
 
     public static Task<MsgRoomInfo?> Join(string room_id) => Fetch<MsgRoomInfo>(SERVER_API_ROOM_JOIN, ("room_id", room_id));
 
-    public static Task<bool> Leave(string room_id) => Send(SERVER_API_ROOM_LEAVE, ("room_id", room_id)).Succeeded();
+    public static Task<ResultCode> Leave(string room_id) => Send(SERVER_API_ROOM_LEAVE, ("room_id", room_id));
 
     public static Task<bool> Prepare(string room_id, bool value) =>
         Send(SERVER_API_ROOM_PREPARE, ("room_id", room_id), ("value", value)).Succeeded();
@@ -38,6 +38,14 @@ public static class RoomCommand
 
     /// <param name="level">The least that a guest must have; 0 lets everybody in.</param>
     public static Task SetCondition(string room_id, int level) => Send(SERVER_API_ROOM_CONDITION, ("room_id", room_id), ("level", level));
+
+    /// <summary>
+    /// Repeats what the player has set in the room, which the server takes from its members only. Returns false if it refuses, and the
+    /// player has been told; without an answer he may still be one.
+    /// </summary>
+    public static async Task<bool> IsMember(string room_id, bool is_owner, int level, bool prepared) => ResultCode.Reject != await (is_owner
+        ? Send(SERVER_API_ROOM_CONDITION, ("room_id", room_id), ("level", level))
+        : Send(SERVER_API_ROOM_PREPARE, ("room_id", room_id), ("value", prepared)));
 
     /// <param name="target_uids">Joined by '|'.</param>
     public static Task InviteFreids(int room_id, string target_uids) =>

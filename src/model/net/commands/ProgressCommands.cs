@@ -1,4 +1,3 @@
-using Zanpari.Engine;
 using Zanpari.Framework;
 using static Zanpari.Model.ServerApi;
 using static Zanpari.Model.ServerCommon;
@@ -7,8 +6,6 @@ namespace Zanpari.Model;
 
 public static class AdventureCommand
 {
-    private static readonly int[] SecondsBetweenEnds = [1, 4, 15];
-
     public static Task<MsgAdventureList?> Load() => Fetch<MsgAdventureList>(SERVER_API_ADVENTURE_GET);
 
     public static Task<MsgAdventure?> GetReward(int adventure_cfg_id) =>
@@ -17,7 +14,6 @@ public static class AdventureCommand
     public static Task<ResultCode> AdventureStart(int adventure_cfg_id) =>
         Send(SERVER_API_ADVENTURE_START, ("adventure_cfg_id", adventure_cfg_id));
 
-    /// <summary>The result window shows the rewards whatever comes of this, so a lost request is repeated. The server pays once.</summary>
     public static async Task<MsgAdventure?> AdventureEnd(
         string? battle_id, string? another_uid, int cfg_id, int wave, long score, string? ai_info, MsgBattleRecordDetailList detail,
         bool win)
@@ -25,19 +21,12 @@ public static class AdventureCommand
         using var form = ParamUtils.PackHttpParams().With(
             ("battle_id", battle_id), ("another_uid", another_uid), ("cfg_id", cfg_id), ("wave", wave), ("score", score),
             ("ai_info", ai_info), ("detail", Convert.ToBase64String(ProtobufHelper.ToBytes(detail))), ("win", win));
-        var response = await HttpComponent.Post<MsgAdventure>(SERVER_API_ADVENTURE_END, form);
-        foreach (var pause in SecondsBetweenEnds)
-        {
-            if (response.code is ResultCode.Success or ResultCode.InvalidParam or ResultCode.Reject) break;
-            await Wait.Seconds(pause, clock: WaitClock.Real);
-            // The player has heard of the first failure, and that is enough.
-            response = await HttpComponent.Post<MsgAdventure>(SERVER_API_ADVENTURE_END, form, execute_error_handler: false);
-        }
-        return response.data;
+        return (await PostResult<MsgAdventure>(SERVER_API_ADVENTURE_END, form)).data;
     }
 
-    public static async Task<ResultCode> ReportStatistic(HttpDictionary param) =>
-        (await HttpComponent.Post(SERVER_API_ADVENTURE_REPORT_STATISTIC, param)).code;
+    /// <param name="battle_key">By which the server knows a repeat.</param>
+    public static async Task<ResultCode> ReportStatistic(string battle_key, HttpDictionary param) =>
+        (await PostResult<object>(SERVER_API_ADVENTURE_REPORT_STATISTIC, param.With(("battle_key", battle_key)))).code;
 }
 
 /// <summary>The co-op rank list. Details are the Base64 text of a <see cref="MsgBattleRecordDetailList"/>.</summary>

@@ -1,3 +1,4 @@
+using Zanpari.Engine;
 using Zanpari.Framework;
 
 namespace Zanpari.Model;
@@ -5,11 +6,29 @@ namespace Zanpari.Model;
 /// <summary>What request wrappers are made of. When a request fails, the player has already been told by the time it returns.</summary>
 public static class ServerApi
 {
+    private static readonly int[] SecondsBetweenTries = [1, 4, 15];
+
     /// <summary>Posts the player's uid and these fields.</summary>
     public static async Task<HttpResponse<T>> Post<T>(string path, params (string name, object? value)[] fields)
     {
         using var form = ParamUtils.PackHttpParams().With(fields);
         return await HttpComponent.Post<T>(path, form);
+    }
+
+    /// <summary>
+    /// Posts what has come of a battle. It can't be earned again, so a lost request is repeated. The server takes each battle once.
+    /// </summary>
+    public static async Task<HttpResponse<T>> PostResult<T>(string path, HttpDictionary form)
+    {
+        var response = await HttpComponent.Post<T>(path, form);
+        foreach (var pause in SecondsBetweenTries)
+        {
+            if (response.code is ResultCode.Success or ResultCode.InvalidParam or ResultCode.Reject) break;
+            await Wait.Seconds(pause, clock: WaitClock.Real);
+            // The player has heard of the first failure, and that is enough.
+            response = await HttpComponent.Post<T>(path, form, execute_error_handler: false);
+        }
+        return response;
     }
 
     /// <summary>Returns the reply, or null after a failure.</summary>

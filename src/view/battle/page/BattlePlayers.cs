@@ -8,6 +8,17 @@ namespace Zanpari.View;
 /// <summary>Describes an account to a battle.</summary>
 public static class BattlePlayers
 {
+    /// <summary>Fetches what <see cref="Own"/> tells of and the login doesn't wait for. Returns whether all of it is there.</summary>
+    public static async Task<bool> LoadOwn()
+    {
+        var (artifacts, talents, cards) = (Data<ArtifactComponent>(), Data<TrainerComponent>(), Data<MonthCardComponent>());
+        await Task.WhenAll(
+            artifacts.CheckData(true), talents.CheckData(true), cards.CheckData(true), TrainerSkinCommand.CheckInitialize(),
+            SpriteBallCommand.CheckInitialize());
+        return artifacts.initialize && talents.initialize && cards.initialize && Data<TrainerSkinComponent>().initialize
+            && Data<SpriteBallComponent>().initialize;
+    }
+
     /// <summary>The signed-in player, for a battle that runs on this device alone.</summary>
     public static PlayerInfo Own()
     {

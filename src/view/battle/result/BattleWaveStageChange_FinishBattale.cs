@@ -44,7 +44,9 @@ public sealed class BattleWaveStageChange_FinishBattale : ABattleEndEvent
             var share = BattleStatisticComponent.Instance!.PlayerContributionPct();
             var (rank, before_score) = (CooperationRankComponent.Instance, CooperationRankComponent.Instance.score);
             var adventure = AdventureConfigCategory.Instance.GetConfigByRoomCfgId(room.room_id)!;
-            await rank.CooperationRankUpdate(adventure.id, passed_wave, BattleRecordUtil.TenThousandths(share));
+            var update = rank.CooperationRankUpdate(room.battle_id, adventure.id, passed_wave, BattleRecordUtil.TenThousandths(share));
+            // A lost request is repeated for longer than a player wants to wait for his result.
+            await Task.WhenAny(update, Wait.Seconds(6, clock: WaitClock.Real));
             if (HasLeft()) return;
             await ShowResult<UIBattleFinishWindow>(new UIBattleFinishWindow.OpenParam(
                 success, room.wave_group, passed_wave, [.. room.players.Select(player => player.info)], share, before_score, rank.score));

@@ -27,7 +27,7 @@ public sealed class BattleWaveStageChange_PostStatist : ABattleEndEvent
             ["opponent_levlel"] = partner.info.level,
         };
 
-        await AdventureCommand.ReportStatistic(ParamUtils.PackHttpParams().With(
+        await AdventureCommand.ReportStatistic(room.battle_id, ParamUtils.PackHttpParams().With(
             ("summon", own.total_summon), ("kill_monster", own.normal_kill), ("kill_boss", own.boss_kill), ("gamble", own.total_gamble),
             ("summon_rare", own.rare_summon), ("summon_legend", own.legend_summon), ("compose_mythic", own.mythic_summon),
             ("battle_mission_complete", own.mission_complete_count), ("enhance_attack", own.attack_level),

@@ -80,9 +80,9 @@ public sealed partial class UIBattleStandaloneFinishWindowLifeCycle
         self.fail_title.Active = self.fail_effect.Active = !success;
         (self.wave_txt.Value, self.x2_txt.Active) = ($"{passed_wave}", false);
 
-        var is_settled = await StandaloneComponent.Instance.Settlement(
+        var is_settled = await ShowWaiting(StandaloneComponent.Instance.Settlement(
             chapter_id, passed_wave, success, BattleStatisticComponent.Instance!.GetScore(), "standalone",
-            new MsgBattleRecordDetailList { list = [BattleRecordUtil.Of(PlayerCurrent.player)] });
+            new MsgBattleRecordDetailList { list = [BattleRecordUtil.Of(PlayerCurrent.player)] }, Room.Instance.battle_id));
         if (self.IsDisposed) return;
         self.RefreshAD();
         // This very victory may be the one that opens them.
@@ -91,5 +91,21 @@ public sealed partial class UIBattleStandaloneFinishWindowLifeCycle
         var wave_group = RoomConfigCategory.Instance.Get(chapter_id)!.wave_group;
         var award = BattleWaveConfigCategory.Instance.GetAwardByPassedWave(wave_group, passed_wave, success);
         await self.ui.ReplaceTpls<UIThingTpl>(self.reward_root, is_settled ? award?.end_rewards ?? [] : []);
+    }
+
+    /// <summary>Between the tries of a request that is lost, the overlay tells the player to wait for his result.</summary>
+    private static async Task<bool> ShowWaiting(Task<bool> settlement)
+    {
+        await Task.WhenAny(settlement, Wait.Seconds(1, clock: WaitClock.Real));
+        if (settlement.IsCompleted) return await settlement;
+        NetworkHelper.WaitingUI(nameof(UIBattleStandaloneFinishWindow)).ForgetLog("[UI]");
+        try
+        {
+            return await settlement;
+        }
+        finally
+        {
+            NetworkHelper.CloseWaitingUI(nameof(UIBattleStandaloneFinishWindow));
+        }
     }
 }

@@ -49,6 +49,17 @@ public static class UIRoomWindowSystem
         return self._ShowInvitePlayer(null);
     }
 
+    /// <summary>
+    /// The server takes a player out of his room who is away for too long, and a restart ends all rooms. No push can tell him, so the
+    /// window asks once the link is back.
+    /// </summary>
+    public static void CheckMembership(this UIRoomWindow self) => self.ui.Latest(nameof(CheckMembership), async token =>
+    {
+        await Wait.Until(NotifyComponent.Instance.IsConnected, token);
+        var is_member = await RoomCommand.IsMember(self.room_id, self.im_owner, self.select_level, self.btn_prepared.Node.Active);
+        if (!is_member && !token.IsCancellationRequested) await UIComponent.Instance.Close(self.ui);
+    }).ForgetLog("[UI]");
+
     public static void UpdateLastMsg(this UIRoomWindow self) => LastChatLine.Show(self.txt_channel, self.txt_message);
 
     public static async Task RefreshCondition(this UIRoomWindow self)
@@ -88,10 +99,11 @@ public static class UIRoomWindowSystem
         else await RoomCommand.Start(self.room_id);
     }
 
-    public static Task OnClickbtn_invite(this UIRoomWindow self)
+    public static async Task OnClickbtn_invite(this UIRoomWindow self)
     {
-        FriendComponent.Instance.GetFriendAllInfoRequest().ForgetLog(nameof(UIRoomWindow));
-        return UIComponent.Instance.Open<UIRoomInviteWindow>(new UIRoomInviteWindow.OpenParam(int.Parse(self.room_id)));
+        // The list is made once, and only who is online can be ticked in it.
+        await FriendComponent.Instance.GetFriendAllInfoRequest();
+        await UIComponent.Instance.Open<UIRoomInviteWindow>(new UIRoomInviteWindow.OpenParam(int.Parse(self.room_id)));
     }
 
     public static async Task OnClickbtn_Recruit(this UIRoomWindow self)
@@ -189,10 +201,13 @@ public static class UIRoomWindowSystem
         foreach (var (own_level, item) in self.condition_dic) item.RefreshSelect(own_level == level);
     }
 
-    /// <summary>Leaving is the same request for both. The owner's ends the room.</summary>
+    /// <summary>
+    /// Leaving is the same request for both. The owner's ends the room. Without an answer the window stays: the player may still be a
+    /// member, and a prepared guest pays for the battle that the owner starts.
+    /// </summary>
     private static async Task _Close(this UIRoomWindow self)
     {
-        await RoomCommand.Leave(self.room_id);
+        if (await RoomCommand.Leave(self.room_id) is ResultCode.ClientError or ResultCode.NetError) return;
         await UIComponent.Instance.Close(self.ui);
     }
 }

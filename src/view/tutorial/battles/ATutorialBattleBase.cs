@@ -42,7 +42,8 @@ public abstract partial class ATutorialBattleBase
             var player = new PlayerInfo(
                 SignedIn.user.uid, "训练家".Text(), SignedIn.user.level, "",
                 Game.Scene.GetComponent<HeroComponent>().ToBattleDic(), mainline: 1);
-            var param = new UIBattleStartPage.OpenParam(player, null, _room_id, "", 0, OfflineBattleAdapter.Instance, "tutorial");
+            var param = new UIBattleStartPage.OpenParam(
+                player, null, _room_id, Guid.NewGuid().ToString("N"), 0, OfflineBattleAdapter.Instance, "tutorial");
             if (await UIComponent.Instance.ResetStack<UIBattlePage>(param) is not { } page) return;
 
             (_battle, _token) = (page, page.ui.token);

@@ -48,6 +48,26 @@ public sealed class ModifierTests : SkillWorld
     }
 
     [Fact]
+    public void A_fetter_teaches_its_heroes_a_skill_while_its_mythic_hero_is_there()
+    {
+        Me.AddArtifactKey(ArtifactStoredKeyType.SpellCritFactor, 1);
+        var pupil = AddHero(1001);
+        AddHero(1002);
+        Assert.Equal(0, SpeedAfterCrit());
+        var egg = AddHero(5015);
+        Assert.True(SpeedAfterCrit() > 0);
+        UnitFactory.Destroy(egg);
+        Tick(5 * GameConst.FixUpdate);
+        Assert.Equal(0, SpeedAfterCrit());
+
+        long SpeedAfterCrit()
+        {
+            Fire(pupil, Dummy(), Row(new SkillEffectExtraCritConfig { extra_crit = 1000, effect = Damage(1) }));
+            return pupil.numeric[NumericType.AttackFrequencyPct];
+        }
+    }
+
+    [Fact]
     public void A_growing_fetter_adds_at_each_stage_but_not_at_a_pause()
     {
         var fish = AddHero(2001);
