@@ -201,6 +201,16 @@ public sealed class RoomTests : CoopScreens
 
     }
 
+    [Fact]
+    public void A_room_opens_though_the_first_answer_gets_lost()
+    {
+        var door = TapToOpen<UICreateRoomWindow>(Adventure(), "Btn_Invite");
+        Network.LosesNextReply = true;
+        var room = TapToOpen<UIRoomWindow>(door, "btn_Create");
+        Partner.JoinRoom(int.Parse(room.room_id));
+        Until(() => room.members.Count == 2);
+    }
+
     /// <summary>It could not be accepted any more.</summary>
     [Theory]
     [InlineData(true)]

@@ -110,7 +110,9 @@ public abstract partial class RandomPlayer
     {
         if (Network.Requests.ElementAtOrDefault(_lost) is not { Path: { } path }) return;
         Note($"({path} was lost)");
-        (_lost, _excused_until) = (int.MaxValue, Math.Max(_excused_until, Time.Real + 3));
+        // The account is loaded again, which takes a moment.
+        (_lost, _excused_until, _behind_until) =
+            (int.MaxValue, Math.Max(_excused_until, Time.Real + 3), Math.Max(_behind_until, Time.Real + 3));
     }
 
     /// <summary>Joins his room or starts his own, whichever the server allows, and sits through the battle.</summary>

@@ -18,7 +18,8 @@ public sealed class BattleWaveStageChange_FinishBattale : ABattleEndEvent
         var waves = room.GetComponent<BattleWaveComponent>();
         var (success, passed_wave) = (stage == BattleWaveStage.Success, waves.GetPassedWave());
 
-        ForgetPass();
+        // No push tells of the pass experience that the battle brings: home has to ask again.
+        Game.Scene.GetComponent<BattlePassComponent>().initialize = false;
         page.CloseHeroPanels();
         AudioComponent.Play(SoundType.ingame_result_end);
         if (success) AudioComponent.Play(SoundType.ingame_result_popup_clear);
@@ -57,16 +58,11 @@ public sealed class BattleWaveStageChange_FinishBattale : ABattleEndEvent
         {
             if (HasLeft()) return;
             var result = await UIComponent.Instance.Open<T>(param);
-            // Something else may have asked before the battle was settled.
-            ForgetPass();
             if (HasLeft()) await UIComponent.Instance.Close(result.ui);
         }
 
         bool HasLeft() => shown.IsCancellationRequested || !UIComponent.Instance.TakesTaps(page.ui);
     }
-
-    /// <summary>No push tells of the pass experience that the battle brings: home has to ask again.</summary>
-    private static void ForgetPass() => Game.Scene.GetComponent<BattlePassComponent>().initialize = false;
 
     private static async Task ShowBanner<T>(IUIParam? param = null) where T : Entity
     {
