@@ -99,8 +99,12 @@ public sealed class Rooms : Area
     }
 
     [Endpoint(SERVER_API_ROOM_BE_INVITE_INFO)]
-    public MsgBattleInviteInfo Invitations(Call call, Player player) =>
-        new() { incite_items = [.. _rooms.Values.Where(room => room.Invited.Contains(player.Uid)).Select(room => Invitation(call, room))] };
+    public MsgBattleInviteInfo Invitations(Call call, Player player) => new()
+    {
+        incite_items = [.. _rooms.Values
+            .Where(room => room.Invited.Contains(player.Uid) && !Blacklist.Between(call, room.Owner, player.Uid))
+            .Select(room => Invitation(call, room))],
+    };
 
     /// <summary>The client also sends this after it has accepted.</summary>
     [Endpoint(SERVER_API_ROOM_REJECT_INVITE)]

@@ -62,7 +62,6 @@ public static class UILoginPageSystem
         self.progress_root.Active = true;
         self.info_root.Active = false;
         var has_entered = false;
-        var life = self.InstanceId;
         try
         {
             has_entered = await self.RunTasks();
@@ -75,7 +74,7 @@ public static class UILoginPageSystem
         }
         self.running_task = null;
         // The last step replaces the page.
-        if (self.InstanceId != life) return has_entered;
+        if (self.IsDisposed) return has_entered;
         self.progress_root.Active = false;
         if (!has_entered) self.CheckLoginBtn(force_disable: false);
         return has_entered;

@@ -328,6 +328,30 @@ public sealed class ListTests : UIWorld
         return Task.CompletedTask;
     }
 
+    /// <summary>While the window is shown, a row that waits for its next item is left out.</summary>
+    [Theory]
+    [InlineData("home before hide")]
+    [InlineData("home after show")]
+    public void A_row_that_comes_back_gets_events_again(string shrinks_at)
+    {
+        MakeList(20);
+        Now(_list.RefreshCells());
+        Story.At[shrinks_at] = () => Show(1);
+        Now(UI.Push<ShopPage>());
+        Now(UI.Pop());
+        Now(Show(20));
+
+        using var listening = ListComponent<Entity>.Create();
+        UI.GetAll(typeof(Label), listening);
+        Assert.Equal(Content.Children.ToHashSet(), listening.List.Select(row => Base(row).gameobject).ToHashSet());
+
+        Task Show(int count)
+        {
+            _list.totalCount = count;
+            return _list.RefreshCells();
+        }
+    }
+
     /// <summary>A window that rebuilds its templates may take the list's rows with them.</summary>
     [Fact]
     public void Rows_that_the_window_has_destroyed_are_made_anew()

@@ -188,6 +188,28 @@ public sealed class OnlineBattleTests : RealGame
     }
 
     [Fact]
+    public void Who_leaves_the_battle_need_not_answer_its_question()
+    {
+        BeginTogether();
+        RestartServer();
+        Opened<UIPopupWindow>();
+        Finish(UI.ResetStack<UIHomePage>());
+        Play(1);
+        Assert.DoesNotContain(Logged.Errors, static error => error.Contains(nameof(TaskCanceledException)));
+    }
+
+    [Fact]
+    public void At_double_speed_the_server_has_as_long_to_answer()
+    {
+        BeginTogether();
+        Assert.True(Finish(Own.SpeedUp_Send(true)));
+        Network.Latency = TimeSpan.FromSeconds(1.5);
+        var summon = Own.SummonHero_Send();
+        Run(8);
+        Assert.True(summon is { IsCompletedSuccessfully: true, Result: true });
+    }
+
+    [Fact]
     public void A_silent_link_is_reported_and_the_player_may_go_on()
     {
         BeginTogether();

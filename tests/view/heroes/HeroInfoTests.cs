@@ -148,6 +148,23 @@ public sealed class HeroInfoTests : HeroScreens
         Assert.Equal(Say("雷雨乐团", "Thunder Band"), TextOf(fetter, "txt_name"));
     }
 
+    [Fact]
+    public void A_tap_that_puts_a_skills_tip_away_pays_for_nothing_beneath()
+    {
+        Me.Give(Coins(50_000));
+        var info = OpenInfo(OpenPage(), Crackle);
+        Play(0.5);
+        var level_up = Reach(info.normal_tpl.btn_up.Node);
+        Tap(info, "Skill_Icon");
+        Hand.Click(level_up);
+        Follow();
+        Assert.False(IsVisible(info, "Txt_info"));
+        Assert.Empty(Sent(SERVER_API_HERO_LEVEL_UP));
+        Hand.Click(level_up);
+        Follow();
+        Assert.Single(Sent(SERVER_API_HERO_LEVEL_UP));
+    }
+
     [BothLanguages]
     public void Each_lacking_hero_shows_its_own_price_or_lock()
     {

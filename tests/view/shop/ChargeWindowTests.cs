@@ -27,6 +27,8 @@ public sealed class ChargeWindowTests : ShopGame
         Assert.Single(Sent(SERVER_API_GIFT_GET_NEW_CHARGE_REWARD));
 
         Server.SkipToNextDay();
+        Play(2);
+        Assert.True(RedDotManager.GetState("NewChargeBtn30"));
         window = OpenFromHome<UINewChargeWindow>("Menu_FirstCharge");
         Shot("second-day");
         Assert.Equal(2, window.current_cid);

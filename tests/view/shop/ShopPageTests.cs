@@ -44,6 +44,23 @@ public sealed class ShopPageTests : ShopGame
     }
 
     [Fact]
+    public void A_double_tap_takes_an_offer_once()
+    {
+        Me.Give(Gold(10_000), Coins(100_000));
+        var page = OpenShop();
+        Network.Latency = TimeSpan.FromMilliseconds(100);
+        foreach (var button in new[] { "btn_free", "btn_cost" })
+        {
+            var before = Sent(SERVER_API_SHOP_BUY).Count;
+            var place = Reach(Find(page, button));
+            Hand.Click(place);
+            Hand.Click(place);
+            CloseRewards();
+            Assert.Equal(before + 1, Sent(SERVER_API_SHOP_BUY).Count);
+        }
+    }
+
+    [Fact]
     public void A_refresh_is_paid_in_the_money_that_it_names_until_none_is_left()
     {
         Me.Set(Gold(0));

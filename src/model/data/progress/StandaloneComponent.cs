@@ -93,7 +93,10 @@ public static class StandaloneComponentSystem
         using var form = ParamUtils.PackHttpParams().With(
             ("id", id), ("passed_wave", passed_wave), ("success", success), ("score", score), ("battle_id", battle_id),
             ("detail", Convert.ToBase64String(ProtobufHelper.ToBytes(detail))), ("battle_key", battle_key));
-        return await self.Receive(PostResult<MsgStandaloneInfo>(SERVER_API_STANDALONE_SETTLEMENT, form));
+        var is_settled = await self.Receive(PostResult<MsgStandaloneInfo>(SERVER_API_STANDALONE_SETTLEMENT, form));
+        // Since the battle ended somebody may have asked for the pass, too early to hear of the experience.
+        Game.Scene.GetComponent<BattlePassComponent>().initialize = false;
+        return is_settled;
     }
 
     /// <summary>Claims the last battle's rewards a second time, for an advertisement.</summary>
@@ -119,6 +122,7 @@ public static class StandaloneComponentSystem
             // Their dots wait for a chapter.
             Game.Scene.GetComponent<TrainerSkillComponent>()?.CheckRedDot();
             Game.Scene.GetComponent<SpriteBallComponent>()?._CheckRedDot();
+            MissionComponent.Instance?.CheckRedDots();
         }).Succeeded();
 }
 

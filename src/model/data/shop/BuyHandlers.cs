@@ -44,8 +44,10 @@ public sealed class MonthCard_BuyHandler : ABuyHandler
 {
     public override void OnBuySucc(MsgBuyResult result)
     {
-        Data<MonthCardComponent>().can_buy_flag = true;
-        Publish(new BuyMonthCardSuccess((MonthCardType)Number(result, 0)));
+        var (cards, type) = (Data<MonthCardComponent>(), (MonthCardType)Number(result, 0));
+        cards.can_buy_flag = true;
+        cards.MarkBought(type);
+        Publish(new BuyMonthCardSuccess(type));
     }
 }
 

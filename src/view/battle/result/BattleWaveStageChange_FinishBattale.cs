@@ -58,10 +58,10 @@ public sealed class BattleWaveStageChange_FinishBattale : ABattleEndEvent
         {
             if (HasLeft()) return;
             var result = await UIComponent.Instance.Open<T>(param);
-            if (HasLeft() && !result.IsDisposed) await UIComponent.Instance.Close(result.ui);
+            if (HasLeft()) await UIComponent.Instance.Close(result.ui);
         }
 
-        bool HasLeft() => shown.IsCancellationRequested || page.ui.state is UILifeCycleState.BeforeHide or UILifeCycleState.AfterHide;
+        bool HasLeft() => shown.IsCancellationRequested || !UIComponent.Instance.TakesTaps(page.ui);
     }
 
     private static async Task ShowBanner<T>(IUIParam? param = null) where T : Entity

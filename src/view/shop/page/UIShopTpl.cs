@@ -77,10 +77,9 @@ public static class UIShopTplSystem
 
     private static async Task Restock(this UIShopTpl self, bool ad)
     {
-        var life = self.InstanceId;
         var code = await ShopCommand.Refresh(self.shop_type, ad);
         if (ad) RewardAds.Report(RewardAds.ShopRefresh, code == ResultCode.Success ? RewardAds.Restocked : RewardAds.Failed);
-        if (self.InstanceId != life) return;
+        if (self.IsDisposed) return;
         await self.Refresh();
         self.hide_tip_callback?.Invoke();
     }
@@ -110,10 +109,9 @@ public static class UIShopTplSystem
     private static async Task Buy(this UIShopTpl self, string id)
     {
         self.hide_tip_callback?.Invoke();
-        var life = self.InstanceId;
         switch (await ShopCommand.Buy(self.shop_type, id))
         {
-            case ResultCode.Success when self.InstanceId == life:
+            case ResultCode.Success when !self.IsDisposed:
                 await self.Refresh();
                 break;
             case ResultCode.ShopItemStockNotEnough:
