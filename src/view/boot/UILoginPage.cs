@@ -69,7 +69,7 @@ public static class UILoginPageSystem
         catch (Exception e)
         {
             Log.Error(e);
-            if (self.InstanceId == life)
+            if (!self.IsDisposed)
                 UIUtils.AutoAlert((e is IOException or UnauthorizedAccessException ? DiskFull : LoginFailed).Text());
         }
         self.running_task = null;
