@@ -39,8 +39,7 @@ public static class AccountReloadComponentSystem
                 // Without a link, what the server holds back would be added on top. The next link is a reason of its own.
                 if (self.IsDisposed || !NotifyComponent.Instance.IsConnected()) return;
                 var known = self.reasons;
-                await self.Load();
-                if (self.reasons == known) return;
+                if (await self.Load() && self.reasons == known) return;
             }
         }
         finally
@@ -49,12 +48,17 @@ public static class AccountReloadComponentSystem
         }
     }
 
-    private static async Task Load(this AccountReloadComponent self)
+    /// <summary>
+    /// Returns whether nothing was pushed meanwhile. Pushes and replies come by different ways: an older reply may have undone what a
+    /// push had brought, and a gain may have been added to a count that held it already.
+    /// </summary>
+    private static async Task<bool> Load(this AccountReloadComponent self)
     {
-        if (!await Scene.GetComponent<UserComponent>().CheckLogin() || self.IsDisposed) return;
+        if (!await Scene.GetComponent<UserComponent>().CheckLogin() || self.IsDisposed) return true;
         // The groups first: the missions' red dots depend on them.
         await EnableGroupComponent.Instance.LoadAll();
-        if (self.IsDisposed) return;
+        if (self.IsDisposed) return true;
+        var pushes = NotifyComponent.Instance.push_count;
         try
         {
             await Task.WhenAll(LoadCharacter(), LoadProgress(), LoadItems(), LoadOffers(), LoadOthers());
@@ -64,11 +68,12 @@ public static class AccountReloadComponentSystem
             // A few commands throw what the server says. The others have ended all the same.
             Log.Error(e);
         }
-        if (self.IsDisposed) return;
+        if (self.IsDisposed) return true;
         // Their unlock rules ask about chapters and adventures.
         MissionComponent.Instance.CheckRedDots();
         await EventSystem.Instance.Publish(new AccountReloaded());
         await EnterMissedBattle();
+        return self.IsDisposed || NotifyComponent.Instance.push_count == pushes;
     }
 
     private static Task LoadCharacter() => Task.WhenAll(

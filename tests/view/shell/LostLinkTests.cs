@@ -172,6 +172,21 @@ public sealed class LostLinkTests : RealGame
     }
 
     [Fact]
+    public void An_egg_that_comes_while_the_account_is_loaded_again_counts_once()
+    {
+        Begin();
+        var egg = new ThingHatchEggParam(1, 1);
+        Network.Answers[SERVER_API_USER_HATCH_GET_ALL] = form =>
+        {
+            Network.Answers.Clear();
+            Me.Give(egg);
+            return Server.Game.Answer(SERVER_API_USER_HATCH_GET_ALL, form);
+        };
+        Finish(AccountReloadComponent.Instance!.Run());
+        Assert.Equal(Me.Count(egg), Data<HatchComponent>().egg_map[1]);
+    }
+
+    [Fact]
     public void A_new_day_begins_also_when_the_first_request_for_it_fails()
     {
         Begin();

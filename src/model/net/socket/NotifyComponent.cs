@@ -27,6 +27,9 @@ public sealed class NotifyComponent : Entity
     internal bool dumplicate;
     internal int _heartbeat_no_relay_count;
 
+    /// <summary>How many pushes there have been.</summary>
+    public int push_count;
+
     // Deadlines in real time; infinite while nothing is due.
     internal double heartbeat_time = double.PositiveInfinity;
     internal double verify_deadline = double.PositiveInfinity;
@@ -211,6 +214,7 @@ public static class NotifyComponentSystem
         switch (data.getPackType())
         {
             case PackType.PACK_TYPE__DISPATCH:
+                self.push_count++;
                 ProcHandler.Dispatch(data);
                 break;
             case PackType.PACK_TYPE__PROCREPLY when data.has_more && data.readByte() == NotifyConst.REPLY_RESULT_SUCC:
