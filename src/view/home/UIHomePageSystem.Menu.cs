@@ -101,8 +101,8 @@ public static partial class UIHomePageSystem
         self.menu_paysum.Active = runs && Battles >= Limits.pay_sum_challenge_limit;
         if (self.menu_paysum.Active)
         {
-            if (pay_sum.need_check_reddot) pay_sum.CheckRedDot();
             pay_sum.need_check_reddot = false;
+            pay_sum.CheckRedDot();
             self.CheckAgain(left, self.UpdatePaySumShow);
             return;
         }

@@ -79,6 +79,9 @@ public abstract partial class RandomPlayer
     private void ReadLogs()
     {
         NoteLoss();
+        // Only a push says what a payment has bought, and until it comes the client offers what it did before.
+        if (Network.Requests.TakeLast(2).Any(request => request.Path == ServerCommon.SERVER_API_BUY_TEST))
+            _behind_until = Math.Max(_behind_until, Time.Real + 2 * Network.Latency.TotalSeconds);
         foreach (var error in Logged.Errors.Concat(Server.Errors))
             if (!IsExcused(error)) Fault(error);
         Logged.Errors.Clear();

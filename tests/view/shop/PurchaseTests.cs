@@ -34,6 +34,7 @@ public sealed class PurchaseTests : ShopGame
     [Fact]
     public void Every_kind_of_product_is_bought_and_the_client_follows()
     {
+        Me.SetBattleCount(10);
         SignIn();
         ChooseHoliday();
         Finish(PaySumCommand.CheckInitialize());
@@ -49,7 +50,7 @@ public sealed class PurchaseTests : ShopGame
                 (1, () => charge.HasReward(1, 0) && !charge.HasReward(1, 1) && !charge.CanBuy(1) && RedDotManager.GetState("NewChargeBtn6")),
             [IapProductType.MonthlyCard] = (0, () => Fetched(cards.CheckData(false)) && cards.IfMonthCardBuy(MonthCardType.WelfareCard)),
             [IapProductType.ShopDiamond] = (1, () => Data<ShopDiamondComponent>().GetShopDiamondItem(1)!.buy_count == 1),
-            [IapProductType.BattleToken] = (0, () => Fetched(pass.CheckData(false)) && pass.if_advanced_unlock),
+            [IapProductType.BattleToken] = (0, () => pass.if_advanced_unlock),
             [IapProductType.NewGift] = (1, () => Data<ShopNewGiftComponent>().GetShopNewGiftItems(ShopNewGiftType.New)![0].gift_id == 2),
             [IapProductType.ShopChaoZhi_TimeGift] = (1, () => ValueGifts.time_gift_items.Count == 0 && ValueGifts.gift_info_map[1] == 1),
             [IapProductType.DurationGift] = (1, () => !Data<DurationGiftComponent>().CanBuy(1)),

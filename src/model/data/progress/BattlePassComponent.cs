@@ -53,6 +53,14 @@ public static class BattlePassComponentSystem
         _ => false,
     };
 
+    /// <summary>The player may have left the pass before his payment went through, and nobody asks then.</summary>
+    internal static void Unlock(this BattlePassComponent self, BattlePassType type)
+    {
+        self.if_advanced_unlock |= type == BattlePassType.AdvancedBattlePass;
+        self.if_luxury_unlocked |= type == BattlePassType.LuxuryBattlePass;
+        self._CheckReddot();
+    }
+
     internal static void _UnpackData(this BattlePassComponent self, MsgBattlePass? data)
     {
         if (data == null) return;

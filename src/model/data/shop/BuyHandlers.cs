@@ -49,6 +49,8 @@ public sealed class MonthCard_BuyHandler : ABuyHandler
         cards.can_buy_flag = true;
         cards.MarkBought(type);
         Publish(new BuyMonthCardSuccess(type));
+        // The card may have raised the cap of stamina.
+        Data<PowerComponent>().CheckPower().ForgetLog();
     }
 }
 
@@ -71,8 +73,10 @@ public sealed class BattlePass_BuyHandler : ABuyHandler
 {
     public override void OnBuySucc(MsgBuyResult result)
     {
-        Data<BattlePassComponent>().can_buy_flag = true;
-        Publish(new BuyBattlePassSuccess((BattlePassType)Number(result, 0)));
+        var (pass, type) = (Data<BattlePassComponent>(), (BattlePassType)Number(result, 0));
+        pass.can_buy_flag = true;
+        pass.Unlock(type);
+        Publish(new BuyBattlePassSuccess(type));
     }
 }
 

@@ -68,6 +68,7 @@ public static class PaySumComponentSystem
 
     public static void CheckRedDot(this PaySumComponent self)
     {
+        if (self.need_check_reddot) return;
         RedDotManager.Set("PaySumSum", self.CheckHasReward(PaySumType.PaySum));
         RedDotManager.Set("PaySumDay", self.CheckHasReward(PaySumType.Pay6Day), group: nameof(PaySumType.Pay6Day));
         RedDotManager.Set("PaySumDay", self.CheckHasReward(PaySumType.Pay30Day), group: nameof(PaySumType.Pay30Day));

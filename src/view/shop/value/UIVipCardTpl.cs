@@ -77,8 +77,6 @@ public static class UIVipCardTplSystem
     {
         self._UpdateEndTime();
         await self.RedrawAfter(Cards.CheckData(false));
-        // A card may have raised the cap of stamina.
-        await Game.Scene.GetComponent<PowerComponent>().CheckPower();
         if (MonthCardConfigCategory.Instance.Get(type) is { } config) await ThingUtil.ShowReawrdWindow(config.buy_reward);
     }
 
