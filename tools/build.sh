@@ -17,8 +17,21 @@ build_content() {
   touch "$built"
 }
 
+# alone COMMAND...: waits until no other script builds here. The system frees the lock when this shell ends, whatever has ended it.
+alone() {
+  mkdir -p "$root/build"
+  exec 6>"$root/build/lock"
+  LC_ALL=C perl -e 'use Fcntl ":flock"; open my $lock, ">&=6"; flock $lock, LOCK_EX | LOCK_NB and exit;
+    print STDERR "Waiting for another build\n"; flock $lock, LOCK_EX'
+  # A compiler can outlive its build, and mustn't take the lock along.
+  "$@" 6>&-
+  exec 6>&-
+}
+
 # build_game PLAY_OPTIONS...
-build_game() {
+build_game() { alone build_changed "$@"; }
+
+build_changed() {
   # UI files are content, not code.
   if changed "$published" tools src Directory.Build.props Directory.Packages.props "${skip_output[@]}" -type f ! -name '*.xml'; then
     install_tools

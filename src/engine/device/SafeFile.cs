@@ -3,6 +3,9 @@ namespace Zanpari.Engine;
 /// <summary>Small files that must survive the end of the program at any moment.</summary>
 public static class SafeFile
 {
+    /// <summary>Ends the names of files that were set aside.</summary>
+    public const string Damaged = ".damaged";
+
     /// <summary>Whoever reads the file finds the old content or the new one, never a part.</summary>
     /// <param name="flush">Off for what is checked when it is read and can be had again: it takes milliseconds.</param>
     public static void Write(string path, ReadOnlySpan<byte> bytes, bool flush = true)
@@ -20,7 +23,7 @@ public static class SafeFile
     /// <summary>Moves a file that can't be read out of the way, for somebody to look at, and returns where it is now.</summary>
     public static string SetAside(string path)
     {
-        var aside = path + ".damaged";
+        var aside = path + Damaged;
         try
         {
             File.Move(path, aside, true);

@@ -159,6 +159,27 @@ public sealed class LoginTests : RealGame
         Assert.Contains(".damaged", Assert.Single(Logged.Errors));
     }
 
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void An_account_is_found_in_what_is_left_of_damaged_files(bool both_files)
+    {
+        Device.DataFolder = Directory.CreateTempSubdirectory().FullName;
+        SignInAsNewPlayer();
+        var (preferences, settings) = (Path.Combine(Device.DataFolder, "preferences.json"), Path.Combine(Device.DataFolder, "why_you_care.dat"));
+        var (written, damaged) = (File.ReadAllBytes(preferences), File.ReadAllBytes(settings));
+        damaged[0] ^= 1;
+        Device.DataFolder = Directory.CreateTempSubdirectory().FullName;
+        (preferences, settings) = (Path.Combine(Device.DataFolder, "preferences.json"), Path.Combine(Device.DataFolder, "why_you_care.dat"));
+        // Without the copy in the settings there is only the torn file.
+        if (both_files) File.WriteAllBytes(settings, damaged);
+        File.WriteAllBytes(preferences, both_files ? [] : written[..^10]);
+        SignIn();
+        Assert.Equal(Me.Uid, Data<UserComponent>().user.uid);
+        Assert.Equal(both_files ? 2 : 1, Logged.Errors.Count);
+        Logged.Errors.Clear();
+    }
+
     [BothLanguages]
     public void Settings_that_cant_be_saved_are_told_and_keep_nobody_out()
     {
