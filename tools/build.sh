@@ -21,7 +21,8 @@ build_content() {
 alone() {
   mkdir -p "$root/build"
   exec 6>"$root/build/lock"
-  LC_ALL=C perl -e 'use Fcntl ":flock"; open my $lock, ">&=6"; flock $lock, LOCK_EX | LOCK_NB and exit;
+  PERL_BADLANG=0 perl -e 'use Fcntl ":flock"; open my $lock, ">&=6";
+    for (1 .. 10) { flock $lock, LOCK_EX | LOCK_NB and exit; select undef, undef, undef, 0.1 }
     print STDERR "Waiting for another build\n"; flock $lock, LOCK_EX'
   # A compiler can outlive its build, and mustn't take the lock along.
   "$@" 6>&-
