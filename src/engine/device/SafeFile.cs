@@ -10,14 +10,23 @@ public static class SafeFile
     /// <param name="flush">Off for what is checked when it is read and can be had again: it takes milliseconds.</param>
     public static void Write(string path, ReadOnlySpan<byte> bytes, bool flush = true)
     {
-        var aside = path + ".new";
-        using (var file = File.Create(aside))
+        // A player who has started the game twice can save twice at once.
+        var aside = $"{path}.{Environment.ProcessId}.new";
+        try
         {
-            file.Write(bytes);
-            // A disk may store the new name before the content, and a power cut in between would leave an empty file.
-            file.Flush(flush);
+            using (var file = File.Create(aside))
+            {
+                file.Write(bytes);
+                // A disk may store the new name before the content, and a power cut in between would leave an empty file.
+                file.Flush(flush);
+            }
+            File.Move(aside, path, true);
         }
-        File.Move(aside, path, true);
+        catch
+        {
+            File.Delete(aside);
+            throw;
+        }
     }
 
     /// <summary>Moves a file that can't be read out of the way, for somebody to look at, and returns where it is now.</summary>

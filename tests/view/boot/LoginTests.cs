@@ -166,18 +166,19 @@ public sealed class LoginTests : RealGame
     {
         Device.DataFolder = Directory.CreateTempSubdirectory().FullName;
         SignInAsNewPlayer();
-        var (preferences, settings) = (Path.Combine(Device.DataFolder, "preferences.json"), Path.Combine(Device.DataFolder, "why_you_care.dat"));
-        var (written, damaged) = (File.ReadAllBytes(preferences), File.ReadAllBytes(settings));
-        damaged[0] ^= 1;
+        var written = File.ReadAllBytes(Stored("preferences.json"));
+        var settings = File.ReadAllBytes(Stored("why_you_care.dat"));
+        settings[0] ^= 1;
         Device.DataFolder = Directory.CreateTempSubdirectory().FullName;
-        (preferences, settings) = (Path.Combine(Device.DataFolder, "preferences.json"), Path.Combine(Device.DataFolder, "why_you_care.dat"));
-        // Without the copy in the settings there is only the torn file.
-        if (both_files) File.WriteAllBytes(settings, damaged);
-        File.WriteAllBytes(preferences, both_files ? [] : written[..^10]);
+        // An older game has left no copy in the settings.
+        if (both_files) File.WriteAllBytes(Stored("why_you_care.dat"), settings);
+        File.WriteAllBytes(Stored("preferences.json"), both_files ? [] : written[..^10]);
         SignIn();
         Assert.Equal(Me.Uid, Data<UserComponent>().user.uid);
         Assert.Equal(both_files ? 2 : 1, Logged.Errors.Count);
         Logged.Errors.Clear();
+
+        static string Stored(string name) => Path.Combine(Device.DataFolder, name);
     }
 
     [BothLanguages]
@@ -186,7 +187,7 @@ public sealed class LoginTests : RealGame
         var page = Title();
         Until(() => page.agreement_tips.Active);
         // As on a full disk, the new file can't be written.
-        Directory.CreateDirectory(Path.Combine(Device.DataFolder, "why_you_care.dat.new"));
+        Directory.CreateDirectory(Path.Combine(Device.DataFolder, $"why_you_care.dat.{Environment.ProcessId}.new"));
         Tap(page, "btn_agree");
         Tap(page, "Enter_btn");
         Assert.StartsWith("[LocalData] The settings can't be saved", Assert.Single(Logged.Errors));
@@ -202,7 +203,7 @@ public sealed class LoginTests : RealGame
     {
         var page = Title();
         Device.DataFolder = Directory.CreateTempSubdirectory().FullName;
-        Directory.CreateDirectory(Path.Combine(Device.DataFolder, "preferences.json.new"));
+        Directory.CreateDirectory(Path.Combine(Device.DataFolder, $"preferences.json.{Environment.ProcessId}.new"));
         PressEnter(page);
         Assert.Equal("磁盘满了或不能写入，设置没法保存".Text(), Alert());
         Logged.Errors.Clear();
