@@ -8,7 +8,7 @@ built="$root/build/played"
 changed() {
   local stamp=$1
   shift
-  [ ! -e "$stamp" ] || [ -n "$(cd "$root" && find "$@" -newer "$stamp" -print -quit 2>/dev/null)" ]
+  [ ! -e "$stamp" ] || [ -n "$(cd "$root" && find "$@" -newer "$stamp" -print 2>/dev/null | head -n 1)" ]
 }
 skip_output=(\( -name bin -o -name obj \) -prune -o)
 
@@ -19,15 +19,20 @@ build_content() {
 
 # build_game PLAY_OPTIONS...
 build_game() {
-  # UI files are content, not code. Built content that changed behind our back is damaged: building mends it.
-  if changed "$published" tools src content Directory.Build.props Directory.Packages.props "${skip_output[@]}" -type f ! -name '*.xml'; then
+  # UI files are content, not code.
+  if changed "$published" tools src Directory.Build.props Directory.Packages.props "${skip_output[@]}" -type f ! -name '*.xml'; then
     install_tools
     echo "Building" >&2
     run_quietly dotnet publish "$root/src/client" -c Release -o "$root/build/game" -v q -nologo
     run_quietly dotnet publish "$root/src/server" -c Release -o "$root/build/server" -v q -nologo
     touch "$published"
     build_content
+  elif changed "$built" content "${skip_output[@]}" -type f; then
+    # Tables and texts are compiled into the builder alone.
+    run_quietly dotnet build "$root/tools/builder" -c Release -v q -nologo
+    build_content
   elif changed "$built" build/content; then
+    # Built content that changed behind our back is damaged: building mends it.
     build_content
   elif [[ " $* " != *" --ui "* ]] && changed "$built" src "${skip_output[@]}"; then
     # A preview reads the UI files from the source, and shows their faults itself.
