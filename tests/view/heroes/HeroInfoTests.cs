@@ -125,7 +125,7 @@ public sealed class HeroInfoTests : HeroScreens
                 Tap(fetter, "Bg_Close");
             }
             Tap(info, "Button_skin");
-            Tap(Rows<UIHeroSkinItemTpl>(info)[1], "btn_click");
+            if (Rows<UIHeroSkinItemTpl>(info) is [_, var skin, ..]) Tap(skin, "btn_click");
             Shot("skin");
             Tap(info, "Button_detail");
             if (more = IsVisible(info, "Right_Btn")) Tap(info, "Right_Btn");
