@@ -103,6 +103,10 @@ public sealed class Heroes : TableContent
                 yield return $"{hero.id} can't walk to another cell";
             if (HeroStarNodeConfigCategory.Instance.GetByHeroId(hero.id) is not [{ result: LevelInitNode { lst.Length: > 0 } }, ..])
                 yield return $"{hero.id} has no skills to start with";
+            else if (!hero.Hide && HeroSkills.Group(hero.id, 2) == 0)
+                yield return $"{hero.id} has no skill besides its basic attack";
+            if (!Enum.IsDefined(hero.statistics_type))
+                yield return $"{hero.id} has no number of its own in {nameof(StatType)}";
             if (!hero.Hide && HeroDebrisConfigCategory.Instance.Get(hero.id)?.rare != hero.rare)
                 yield return $"{hero.id} has no debris of its rarity";
             string[] pictures = [settings.hero_duty_icon_path + hero.DutyIconName(), settings.hero_rare_bg_path + hero.RareBgName()];
