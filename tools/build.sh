@@ -29,6 +29,7 @@ build_game() {
     build_content
   elif changed "$built" content "${skip_output[@]}" -type f; then
     # Tables and texts are compiled into the builder alone.
+    echo "Building the content" >&2
     run_quietly dotnet build "$root/tools/builder" -c Release -v q -nologo
     build_content
   elif changed "$built" build/content; then
