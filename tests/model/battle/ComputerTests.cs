@@ -37,7 +37,7 @@ public sealed class ComputerTests : PlayerWorld
         foreach (var material in materials) AddHero(material, Partner);
         Tick(91);
         Assert.Equal(1, Partner.GetHeroCount());
-        Assert.Equal(materials, Units.all_mirror.First().config.compose);
+        Assert.Equal(materials, HeroConfigCategory.Instance.Get(Units.all_mirror.First().config_id)!.compose);
     }
 
     /// <summary>The frames until its next command, and what that is.</summary>
