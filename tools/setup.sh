@@ -22,7 +22,7 @@ install_missing() {
   [ "$(id -u)" -eq 0 ] || as_root='sudo -n'
   echo "Installing ${packages[*]}" >&2
   if command -v apt-get >/dev/null && $as_root apt-get update -qq >&2 &&
-    $as_root env DEBIAN_FRONTEND=noninteractive apt-get install -qq -y --no-install-recommends "${packages[@]}" >&2; then
+    DEBIAN_FRONTEND=noninteractive $as_root apt-get install -qq -y --no-install-recommends "${packages[@]}" >&2; then
     return
   fi
   echo "This could not be installed here. Please install: ${packages[*]}" >&2
