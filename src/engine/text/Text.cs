@@ -57,6 +57,11 @@ public sealed class Text : Graphic, ISized
     /// <summary>That of the gradient or the style, until one is set.</summary>
     public override Color Color { get => _color ?? Authored; set => _color = value == Authored ? null : value; }
 
+    // A colour that code or a tag names is made this light on dark ground or within a dark halo, and no lighter than that on light ground.
+    private const float LightEnough = 0.7f, DarkEnough = 0.45f;
+
+    private bool IsOnLight => _style.HaloWidth > 0 ? _style.Halo.Luma > 0.5f : _ink != Ink.OnNight;
+
     private Color Authored => Gradient?.At(0.5f, 0.5f) ?? _style.Inked?.Invoke(_ink) ?? _style.Color;
 
     /// <summary>What a reader sees of the value: its letters without tags and pictures.</summary>
@@ -206,10 +211,10 @@ public sealed class Text : Graphic, ISized
         var upright = Vector2.DistanceSquared(right, Vector2.UnitX) + Vector2.DistanceSquared(down, Vector2.UnitY) < 1e-6f;
         if (upright) (right, down) = (Vector2.UnitX, Vector2.UnitY);
 
-        var own = Color;
+        var (own, onLight) = (Color, IsOnLight);
         // Only faded, the colour is still that of the gradient.
         var gradient = halo || own with { A = 1 } != Authored with { A = 1 } ? null : Gradient;
-        var plain = painter.Tinted(halo ? _style.Halo with { A = _style.Halo.A * own.A } : own);
+        var plain = painter.Tinted(halo ? _style.Halo with { A = _style.Halo.A * own.A } : _color == null ? own : Legible(own, onLight));
         var seen = Reveal >= 1 ? int.MaxValue : (int)(layout.Items.Length * Math.Max(0, Reveal));
 
         for (var number = 0; number < layout.Lines.Length; number++)
@@ -228,7 +233,7 @@ public sealed class Text : Graphic, ISized
                 ref readonly var quad = ref quads[i];
                 if (quad.Texture == null) continue;
                 var tint = halo ? null : items[i].Letters.Tint;
-                var color = tint == null ? plain : painter.Tinted(tint.Value * Color.White.WithAlpha(own.A));
+                var color = tint == null ? plain : painter.Tinted(Legible(tint.Value, onLight) * Color.White.WithAlpha(own.A));
                 var (x1, x2, y1, y2) = (right * quad.Min.X, right * quad.Max.X, down * quad.Min.Y, down * quad.Max.Y);
                 var corners = painter.AddQuad(quad.Texture, quad.UvMin, quad.UvMax,
                     start + x1 + y2, start + x2 + y2, start + x2 + y1, start + x1 + y1, color);
@@ -238,6 +243,14 @@ public sealed class Text : Graphic, ISized
                 corners[2].Color = Shade(quad.Max.X, quad.Min.Y, line);
                 corners[3].Color = Shade(quad.Min.X, quad.Min.Y, line);
             }
+        }
+
+        // The hue stays.
+        static Color Legible(Color color, bool onLight)
+        {
+            var luma = color.Luma;
+            if (onLight) return luma <= DarkEnough ? color : Color.Mix(Color.Black, color, DarkEnough / luma) with { A = color.A };
+            return luma >= LightEnough ? color : Color.Mix(color, Color.White, (LightEnough - luma) / (1 - luma)) with { A = color.A };
         }
 
         uint Shade(float x, float y, in TextLayout.Line line)

@@ -115,7 +115,7 @@ public static class UIRankPageSystem
             ShowPlace(0, self.obj_first_rank_area_standalone, self.main_head_standalone_1),
             ShowPlace(1, self.obj_second_rank_area_standalone, self.main_head_standalone_2),
             ShowPlace(2, self.obj_third_rank_area_standalone, self.main_head_standalone_3),
-            self.mine_info.UpdateOwnStandlone(null, ranks.info?.my_rank ?? 0));
+            self.mine_info.UpdateOwnStandlone(list?.rank_list.Find(record => record.user?.uid == SignedIn.user.uid), ranks.info?.my_rank ?? 0));
 
         Task ShowPlace(int index, Node area, UIRankHeadTpl head)
         {
