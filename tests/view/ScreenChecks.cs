@@ -50,7 +50,7 @@ internal static partial class ScreenChecks
             yield return $"sticks out of the side of '{panel.Node.Name}'";
 
         if (text.Style.HaloWidth == 0 && !text.Value!.Contains("<color") && ColorBehind(frame, index, seen.Centre) is { } behind &&
-            Contrast(text.Color, behind) < LeastContrast)
+            Contrast(text.Shown, behind) < LeastContrast)
             yield return "has the colour of its background: say on=\"panel.…\" on a container around it";
     }
 

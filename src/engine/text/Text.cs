@@ -57,10 +57,11 @@ public sealed class Text : Graphic, ISized
     /// <summary>That of the gradient or the style, until one is set.</summary>
     public override Color Color { get => _color ?? Authored; set => _color = value == Authored ? null : value; }
 
-    // A colour that code or a tag names is made this light on dark ground or within a dark halo, and no lighter than that on light ground.
-    private const float LightEnough = 0.7f, DarkEnough = 0.45f;
+    /// <summary>The colour as it is seen: one that code has set is as light or dark as the ground asks for.</summary>
+    public Color Shown => IsAuthored ? Color : Legible(Color);
 
-    private bool IsOnLight => _style.HaloWidth > 0 ? _style.Halo.Luma > 0.5f : _ink != Ink.OnNight;
+    // Only faded, it still is.
+    private bool IsAuthored => _color is not { } color || color with { A = 1 } == Authored with { A = 1 };
 
     private Color Authored => Gradient?.At(0.5f, 0.5f) ?? _style.Inked?.Invoke(_ink) ?? _style.Color;
 
@@ -194,6 +195,17 @@ public sealed class Text : Graphic, ISized
 
     private float Top(TextLayout layout, Box box) => box.Max.Y - (box.Height - layout.Size.Y) * (int)Down / 2;
 
+    /// <summary>
+    /// A colour that code or a tag names, in a shade that can be read: light on dark ground and within a dark halo, dark on light ones.
+    /// </summary>
+    private Color Legible(Color color)
+    {
+        const float lightEnough = 0.7f, darkEnough = 0.45f;
+        var (luma, onLight) = (color.Luma, _style.HaloWidth > 0 ? _style.Halo.Luma > 0.5f : _ink != Ink.OnNight);
+        if (onLight) return luma <= darkEnough ? color : Color.Mix(Color.Black.WithAlpha(color.A), color, darkEnough / luma);
+        return luma >= lightEnough ? color : Color.Mix(color, Color.White.WithAlpha(color.A), (lightEnough - luma) / (1 - luma));
+    }
+
     protected internal override void Paint(Painter painter)
     {
         if (_value.Length == 0) return;
@@ -211,10 +223,9 @@ public sealed class Text : Graphic, ISized
         var upright = Vector2.DistanceSquared(right, Vector2.UnitX) + Vector2.DistanceSquared(down, Vector2.UnitY) < 1e-6f;
         if (upright) (right, down) = (Vector2.UnitX, Vector2.UnitY);
 
-        var (own, onLight) = (Color, IsOnLight);
-        // Only faded, the colour is still that of the gradient.
-        var gradient = halo || own with { A = 1 } != Authored with { A = 1 } ? null : Gradient;
-        var plain = painter.Tinted(halo ? _style.Halo with { A = _style.Halo.A * own.A } : _color == null ? own : Legible(own, onLight));
+        var own = Color;
+        var gradient = halo || !IsAuthored ? null : Gradient;
+        var plain = painter.Tinted(halo ? _style.Halo with { A = _style.Halo.A * own.A } : Shown);
         var seen = Reveal >= 1 ? int.MaxValue : (int)(layout.Items.Length * Math.Max(0, Reveal));
 
         for (var number = 0; number < layout.Lines.Length; number++)
@@ -232,8 +243,9 @@ public sealed class Text : Graphic, ISized
             {
                 ref readonly var quad = ref quads[i];
                 if (quad.Texture == null) continue;
-                var tint = halo ? null : items[i].Letters.Tint;
-                var color = tint == null ? plain : painter.Tinted(Legible(tint.Value, onLight) * Color.White.WithAlpha(own.A));
+                var letters = items[i].Letters;
+                var tint = halo ? null : letters.Picture == null && letters.Tint is { } named ? Legible(named) : letters.Tint;
+                var color = tint == null ? plain : painter.Tinted(tint.Value * Color.White.WithAlpha(own.A));
                 var (x1, x2, y1, y2) = (right * quad.Min.X, right * quad.Max.X, down * quad.Min.Y, down * quad.Max.Y);
                 var corners = painter.AddQuad(quad.Texture, quad.UvMin, quad.UvMax,
                     start + x1 + y2, start + x2 + y2, start + x2 + y1, start + x1 + y1, color);
@@ -243,14 +255,6 @@ public sealed class Text : Graphic, ISized
                 corners[2].Color = Shade(quad.Max.X, quad.Min.Y, line);
                 corners[3].Color = Shade(quad.Min.X, quad.Min.Y, line);
             }
-        }
-
-        // The hue stays.
-        static Color Legible(Color color, bool onLight)
-        {
-            var luma = color.Luma;
-            if (onLight) return luma <= DarkEnough ? color : Color.Mix(Color.Black, color, DarkEnough / luma) with { A = color.A };
-            return luma >= LightEnough ? color : Color.Mix(color, Color.White, (LightEnough - luma) / (1 - luma)) with { A = color.A };
         }
 
         uint Shade(float x, float y, in TextLayout.Line line)
