@@ -82,9 +82,9 @@ public sealed class HeroPageTests : HeroScreens
     [Fact]
     public void The_card_of_a_bought_hero_counts_only_spare_copies()
     {
-        const int Boomer = 2005;
+        const int DozyCap = 1006;
         Me.Set(Gold(2500));
-        Tap(Card(OpenPage(), Boomer), "btn_unlock");
+        Tap(Card(OpenPage(), DozyCap), "btn_unlock");
         Opened<UICommonSpecialRewardWindow>();
         Play(1);
         Assert.Equal("0/2", TextOf(Assert.Single(All<UIThingHeroTpl>()), "text_progress"));
