@@ -57,7 +57,7 @@ public static partial class TextBuilder
         return bytes.ToArray();
     }
 
-    /// <summary>What a translation keeps: placeholders, tags, and the bars between two labels. A blank before "%" is up to the language.</summary>
+    /// <summary>What a translation keeps: placeholders, tags, and the bars between labels. Only English drops a blank before "%".</summary>
     private static IEnumerable<string> Marks(string text) => Mark().Matches(text).Select(mark => mark.Value.Replace(" %", "%")).Order();
 
     private static IEnumerable<(string Name, string Content)> Files()
