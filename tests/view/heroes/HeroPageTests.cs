@@ -83,6 +83,17 @@ public sealed class HeroPageTests : HeroScreens
     }
 
     [Fact]
+    public void The_card_of_a_bought_hero_counts_only_spare_copies()
+    {
+        const int DozyCap = 1006;
+        Me.Set(Gold(2500));
+        Tap(Card(OpenPage(), DozyCap), "btn_unlock");
+        Opened<UICommonSpecialRewardWindow>();
+        Play(1);
+        Assert.Equal("0/2", TextOf(Assert.Single(All<UIThingHeroTpl>()), "text_progress"));
+    }
+
+    [Fact]
     public void What_changed_while_the_page_was_hidden_shows_when_it_is_back()
     {
         DelayLoads();
