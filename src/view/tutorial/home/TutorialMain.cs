@@ -117,8 +117,11 @@ public static class TutorialMain
                 await Move(overlay, home.ui_menu.btn_guardian.Node);
                 break;
             case Shop:
-                home.ui_menu.btn_artifact.Node.Active = true;
+                // The artifacts take their place in the row now, so that the shop flies to its own, and appear after it.
+                var artifacts = home.ui_menu.btn_artifact.Node;
+                (artifacts.Active, artifacts.LocalScale) = (true, Vector3.Zero);
                 await Move(overlay, home.ui_menu.btn_shop.Node);
+                artifacts.LocalScale = Vector3.One;
                 break;
             case Recruit:
                 await Move(overlay, home.btn_recruit.Node);
