@@ -30,8 +30,8 @@ public sealed class SilentTapTests : TrainerScreens
         Assert.Equal([1, 1, 0, 0], Clicks(star_up, "btn_skill_cur_icon", "bg_btn", "bg_btn", "btn_skill_next_icon"));
 
         var detail = Open<UIArtifactDetailWindow>(new UIArtifactDetailWindow.OpenParam(artifact));
-        Assert.Equal(
-            [0, 0, 1, 0, 0, 1], Clicks(detail, "btn_level", "Button_Upgrade", "btn_star_level", "btn_star_level", "Button_Upgrade", "btn_level"));
+        Assert.Equal([0, 0, 1], Clicks(detail, "btn_level", "Button_Upgrade", "btn_star_level"));
+        Assert.Equal([0, 0, 1], Clicks(detail, "btn_star_level", "Button_Upgrade", "btn_level"));
 
         Assert.Equal([0, 1, 0, 1], Clicks(Open<UIFaceChangeWindow>(), "btn_face", "btn_face_frame", "btn_face_frame", "btn_face"));
 
