@@ -221,6 +221,9 @@ public abstract class SkillContent(int block) : TableContent
         "high-voltage" => (SoundType.ingame_units_pulse_attack, SoundType.ingame_units_shot_hit),
         "droplet" or "snowflake" => (SoundType.ingame_units_coldy_attack_1, SoundType.ingame_units_throw_hit),
         "baseball" or "bone" => (SoundType.ingame_units_punch_attack, SoundType.ingame_units_punch_hit),
+        "coin" or "dagger" or "pushpin" or "sewing-needle" => (SoundType.ingame_units_metal_attack, SoundType.ingame_units_metal_hit),
+        "musical-note" or "feather" => (SoundType.ingame_units_arrow_attack, SoundType.ingame_units_throw_hit),
+        "sparkles" or "star" => (SoundType.ingame_myth_glimwing_attack_normal, SoundType.ingame_units_throw_hit),
         _ => (SoundType.ingame_units_throw_attack, SoundType.ingame_units_throw_hit),
     };
 
@@ -240,6 +243,7 @@ public abstract class SkillContent(int block) : TableContent
         "mammoth" => SoundType.ingame_units_ironmeow_transform,
         "lion" => SoundType.ingame_units_ironmeow_ultimate,
         "water-wave" or "herb" => SoundType.ingame_units_orcshaman_ultimate,
+        "zzz" or "sleeping-face" or "musical-note" => SoundType.ingame_units_orcshaman_skill,
         _ => SoundType.ingame_units_common_skill,
     };
 

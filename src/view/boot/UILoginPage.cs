@@ -208,18 +208,8 @@ public sealed partial class UILoginPageLifeCycle : ATutorialLifeCycle<UILoginPag
             DulmoSDKManager.LogInfo(log);
         });
         if (!Define.IsDevelopmentBuild && Define.IsWebGL) self.EnterGame().ForgetLog("Login");
-        if (!IsStored(LocalDataKey.LoginAgreement)) Welcome(self).ForgetLog("Login");
+        self.ShowLoginAgreement(!IsStored(LocalDataKey.LoginAgreement));
         return Task.CompletedTask;
-    }
-
-    /// <summary>A new player sees the title for a moment before he is asked for his consent, and is never disturbed.</summary>
-    private static async Task Welcome(UILoginPage self)
-    {
-        var token = self.GetParent<UIBase>().token;
-        if (!await Wait.Seconds(2.5, token).OrCancelled()
-            && !await Wait.Until(() => self.enter_btn.Node.Active && !self.agreement_root.Active && !self.age_tpl.Active, token)
-                .OrCancelled())
-            self.ShowLoginAgreement(true);
     }
 
     private static bool IsStored(LocalDataKey key)

@@ -264,7 +264,6 @@ public sealed class LoginTests : RealGame
 
     private static void PressEnter(UILoginPage page)
     {
-        Until(() => page.agreement_tips.Active);
         Tap(page, "btn_agree");
         Tap(page, "Enter_btn");
     }

@@ -80,6 +80,10 @@ public sealed class HeroPageTests : HeroScreens
         Assert.False(UI.IsOpening<UIHeroInfoWindow>());
         Assert.Equal([Puffball, Bobo, Fenix], Order(page, own: true)[..3]);
         Assert.Equal("3/10", TextOf(Card(page, Bobo), "text_progress"));
+
+        Give(new ThingHeroDebrisParam(Bobo, 4), new ThingHeroDebrisParam(5011, 2));
+        Follow();
+        Assert.Equal(("7/10", "2/50"), (TextOf(Card(page, Bobo), "text_progress"), TextOf(Card(page, 5011), "debris_text_progress")));
     }
 
     [Fact]
