@@ -264,10 +264,13 @@ public abstract class SkillContent(int block) : TableContent
         _said.Clear();
     }
 
-    /// <summary>A better grade of a skill is described by the first one's text. It only has the numbers that are new.</summary>
+    /// <summary>
+    /// A better grade of a skill is described by the first one's text. It only has the numbers that are new. Other skills may say the
+    /// same and still need a text of their own.
+    /// </summary>
     private UnitSkillGroupFieldConfig Describe(int id, string text)
     {
-        var first = _rows.OfType<UnitSkillGroupFieldConfig>().FirstOrDefault(row => row._desc_key == text);
+        var first = _rows.OfType<UnitSkillGroupFieldConfig>().FirstOrDefault(row => row.id / 10 == id / 10 && row._desc_key == text);
         var numbers = _said.Where(number => text.Contains($"{{{number.Key}}}"));
         return new()
         {

@@ -54,6 +54,7 @@ public sealed class OnlineBattleTests : RealGame
         RunUntil(() => Room.Instance is { is_over: true });
         Assert.Equal((_partner.Uid, outcome), (Own.info.uid, Room.Instance.stage));
         Assert.Equal(seen, Ticks);
+        RunUntil(() => UI.IsOpening<UIBattleFinishWindow>(), 20);
     }
 
     [Fact]
