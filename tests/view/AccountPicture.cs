@@ -67,11 +67,16 @@ public sealed partial class AccountPicture
     [GeneratedRegex("<(.*)>k__BackingField")]
     private static partial Regex PropertyField();
 
+    /// <summary>
+    /// When a record lapses differs as long as nobody needs the next one. The chat's list of channels, and which friends are online, are
+    /// fetched with each visit.
+    /// </summary>
+    [GeneratedRegex(@"refresh_time$|last_message$|^FriendComponent\..*\.(online|last_offline_time)$", RegexOptions.IgnoreCase)]
+    private static partial Regex FetchedWhenNeeded();
+
     private void Add(string place, object? value)
     {
-        // When a record lapses differs as long as nobody needs the next one, and the chat's list of channels is fetched with each visit.
-        if (Left.Contains(place) || place.EndsWith("refresh_time", StringComparison.OrdinalIgnoreCase) || place.EndsWith("last_message"))
-            return;
+        if (Left.Contains(place) || FetchedWhenNeeded().IsMatch(place)) return;
         switch (value)
         {
             case null or Delegate or Task or IUpdateOnTime or CancellationTokenSource:

@@ -202,6 +202,20 @@ public sealed class RoomTests : CoopScreens
     }
 
     [Fact]
+    public void An_invitation_leaves_home_soon_after_its_room_has_ended()
+    {
+        _ = Me;
+        Befriend(Partner);
+        var home = Home();
+        var room_id = Invite(Partner, Forest);
+        Play(61);
+        Assert.True(IsVisible(home, "btn_room_invite"));
+        Partner.LeaveRoom(room_id);
+        Play(61);
+        Assert.False(IsVisible(home, "btn_room_invite"));
+    }
+
+    [Fact]
     public void A_room_opens_though_the_first_answer_gets_lost()
     {
         var door = TapToOpen<UICreateRoomWindow>(Adventure(), "Btn_Invite");

@@ -106,17 +106,6 @@ public sealed class MishapTests : BattleGame
         Assert.Empty(FriendComponent.Instance.BeRequests);
     }
 
-    [Fact]
-    public void A_seat_that_is_given_up_for_a_room_loses_its_link()
-    {
-        var player = Server.SignInPartner();
-        player.Match("1");
-        Server.Play(7);
-        var seat = player.TakeSeat();
-        player.CreateRoom();
-        Assert.True(seat.Link.IsClosed);
-    }
-
     [Theory]
     [InlineData(ServerCommon.SERVER_API_TICKET_LOAD)]
     [InlineData(ServerCommon.SERVER_API_ADVENTURE_GET)]

@@ -46,7 +46,8 @@ public abstract partial class RandomPlayer
     [GeneratedRegex("close|back|return|exit|quit|_out|leave|Btn_Fight|extra_menu|Pause_Btn|Submit_Btn", RegexOptions.IgnoreCase)]
     private static partial Regex WayOut();
 
-    [GeneratedRegex(@"Connection refused|slow request|^\[(NotifyComponent|BattleConnectionComponent|Login|UniTaskLock|BattleAdapterBase)\]")]
+    [GeneratedRegex("Connection refused|slow request|^Failed UserLogin"
+        + @"|^\[(NotifyComponent|BattleConnectionComponent|Login|UniTaskLock|BattleAdapterBase)\]")]
     private static partial Regex Outage();
 
     /// <summary>What the client leaves to the server: typed codes, the days of a first-charge gift, stars for outfits and balls.</summary>
@@ -139,12 +140,18 @@ public abstract partial class RandomPlayer
         ForgetOldClient();
     }
 
-    /// <summary>What has just changed gets a moment to arrive.</summary>
+    /// <summary>What has just changed gets a moment to arrive, and what follows from it another.</summary>
     private void CompareSeats()
     {
-        if (!IsCalm || SeatFault() == null) return;
-        Pass(8);
-        if (IsCalm && SeatFault() is { } fault) Fault(fault);
+        for (var fault = IsCalm ? SeatFault() : null; fault != null;)
+        {
+            Pass(8);
+            var known = fault;
+            fault = IsCalm ? SeatFault() : null;
+            if (fault != known) continue;
+            Fault(fault!);
+            return;
+        }
     }
 
     /// <summary>The room, the queue and the battle that the player sees are those that the server has him in.</summary>

@@ -113,6 +113,21 @@ public sealed class ChargeWindowTests : ShopGame
     }
 
     [Fact]
+    public void A_reward_whose_answer_was_lost_is_not_offered_again()
+    {
+        var window = OpenFromHome<UIPaySumWindow>("Menu_PaySum");
+        Finish(DulmoSDKManager.Buy(ShopDiamondConfigCategory.Instance.Get(4)!.iap_id, false, 4));
+        Answer(Opened<UIPopupWindow>(), "Submit_Btn");
+        DismissRewards();
+        Assert.Equal(2, Due());
+        Network.LosesNextReply = true;
+        Tap(window, "btn_get");
+        Until(() => Due() == 1);
+
+        int Due() => Rows<UIRewardRowTpl>(window.sum_tpl).Count(row => row.goal.can_reward);
+    }
+
+    [Fact]
     public void The_pay_window_leads_to_the_shop_and_closes_when_its_period_ends()
     {
         Me.PassChapters(4);

@@ -193,6 +193,23 @@ public sealed class SocialDataTests : RealGame
         Assert.False(RedDotManager.GetState("Mail", gift));
     }
 
+    [Fact]
+    public void A_mail_takes_its_dot_along_when_it_expires()
+    {
+        Me.Edit(player => Mailbox.Send(player, "old", "", [Gold(5)]));
+        Server.Skip(days: 1);
+        Me.Edit(player => Mailbox.Send(player, "new", "", []));
+        SignIn();
+        Server.Skip(days: 29);
+        Play(2);
+        var left = Assert.Single(Mail.GetMailIdList());
+        Assert.Equal("new", Mail.GetMailDetail(left)!.title);
+        Assert.True(RedDotManager.GetState("Mail", left));
+        Server.Skip(days: 1);
+        Play(2);
+        Assert.False(RedDotManager.GetState("Mail", left));
+    }
+
     [Theory]
     [InlineData(0, 100, 0, true)]
     [InlineData(0, 0, 0, false)]

@@ -19,6 +19,9 @@ public static partial class LocalPlatform
 
     private static readonly LocalizeKey PayQuestion = "pay/question";
 
+    /// <summary>The run of the game in which a payment is under way.</summary>
+    private static PlatformHelper? _paying;
+
     public static void InitSDK() => Answer(static bridge => bridge.OnSdkInitSuccess(""));
 
     public static void Login()
@@ -41,6 +44,27 @@ public static partial class LocalPlatform
     /// <param name="json">The order. It holds the app key, so it is neither logged nor passed on whole.</param>
     public static async Task Pay(string json)
     {
+        // As in a store. A second tap, made before the question shows, would buy the same thing twice.
+        if (_paying == PlatformHelper.Instance) return;
+        _paying = PlatformHelper.Instance;
+        try
+        {
+            await AskAndPay(json);
+        }
+        finally
+        {
+            _paying = null;
+        }
+    }
+
+    public static void Restart() => Device.Restart();
+    public static void ForceExit() => Loop.Quit();
+
+    public static void GetAndroidLog() => Answer(static bridge =>
+        bridge.OnGetAndroidLog($"{Device.Model}, {RuntimeInformation.FrameworkDescription}"));
+
+    private static async Task AskAndPay(string json)
+    {
         var order = PlatformJson.ParseObject(json)!;
         var product = PayOrder.Product((int)order["productid"]!);
         if (!await UIUtils.Popup("pay/title", PayQuestion.Format((string)order["subject"]!, product.price_text), "pay/buttons")) return;
@@ -51,12 +75,6 @@ public static partial class LocalPlatform
         var response = await HttpComponent.Post<bool>(ServerCommon.SERVER_API_BUY_TEST, form);
         if (response.is_success) Answer(static bridge => bridge.OnPaySuccess(""));
     }
-
-    public static void Restart() => Device.Restart();
-    public static void ForceExit() => Loop.Quit();
-
-    public static void GetAndroidLog() => Answer(static bridge =>
-        bridge.OnGetAndroidLog($"{Device.Model}, {RuntimeInformation.FrameworkDescription}"));
 
     /// <summary>
     /// The id is the only way back to the player's character, so both files of the device hold it: if one is damaged, the other mends it.

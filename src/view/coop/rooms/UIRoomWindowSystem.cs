@@ -183,6 +183,7 @@ public static class UIRoomWindowSystem
     private static async Task Prepare(this UIRoomWindow self, bool prepared)
     {
         if (self.im_owner || !await RoomCommand.Prepare(self.room_id, prepared) || self.IsDisposed) return;
+        self.members[SignedIn.user.uid].prepared = prepared;
         self.ShowPrepared(prepared);
         (self.btn_prepared.Node.Active, self.btn_prepare.Node.Active) = (prepared, !prepared);
     }
