@@ -211,6 +211,33 @@ public sealed class BattleResultTests : BattleGame
         Until(() => Me.Read(Zanpari.Server.Battles.Fought) == battles + 1);
     }
 
+    [Theory, InlineData(false), InlineData(true)]
+    public void A_chapter_whose_result_stays_without_an_answer_is_paid_and_counted_once_at_the_next_login(bool is_only_the_reply_lost)
+    {
+        StartBattle();
+        var (chapter, coins, battles) = (Battle.room_id, Me.Count(MoneyType.Coin), Me.Read(Zanpari.Server.Battles.Fought));
+        SkipToWave(Waves.waves.Count);
+        foreach (var path in (string[])[SERVER_API_STANDALONE_SETTLEMENT, SERVER_API_ADVENTURE_REPORT_STATISTIC])
+            Network.Answers[path] = form =>
+            {
+                if (is_only_the_reply_lost) Server.Game.Answer(path, form);
+                throw new HttpRequestException("Connection reset");
+            };
+        Battle.stage = BattleWaveStage.Success;
+        Opened<UIBattleStandaloneFinishWindow>();
+        Network.Answers.Clear();
+
+        for (var logins = 0; logins < 2; logins++)
+        {
+            SignIn();
+            Assert.Equal(chapter + 1, StandaloneComponent.Instance.cur_id);
+            Assert.Equal((coins + Due(), battles + 1), (Me.Count(MoneyType.Coin), Me.Read(Zanpari.Server.Battles.Fought)));
+        }
+
+        long Due() => Zanpari.Server.Battles.EndRewards(chapter, 0, win: true)
+            .OfType<ThingMoneyParam>().Where(money => money.money_type == MoneyType.Coin).Sum(money => money.count);
+    }
+
     [Fact]
     public void A_refused_advertisement_doubles_nothing()
     {
