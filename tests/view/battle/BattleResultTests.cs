@@ -239,6 +239,22 @@ public sealed class BattleResultTests : BattleGame
     }
 
     [Fact]
+    public void A_chapter_won_in_a_long_outage_is_passed_once_the_link_is_back()
+    {
+        StartBattle();
+        var chapter = Battle.room_id;
+        Server.Stop();
+        Battle.stage = BattleWaveStage.Success;
+        var result = Opened<UIBattleStandaloneFinishWindow>();
+        Play(60);
+        Tap(result, "Close_Btn");
+        var home = Opened<UIHomePage>();
+        Server.Start();
+        Until(() => home.stanalone.config?.id == chapter + 1);
+        Assert.Equal(chapter + 1, Me.Get<Zanpari.Server.ChapterProgress>().current_id);
+    }
+
+    [Fact]
     public void A_refused_advertisement_doubles_nothing()
     {
         StartBattle();

@@ -32,7 +32,7 @@ public static class UnsentResults
         foreach (var (id, path, fields) in Load().FindAll(result => result.form["uid"] == uid))
         {
             using var form = HttpDictionary.Create(fields.Select(field => KeyValuePair.Create(field.Key, (object?)field.Value)));
-            if (!IsTaken((await HttpComponent.Post(path, form, execute_error_handler: false)).code)) return;
+            if (!IsTaken((await HttpComponent.Post(path, form, execute_error_handler: false, show_waiting: false)).code)) return;
             Drop(id);
         }
     }
