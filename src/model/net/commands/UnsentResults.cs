@@ -32,8 +32,9 @@ public static class UnsentResults
         foreach (var (id, path, fields) in Load().FindAll(result => result.form["uid"] == uid))
         {
             using var form = HttpDictionary.Create(fields.Select(field => KeyValuePair.Create(field.Key, (object?)field.Value)));
-            if (!IsTaken((await HttpComponent.Post(path, form, execute_error_handler: false, show_waiting: false)).code)) return;
-            Drop(id);
+            var code = (await HttpComponent.Post(path, form, execute_error_handler: false, show_waiting: false)).code;
+            if (code is ResultCode.ClientError or ResultCode.NetError) return;
+            if (IsTaken(code)) Drop(id);
         }
     }
 

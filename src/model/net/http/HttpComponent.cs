@@ -69,7 +69,8 @@ public sealed class HttpComponent : Entity
         Instance.Call(url, post_data, execute_error_handler, show_waiting, static (ref reply) => reply.ReadPayload<T>());
 
     /// <summary>Posts a form to any address and answers with the bytes that come back. The player isn't told of a failure.</summary>
-    public static Task<HttpResponse<byte[]>> PostDulmo(string url, HttpDictionary? post_data = null) => Instance.Send(url, url, post_data, show_waiting: true);
+    public static Task<HttpResponse<byte[]>> PostDulmo(string url, HttpDictionary? post_data = null) =>
+        Instance.Send(url, url, post_data, show_waiting: true);
 
     internal void Awake(HttpComponentConfig config)
     {

@@ -107,8 +107,9 @@ public sealed partial class UIBattleStandaloneFinishWindowLifeCycle
         foreach (var button in (ButtonLock[])[self.hero_btn, self.artifact_btn, self.talent_btn]) button.Refresh();
         var is_settled = code == ResultCode.Success;
         self.unsettled_txt.Node.Active = !is_settled;
-        self.unsettled_txt.Value =
-            (UnsentResults.IsTaken(code) ? "战斗结果提交失败，没有收到奖励" : "暂时连不上服务器，恢复连接后会自动补发奖励").Text();
+        self.unsettled_txt.Value = UnsentResults.IsTaken(code)
+            ? "战斗结果提交失败，没有收到奖励".Text()
+            : "暂时连不上服务器，恢复连接后会自动补发奖励".Text();
         var wave_group = RoomConfigCategory.Instance.Get(param.room_cfg_id)!.wave_group;
         var award = BattleWaveConfigCategory.Instance.GetAwardByPassedWave(wave_group, param.passed_wave, param.success);
         return self.ui.ReplaceTpls<UIThingTpl>(self.reward_root, is_settled ? award?.end_rewards ?? [] : []);
