@@ -48,8 +48,7 @@ public sealed class BattleWaveStageChange_FinishBattale : ABattleEndEvent
 
         async Task ShowAdventure()
         {
-            // A lost request is repeated for longer than a player wants to wait for his result.
-            await Task.WhenAny(climb, Wait.Seconds(6, clock: WaitClock.Real));
+            await NetworkHelper.WaitForResult(climb);
             if (HasLeft()) return;
             await ShowResult<UIBattleFinishWindow>(new UIBattleFinishWindow.OpenParam(
                 success, room.wave_group, passed_wave, [.. room.players.Select(player => player.info)], share, before_score, ladder.score));

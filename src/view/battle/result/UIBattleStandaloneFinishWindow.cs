@@ -84,7 +84,7 @@ public sealed partial class UIBattleStandaloneFinishWindowLifeCycle
             chapter_id, passed_wave, success, BattleStatisticComponent.Instance!.GetScore(), "standalone",
             new MsgBattleRecordDetailList { list = [BattleRecordUtil.Of(PlayerCurrent.player)] }, Room.Instance.battle_id);
         var life = self.InstanceId;
-        await ShowWaiting(settlement);
+        await NetworkHelper.WaitForResult(settlement);
         if (self.InstanceId != life) return;
         self.RefreshAD();
         if (settlement.IsCompleted) await ShowSettled(self, param, await settlement);
@@ -113,15 +113,5 @@ public sealed partial class UIBattleStandaloneFinishWindowLifeCycle
         var wave_group = RoomConfigCategory.Instance.Get(param.room_cfg_id)!.wave_group;
         var award = BattleWaveConfigCategory.Instance.GetAwardByPassedWave(wave_group, param.passed_wave, param.success);
         return self.ui.ReplaceTpls<UIThingTpl>(self.reward_root, is_settled ? award?.end_rewards ?? [] : []);
-    }
-
-    /// <summary>The overlay tells the player to wait for his result, but not for as long as a lost request is repeated.</summary>
-    private static async Task ShowWaiting(Task settlement)
-    {
-        await Task.WhenAny(settlement, Wait.Seconds(1, clock: WaitClock.Real));
-        if (settlement.IsCompleted) return;
-        NetworkHelper.WaitingUI(nameof(UIBattleStandaloneFinishWindow)).ForgetLog("[UI]");
-        await Task.WhenAny(settlement, Wait.Seconds(5, clock: WaitClock.Real));
-        NetworkHelper.CloseWaitingUI(nameof(UIBattleStandaloneFinishWindow));
     }
 }
