@@ -254,6 +254,19 @@ public sealed class BattleResultTests : BattleGame
         Assert.Equal(chapter + 1, Me.Get<Zanpari.Server.ChapterProgress>().current_id);
     }
 
+    [Theory, InlineData(false), InlineData(true)]
+    public void A_report_that_hangs_keeps_nobody_from_going_on(bool with_partner)
+    {
+        StartBattle(with_partner ? Adventure : 0, with_partner: with_partner);
+        Network.Latency = TimeSpan.FromMinutes(1);
+        Battle.stage = BattleWaveStage.Success;
+        Opened<UIWaitingTop>();
+        if (with_partner) Opened<UIBattleFinishWindow>();
+        else Opened<UIBattleStandaloneFinishWindow>();
+        Play(0.5);
+        Assert.False(UI.IsOpening<UIWaitingTop>());
+    }
+
     [Fact]
     public void A_refused_advertisement_doubles_nothing()
     {
