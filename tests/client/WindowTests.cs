@@ -7,6 +7,8 @@ namespace Zanpari.Client.Tests;
 
 public sealed class WindowTests
 {
+    public WindowTests() => Assert.SkipUnless(OperatingSystem.IsLinux(), "Needs Xvfb and xdotool, which Linux has.");
+
     [Fact]
     public void A_click_reaches_the_button_under_it_and_its_work_is_seen_at_any_window_size()
     {

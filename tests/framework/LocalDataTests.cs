@@ -81,7 +81,6 @@ public sealed class LocalDataTests : World
         Assert.False(_data.GetValue("none", out string text));
         Assert.False(_data.GetValue("none", out bool on));
         Assert.Equal((int.MinValue, float.MinValue, "", false), (whole, real, text, on));
-
     }
 
     [Fact]
@@ -176,12 +175,7 @@ public sealed class LocalDataTests : World
     {
         for (var kill = 0; kill < 2; kill++)
         {
-            var player = new ProcessStartInfo(Environment.ProcessPath!) { RedirectStandardOutput = true };
-            player.Environment["ZANPARI_KILLED_PLAYER"] = _folder;
-            var method = $"{typeof(LocalDataTests).FullName}.{nameof(Saves_until_it_is_killed)}";
-            foreach (var argument in new[] { "-explicit", "only", "-method", method })
-                player.ArgumentList.Add(argument);
-            using var process = Process.Start(player)!;
+            using var process = StartPlayer();
             var saved = 0;
             while (process.StandardOutput.ReadLine() is { } line)
             {
@@ -194,6 +188,27 @@ public sealed class LocalDataTests : World
             Assert.Equal(new string('v', 256), _data.GetValue("49", ""));
             Assert.Empty(Logged.Errors);
         }
+    }
+
+    [Fact]
+    public void A_game_that_was_started_twice_saves_twice_at_once()
+    {
+        using var other = StartPlayer();
+        while (!int.TryParse(other.StandardOutput.ReadLine(), out _)) { }
+        Start();
+        for (var i = 0; i < 200; i++) _data.SetValue("own", i);
+        other.Kill();
+        Assert.Empty(Logged.Errors);
+    }
+
+    private Process StartPlayer()
+    {
+        var player = new ProcessStartInfo(Environment.ProcessPath!) { RedirectStandardOutput = true };
+        player.Environment["ZANPARI_KILLED_PLAYER"] = _folder;
+        var method = $"{typeof(LocalDataTests).FullName}.{nameof(Saves_until_it_is_killed)}";
+        foreach (var argument in new[] { "-explicit", "only", "-method", method })
+            player.ArgumentList.Add(argument);
+        return Process.Start(player)!;
     }
 
     [Fact(Explicit = true)]

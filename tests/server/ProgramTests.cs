@@ -107,7 +107,8 @@ public sealed class ProgramTests
         page_socket.Options.SetRequestHeader("Origin", "https://evil.example");
         await Assert.ThrowsAsync<WebSocketException>(() => page_socket.ConnectAsync(address, Token));
 
-        foreach (var file in new[] { "/1.0.0/DefaultPackage/version.txt", "/1.0.0/DefaultPackage/..%2f..%2fplayed", "/accounts.db" })
+        const string Package = "/1.0.0/DefaultPackage";
+        foreach (var file in new[] { $"{Package}/version.txt", $"{Package}/..%2f..%2fplayed", "/accounts.db", "/player" })
             Assert.Equal(HttpStatusCode.NotFound, (await server.Http.GetAsync(file, Token)).StatusCode);
         Assert.Equal(ResultCode.Reject, server.Post("/api/no/such/path"));
         Assert.Equal(ResultCode.InvalidParam, server.Post(SERVER_API_NODE_LIST, (new string('k', 5000), "1")));

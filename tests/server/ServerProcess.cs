@@ -41,7 +41,7 @@ public sealed class ServerProcess : IDisposable
     public TcpClient Join()
     {
         var player = new TcpClient("127.0.0.1", Port);
-        player.GetStream().Write("GET /player HTTP/1.1\r\nHost: 127.0.0.1\r\n\r\n"u8);
+        player.GetStream().Write("POST /player HTTP/1.1\r\nHost: 127.0.0.1\r\nContent-Length: 0\r\n\r\n"u8);
         using var answer = new StreamReader(player.GetStream(), leaveOpen: true);
         return answer.ReadLine() == "HTTP/1.1 200 OK" ? player : throw new InvalidOperationException("The server takes no player.");
     }

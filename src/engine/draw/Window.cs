@@ -143,6 +143,9 @@ public sealed unsafe class Window : IBackend, IDisposable
         input.Wheel = Raylib.GetMouseWheelMoveV();
         input.Shift = Raylib.IsKeyDown(KeyboardKey.LeftShift) || Raylib.IsKeyDown(KeyboardKey.RightShift);
         input.Control = Raylib.IsKeyDown(KeyboardKey.LeftControl) || Raylib.IsKeyDown(KeyboardKey.RightControl);
+        // On a Mac the Command key copies and pastes.
+        if (OperatingSystem.IsMacOS())
+            input.Control |= Raylib.IsKeyDown(KeyboardKey.LeftSuper) || Raylib.IsKeyDown(KeyboardKey.RightSuper);
         // One that is up again within the frame was pressed too.
         for (var code = Raylib.GetKeyPressed(); code != 0; code = Raylib.GetKeyPressed())
             foreach (var (pressed, key) in Keys)

@@ -12,7 +12,9 @@ public sealed class WebShell : IAsyncDisposable
 {
     private const int LargestRequest = 1 << 20;
 
-    /// <summary>Whoever plays with a shared server keeps one request to this path open.</summary>
+    /// <summary>
+    /// Whoever plays with a shared server keeps one POST to this path open. A web page could send a GET without telling its origin.
+    /// </summary>
     private const string PlayerPath = "/player";
 
     private static readonly TimeSpan WaitForFirstPlayer = TimeSpan.FromSeconds(30);
@@ -77,7 +79,7 @@ public sealed class WebShell : IAsyncDisposable
         // Requests prove nothing but a uid, so no web page that the player has open may send one, nor read anything under a name of its
         // own that leads here.
         if (request.Headers.Origin.Count > 0 || !IsThisMachine(request.Host.Host)) response.StatusCode = StatusCodes.Status403Forbidden;
-        else if (path == PlayerPath) await Host(context);
+        else if (path == PlayerPath && HttpMethods.IsPost(request.Method)) await Host(context);
         else if (context.WebSockets.IsWebSocketRequest && GameServer.HasSocket(path)) await Converse(context, path);
         else if (HttpMethods.IsPost(request.Method))
         {

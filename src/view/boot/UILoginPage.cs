@@ -57,7 +57,8 @@ public static class UILoginPageSystem
     {
         if (!self.ui_toggle.IsOn) return false;
         LocalData.SetValue(LocalDataKey.FinishAgreement, true);
-        if (LocalDataComponent.Instance is { is_saved: false }) UIUtils.AutoAlert(DiskFull.Text());
+        var has_warned = LocalDataComponent.Instance is { is_saved: false };
+        if (has_warned) UIUtils.AutoAlert(DiskFull.Text());
         self.CheckLoginBtn(force_disable: true);
         self.progress_root.Active = true;
         self.info_root.Active = false;
@@ -69,8 +70,9 @@ public static class UILoginPageSystem
         catch (Exception e)
         {
             Log.Error(e);
-            if (!self.IsDisposed)
-                UIUtils.AutoAlert((e is IOException or UnauthorizedAccessException ? DiskFull : LoginFailed).Text());
+            var is_disk_full = e is IOException or UnauthorizedAccessException;
+            if (!self.IsDisposed && !(is_disk_full && has_warned))
+                UIUtils.AutoAlert((is_disk_full ? DiskFull : LoginFailed).Text());
         }
         self.running_task = null;
         // The last step replaces the page.
@@ -206,18 +208,8 @@ public sealed partial class UILoginPageLifeCycle : ATutorialLifeCycle<UILoginPag
             DulmoSDKManager.LogInfo(log);
         });
         if (!Define.IsDevelopmentBuild && Define.IsWebGL) self.EnterGame().ForgetLog("Login");
-        if (!IsStored(LocalDataKey.LoginAgreement)) Welcome(self).ForgetLog("Login");
+        self.ShowLoginAgreement(!IsStored(LocalDataKey.LoginAgreement));
         return Task.CompletedTask;
-    }
-
-    /// <summary>A new player sees the title for a moment before he is asked for his consent, and is never disturbed.</summary>
-    private static async Task Welcome(UILoginPage self)
-    {
-        var token = self.GetParent<UIBase>().token;
-        if (!await Wait.Seconds(2.5, token).OrCancelled()
-            && !await Wait.Until(() => self.enter_btn.Node.Active && !self.agreement_root.Active && !self.age_tpl.Active, token)
-                .OrCancelled())
-            self.ShowLoginAgreement(true);
     }
 
     private static bool IsStored(LocalDataKey key)

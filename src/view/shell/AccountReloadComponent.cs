@@ -55,6 +55,7 @@ public static class AccountReloadComponentSystem
     private static async Task<bool> Load(this AccountReloadComponent self)
     {
         if (!await Scene.GetComponent<UserComponent>().CheckLogin() || self.IsDisposed) return true;
+        await UnsentResults.Send();
         // The groups first: the missions' red dots depend on them.
         await EnableGroupComponent.Instance.LoadAll();
         if (self.IsDisposed) return true;

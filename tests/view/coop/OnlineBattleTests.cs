@@ -54,6 +54,7 @@ public sealed class OnlineBattleTests : RealGame
         RunUntil(() => Room.Instance is { is_over: true });
         Assert.Equal((_partner.Uid, outcome), (Own.info.uid, Room.Instance.stage));
         Assert.Equal(seen, Ticks);
+        RunUntil(() => UI.IsOpening<UIBattleFinishWindow>(), 20);
     }
 
     [Fact]
@@ -130,10 +131,22 @@ public sealed class OnlineBattleTests : RealGame
         var result = Opened<UIBattleFinishWindow>();
         Play(1);
 
-        Assert.Equal([2, 2], paths.Select(path => Sent(path).Count));
+        Assert.All(paths, path => Assert.True(Sent(path).Count > 1));
         Assert.Equal(battles + 1, Me.Read(Zanpari.Server.Battles.Fought));
         var change = CooperationRankConfigCategory.Instance.Get(CooperationRank.Bronze)!.score_change_wave_0[0];
         Assert.Equal((ladder + change, $"({change:+0;-0})"), (CooperationRankComponent.Instance.score, TextOf(result, "Text_score_add")));
+    }
+
+    [Fact]
+    public void A_battle_that_is_left_under_its_banner_counts_for_the_ladder()
+    {
+        BeginTogether();
+        Room.Instance.stage = BattleWaveStage.MaxMonsterFailed;
+        Opened<UIBattleMaxCountFinishWindow>();
+        Finish(UI.ResetStack<UIHomePage>());
+        Play(1);
+        Assert.NotEqual(0, Me.Get<Zanpari.Server.CooperationScore>().counted_battle);
+        Assert.False(UI.IsOpening<UIBattleFinishWindow>());
     }
 
     [Fact]

@@ -124,10 +124,14 @@ public sealed class HeroInfoTests : HeroScreens
                 Shot($"{badge.config.id}");
                 Tap(fetter, "Bg_Close");
             }
-            Tap(info, "Button_skin");
-            Tap(Rows<UIHeroSkinItemTpl>(info)[1], "btn_click");
-            Shot("skin");
-            Tap(info, "Button_detail");
+            // Not every hero has a skin.
+            if (IsVisible(info, "Button_skin"))
+            {
+                Tap(info, "Button_skin");
+                Tap(Rows<UIHeroSkinItemTpl>(info)[1], "btn_click");
+                Shot("skin");
+                Tap(info, "Button_detail");
+            }
             if (more = IsVisible(info, "Right_Btn")) Tap(info, "Right_Btn");
         }
     }

@@ -141,7 +141,9 @@ public sealed class SocialDataTests : RealGame
     {
         SignIn();
         Push(ProcDefination.ShieldWordAdd, new MsgShieldWordModelList { list = [new() { content = "grump" }] });
-        Assert.True(DirtyWordHelper.IsDirty("old grump") && DirtyWordHelper.IsDirty("idiot"));
+        Assert.True(DirtyWordHelper.IsDirty("old grump") && DirtyWordHelper.IsDirty("大笨蛋"));
+        // Blanks don't part words, so an English word on the list would hide in sentences like these.
+        Assert.False(DirtyWordHelper.IsDirty("Why did I otherwise win? First up, I did the dailies"));
     }
 
     [Fact]

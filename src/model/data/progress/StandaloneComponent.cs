@@ -84,9 +84,9 @@ public static class StandaloneComponentSystem
     public static Task<bool> OpenBox(this StandaloneComponent self, int chapter_id) =>
         self.Request(SERVER_API_STANDALONE_OPENBOX, ("chapter_id", chapter_id));
 
-    /// <summary>Reports a finished battle. Its rewards have been given only if this returns true.</summary>
+    /// <summary>Reports a finished battle. Its rewards have been given only if this succeeds.</summary>
     /// <param name="battle_key">By which the server knows a repeat; the id is the same for all chapters.</param>
-    public static async Task<bool> Settlement(
+    public static async Task<ResultCode> Settlement(
         this StandaloneComponent self, int id, int passed_wave, bool success, long score, string battle_id,
         MsgBattleRecordDetailList detail, string battle_key)
     {
@@ -113,9 +113,9 @@ public static class StandaloneComponentSystem
     }
 
     private static Task<bool> Request(this StandaloneComponent self, string path, params (string name, object? value)[] fields) =>
-        self.Receive(Post<MsgStandaloneInfo>(path, fields));
+        self.Receive(Post<MsgStandaloneInfo>(path, fields)).Succeeded();
 
-    private static Task<bool> Receive(this StandaloneComponent self, Task<HttpResponse<MsgStandaloneInfo>> request) =>
+    private static Task<ResultCode> Receive(this StandaloneComponent self, Task<HttpResponse<MsgStandaloneInfo>> request) =>
         request.Then(reply =>
         {
             self.data = reply;
@@ -123,7 +123,7 @@ public static class StandaloneComponentSystem
             Game.Scene.GetComponent<TrainerSkillComponent>()?.CheckRedDot();
             Game.Scene.GetComponent<SpriteBallComponent>()?._CheckRedDot();
             MissionComponent.Instance?.CheckRedDots();
-        }).Succeeded();
+        });
 }
 
 public sealed class StandaloneComponentAwakeSystem : AwakeSystem<StandaloneComponent>

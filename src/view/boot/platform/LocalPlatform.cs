@@ -1,5 +1,7 @@
 using System.Runtime.InteropServices;
+using System.Text;
 using System.Text.Json;
+using System.Text.RegularExpressions;
 using Zanpari.Engine;
 using Zanpari.Framework;
 using Zanpari.Model;
@@ -10,7 +12,7 @@ namespace Zanpari.View;
 /// Stands in for the partner's kit on a desktop: one account for this device, which logs in at once. Like the kit, it answers by the
 /// messages of <see cref="PlatformHelper"/>.
 /// </summary>
-public static class LocalPlatform
+public static partial class LocalPlatform
 {
     /// <summary>Under which the device keeps its id, which becomes its passport.</summary>
     public const string Account = "LocalAccount";
@@ -79,13 +81,23 @@ public static class LocalPlatform
     /// </summary>
     private static string FindAccount()
     {
+        var kept = Preferences.Get(Account, "");
         LocalPrefsWrapper.GetValue(Account, out string copy);
-        var account = Preferences.Get(Account, copy);
-        if (account == "") account = Guid.NewGuid().ToString("N");
-        if (!Preferences.Has(Account)) Preferences.Set(Account, account);
+        var account = new[] { kept, copy }.FirstOrDefault(id => !string.IsNullOrWhiteSpace(id))
+            ?? FindInDamagedFiles() ?? Guid.NewGuid().ToString("N");
+        if (kept != account) Preferences.Set(Account, account);
         if (copy != account) LocalPrefsWrapper.SetValue(Account, account);
         return account;
     }
+
+    /// <summary>What was set aside as damaged may still hold the id in one piece. In both files it follows its name.</summary>
+    private static string? FindInDamagedFiles() => new DirectoryInfo(Device.DataFolder).EnumerateFiles("*" + SafeFile.Damaged)
+        .OrderByDescending(file => file.LastWriteTimeUtc)
+        .Select(file => StoredAccount().Match(File.ReadAllText(file.FullName, Encoding.Latin1)))
+        .FirstOrDefault(found => found.Success)?.Groups[1].Value;
+
+    [GeneratedRegex($@"{Account}\W+([0-9a-f]{{32}})\b")]
+    private static partial Regex StoredAccount();
 
     /// <summary>Between frames, as a device does.</summary>
     private static void Answer(Action<PlatformHelper> message) => MainThread.Run(() => message(PlatformHelper.Instance));

@@ -51,7 +51,7 @@ public static class UIShopTplSystem
         {
             ShopType.Daily => "每日商店".Text(),
             ShopType.Coin => "金币商店".Text(),
-            _ => "神话石商店".Text(),
+            _ => "万能碎片商店".Text(),
         };
         self.time_node.Active = self.config.refresh_cycle != RefreshCycle.None;
         if (self.time_node.Active) self.ui.CountDown(self.txt_time, () => self.item.next_refresh_time, format: ShopTexts.RefreshesIn);
