@@ -223,6 +223,20 @@ public sealed class OnlineBattleTests : RealGame
     }
 
     [Fact]
+    public void A_command_waits_for_a_partner_who_is_still_loading()
+    {
+        StartRoom();
+        RunUntil(() => UI.IsOpening<UIBattlePage>());
+        Run(1);
+        var speed_up = Own.SpeedUp_Send(true);
+        Run(8);
+        Assert.False(speed_up.IsCompleted);
+        _partner.TakeSeat().Ready();
+        Run(3);
+        Assert.True(speed_up is { IsCompletedSuccessfully: true, Result: true });
+    }
+
+    [Fact]
     public void A_silent_link_is_reported_and_the_player_may_go_on()
     {
         BeginTogether();
@@ -336,14 +350,19 @@ public sealed class OnlineBattleTests : RealGame
 
     private ScriptedSeat BeginTogether()
     {
+        StartRoom();
+        var seat = _partner.TakeSeat().Ready();
+        RunUntil(() => Room.Instance is { frame: > 30 });
+        return seat;
+    }
+
+    private void StartRoom()
+    {
         SignIn();
         var room_id = Finish(RoomCommand.Create(1))!.room_id;
         _partner.JoinRoom(room_id);
         _partner.Prepare(room_id);
         Assert.True(Finish(RoomCommand.Start($"{room_id}")));
-        var seat = _partner.TakeSeat().Ready();
-        RunUntil(() => Room.Instance is { frame: > 30 });
-        return seat;
     }
 
     [EventOrder(100)]

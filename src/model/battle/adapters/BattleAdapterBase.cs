@@ -62,13 +62,14 @@ public abstract class BattleAdapterBase : IBattleAdapter
         try
         {
             if (!await _InputCommand(uid, command)) return Fail("return false");
-            // A pause may last any time, and the command runs when it ends: only a wait without one can time out.
+            // A pause may last any time, as may the wait for a partner who is still loading. The command runs when it ends, so only a
+            // battle that goes on can let it time out.
             int paused_before;
             do
             {
                 paused_before = _paused_steps;
                 await Task.WhenAny(Executed(), Wait.Milliseconds(timeout_ms, timeout.Token));
-            } while (!executed.Task.IsCompleted && _paused_steps != paused_before);
+            } while (!executed.Task.IsCompleted && (_paused_steps != paused_before || GetFrame() == 0));
             // The sender resumes after the frame, never in the middle of it.
             await Task.Yield();
             return executed.Task.IsCompleted ? executed.Task.Result : Fail("timeout");
