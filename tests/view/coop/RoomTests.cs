@@ -168,6 +168,15 @@ public sealed class RoomTests : CoopScreens
     }
 
     [Fact]
+    public void A_leave_whose_answer_was_lost_closes_the_window_all_the_same()
+    {
+        var room = CreateRoom(Adventure());
+        Network.LosesNextReply = true;
+        Press(room, "btn_Dissolve");
+        Until(() => !UI.IsOpening<UIRoomWindow>());
+    }
+
+    [Fact]
     public void An_invitation_that_waited_for_the_login_shows_at_once()
     {
         _ = Me;

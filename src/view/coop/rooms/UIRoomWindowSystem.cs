@@ -203,12 +203,12 @@ public static class UIRoomWindowSystem
     }
 
     /// <summary>
-    /// Leaving is the same request for both. The owner's ends the room. Without an answer the window stays: the player may still be a
-    /// member, and a prepared guest pays for the battle that the owner starts.
+    /// Leaving is the same request for both. The owner's ends the room. Without an answer the window stays for as long as the player is
+    /// a member: a prepared guest pays for the battle that the owner starts.
     /// </summary>
     private static async Task _Close(this UIRoomWindow self)
     {
-        if (await RoomCommand.Leave(self.room_id) is ResultCode.ClientError or ResultCode.NetError) return;
-        await UIComponent.Instance.Close(self.ui);
+        if (await RoomCommand.Leave(self.room_id) is ResultCode.ClientError or ResultCode.NetError) self.CheckMembership();
+        else await UIComponent.Instance.Close(self.ui);
     }
 }
