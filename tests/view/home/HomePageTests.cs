@@ -89,7 +89,7 @@ public sealed class HomePageTests : RealGame
     }
 
     [Fact]
-    public void The_cap_of_the_stamina_rises_when_the_month_card_is_loaded_after_the_bar_is_drawn()
+    public void The_cap_of_the_stamina_follows_a_card_that_is_loaded_after_the_bar_is_drawn_and_falls_with_the_end_of_its_trial()
     {
         Server.SignIn(Passport).Post(SERVER_API_MONTH_CARD_TRY_OUT, new { type = MonthCardType.VideoCard });
         Break(SERVER_API_MONTH_CARD_GET);
@@ -99,6 +99,9 @@ public sealed class HomePageTests : RealGame
         Network.Answers.Clear();
         Finish(Data<MonthCardComponent>().CheckData(true));
         Assert.EndsWith($"/{global.max_power + global.video_card_add_max_power}", Stamina());
+        Server.Skip(hours: 1);
+        Play(12);
+        Assert.EndsWith($"/{global.max_power}", Stamina());
 
         string Stamina() => Rows<UICurrencyTpl>(home).Single(counter => counter.type == ThingType.Power).text_count.Value!;
     }

@@ -19,6 +19,8 @@ public sealed class MonthCardComponent : Entity, IAccountData
     /// <summary>When the trial ends, in server time.</summary>
     public int welfare_card_try_out_overdate, video_card_try_out_overdate;
 
+    internal UpdateOnTime<MonthCardType> trial_end;
+
     public void Forget()
     {
         initialize = false;
@@ -36,7 +38,7 @@ public static class MonthCardComponentSystem
         self.initialize = true;
         self._UnpackData(data);
         // The video card raises the cap that stands beside the stamina.
-        EventSystem.Instance.PublishSync(new UserPowerChange(Game.Scene.GetComponent<PowerComponent>().Count));
+        ShowPowerCap();
     }
 
     public static async Task TryOut(this MonthCardComponent self, MonthCardType type)
@@ -78,8 +80,12 @@ public static class MonthCardComponentSystem
         self.can_try_out_video_card = data.can_try_out_video_card;
         self.welfare_card_try_out_overdate = data.welfare_card_try_out_overdate;
         self.video_card_try_out_overdate = data.video_card_try_out_overdate;
+        self.trial_end.Regist(MonthCardType.VideoCard, data.video_card_try_out_overdate);
         self.ShowDot();
     }
+
+    internal static void ShowPowerCap() =>
+        EventSystem.Instance.PublishSync(new UserPowerChange(Game.Scene.GetComponent<PowerComponent>().Count));
 
     private static void ShowDot(this MonthCardComponent self) => RedDotManager.Set(
         "MonthCard", Enum.GetValues<MonthCardType>().Any(type => !self.IfMonthCardBuy(type) && self.IfMonthCardCanTryout(type)));
@@ -94,9 +100,22 @@ public static class MonthCardComponentSystem
 
 public sealed class MonthCardComponentAwakeSystem : AwakeSystem<MonthCardComponent>
 {
-    // The server tells the days left, not an end: without this, a card would last for as long as the game runs.
-    protected override void Awake(MonthCardComponent self) => DayWatch.Start(self, UserComponentSystem.StartOfToday, () =>
+    protected override void Awake(MonthCardComponent self)
     {
-        if (Enum.GetValues<MonthCardType>().Any(self.IfMonthCardBuy)) self.CheckData(false).ForgetLog();
-    });
+        self.trial_end = new UpdateOnTime<MonthCardType>(_ =>
+        {
+            MonthCardComponentSystem.ShowPowerCap();
+            return Task.CompletedTask;
+        });
+        // The server tells the days left, not an end: without this, a card would last for as long as the game runs.
+        DayWatch.Start(self, UserComponentSystem.StartOfToday, () =>
+        {
+            if (Enum.GetValues<MonthCardType>().Any(self.IfMonthCardBuy)) self.CheckData(false).ForgetLog();
+        });
+    }
+}
+
+public sealed class MonthCardComponentDestroySystem : DestroySystem<MonthCardComponent>
+{
+    protected override void Destroy(MonthCardComponent self) => self.trial_end.Destroy();
 }
