@@ -197,7 +197,8 @@ public static class UILifeCycleComponentSystem
         {
             await hook();
         }
-        catch (Exception e)
+        // A hook that ends because its window has been closed is no failure.
+        catch (Exception e) when (e is not OperationCanceledException || !container.IsDisposed)
         {
             throw new InvalidOperationException(error + name, e);
         }
