@@ -50,8 +50,12 @@ public abstract partial class RandomPlayer
         + @"|^\[(NotifyComponent|BattleConnectionComponent|Login|UniTaskLock|BattleAdapterBase)\]")]
     private static partial Regex Outage();
 
-    /// <summary>What the client leaves to the server: typed codes, the days of a first-charge gift, stars for outfits and balls.</summary>
-    [GeneratedRegex(@"gift_code_exchange|room_unknown|get_new_charge_reward|upgrade_star_level, code=\w+NotEnough")]
+    /// <summary>
+    /// What the client leaves to the server: typed codes, the days of a first-charge gift, stars for outfits and balls, and whether a free
+    /// wave is still there whose answer was lost.
+    /// </summary>
+    [GeneratedRegex("user/recruit, code=Reject|"
+        + @"gift_code_exchange|room_unknown|get_new_charge_reward|upgrade_star_level, code=\w+NotEnough")]
     private static partial Regex ServerDecides();
 
     /// <summary>The home page quotes the chat's channel that he has last looked into. At first it's the world's.</summary>
