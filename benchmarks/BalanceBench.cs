@@ -16,16 +16,15 @@ public static class BalanceBench
         BattleBench.Begin();
         var battles = int.Parse(Environment.GetEnvironmentVariable("BALANCE_BATTLES") ?? "100");
         var chosen = Environment.GetEnvironmentVariable("BALANCE_CHAPTERS")?.Split(',').Select(int.Parse);
-        Console.WriteLine("chapter  waves  computer  careful player  minutes  careful, three chapters behind  careful, new account");
+        if (chosen == null) Newcomers.PrintAll(battles);
+        Console.WriteLine("chapter  waves  computer  careful player  as he leaves it  minutes");
         foreach (var chapter in chosen ?? Enumerable.Range(1, Chapters.Count))
         {
-            var computer = Play(chapter, Accounts.Fair(chapter), careful: false, battles);
-            var careful = Play(chapter, Accounts.Fair(chapter), careful: true, battles);
-            var behind = Play(chapter, Accounts.Fair(Math.Max(chapter - 3, 1)), careful: true, battles);
-            var fresh = Play(chapter, Accounts.Fair(1), careful: true, battles);
+            var computer = Play(chapter, Accounts.Fair(chapter), _ => { }, battles);
+            var careful = Play(chapter, Accounts.Fair(chapter), TakeCare, battles);
+            var leaving = Play(chapter, Accounts.Fair(chapter + 1), TakeCare, battles);
             var waves = Room.Instance.GetComponent<BattleWaveComponent>().waves.Count;
-            Console.WriteLine($"{chapter,7}{waves,7}{computer.Won,9}%{careful.Won,15}%{careful.Minutes,9:0.0}"
-                + $"{behind.Won,31}%{fresh.Won,21}%");
+            Console.WriteLine($"{chapter,7}{waves,7}{computer.Won,9}%{careful.Won,15}%{leaving.Won,16}%{leaving.Minutes,9:0.0}");
         }
         if (chosen != null) return;
         PrintEndless(Math.Max(battles / 5, 1));
@@ -34,24 +33,24 @@ public static class BalanceBench
     }
 
     /// <summary>The percentage of battles won, and how long those took.</summary>
-    public static (int Won, double Minutes) Play(int chapter, PlayerInfo account, bool careful, int battles)
+    public static (int Won, double Minutes) Play(int chapter, PlayerInfo account, Action<Player> hand, int battles)
     {
         var (won, frames) = (0, 0L);
         for (var seed = 1u; seed <= battles; seed++)
         {
             var room = Open(Chapters.First + chapter - 1, account, seed);
-            PlayOut(room, careful);
+            PlayOut(room, hand);
             if (room.stage == BattleWaveStage.Success) (won, frames) = (won + 1, frames + room.frame);
         }
         return (100 * won / battles, frames / 60.0 / GameConst.FixUpdate / Math.Max(won, 1));
     }
 
-    /// <summary>The computer plays to the end of the battle; a careful player lends it a hand on the first side.</summary>
-    public static void PlayOut(Room room, bool careful)
+    /// <summary>To the end of the battle. Once a second the first side gets a hand, beside the computer if that plays it too.</summary>
+    public static void PlayOut(Room room, Action<Player> hand)
     {
         for (; !room.is_over; Tick())
-            if (careful && room.frame % GameConst.FixUpdate == 0)
-                TakeCare(room.players[0]);
+            if (room.frame % GameConst.FixUpdate == 0)
+                hand(room.players[0]);
     }
 
     /// <summary>How far two careful players come, with the accounts that they have at some chapter.</summary>
@@ -59,7 +58,7 @@ public static class BalanceBench
     {
         Console.WriteLine("endless room  chapter  waves passed: least, median, most  lost in the dungeon");
         foreach (var config in CoopBattle.Rooms)
-            foreach (var chapter in new[] { 5, 9, 14 })
+            foreach (var chapter in new[] { 5, 8, Chapters.Count + 1 })
             {
                 var (passed, in_dungeon) = (new List<int>(), 0);
                 for (var seed = 1u; seed <= battles; seed++)
@@ -113,8 +112,12 @@ public static class BalanceBench
     {
         var cards = Enumerable.Range(0, player.hero_cards.Count).Where(player.SelectCard_Enable).ToList();
         if (cards.Count > 0) player.cmd_queue.Enqueue(new SelectCardCommand(cards.MaxBy(card => player.hero_cards[card].rare)));
-        if (player.HasRoomForHero() || player.hero_cells.Any(player.MergeHero_Enable)) return;
+        if (!player.HasRoomForHero() && !player.hero_cells.Any(player.MergeHero_Enable)) MakeRoom(player);
+    }
 
+    /// <summary>On a full field money goes into enhancements, until those cost more than another hero in a lesser one's place.</summary>
+    internal static void MakeRoom(Player player)
+    {
         var heroes = new List<Unit>();
         player.GetAllUnits().CopyTo(heroes);
         var spare = heroes.MinBy(hero => (Rarity(hero), Room.Instance.GetCellUnits(hero.cell).Count))!;

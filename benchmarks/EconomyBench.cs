@@ -17,11 +17,25 @@ public static class EconomyBench
     {
         BattleBench.Begin();
         Game.Scene.AddComponent<LangNameComponent>();
-        foreach (var seed in (Environment.GetEnvironmentVariable("ECONOMY_SEEDS") ?? "1,2,3,4,5").Split(',').Select(int.Parse))
-            PlayMonth(seed);
+        var seeds = (Environment.GetEnvironmentVariable("ECONOMY_SEEDS") ?? "1,2,3,4,5").Split(',').Select(int.Parse);
+        PrintArrivals(seeds.SelectMany(PlayMonth));
     }
 
-    private static void PlayMonth(int seed)
+    /// <summary>What he holds on reaching each chapter, in the mean of all months. Accounts.Fair goes by it.</summary>
+    private static void PrintArrivals(IEnumerable<KeyValuePair<int, PlayerInfo>> arrivals)
+    {
+        var chapters = arrivals.ToLookup(arrival => arrival.Key, arrival => arrival.Value);
+        Console.WriteLine("reaches chapter  heroes  level  stars  artifacts  their level  talents  title");
+        foreach (var chapter in chapters.OrderBy(chapter => chapter.Key))
+            Console.WriteLine($"{chapter.Key - Chapters.First + 1,15}{chapter.Average(me => me.owned_hero.Count),8:0.0}"
+                + $"{chapter.Average(me => me.owned_hero.Values.Average(hero => hero.hero_level)),7:0.0}"
+                + $"{chapter.Average(me => me.owned_hero.Values.Average(hero => hero.hero_star)),7:0.0}"
+                + $"{chapter.Average(me => me.artifact.Count),11:0.0}"
+                + $"{chapter.Average(me => me.artifact.Select(artifact => artifact.level).DefaultIfEmpty().Average()),13:0.0}"
+                + $"{chapter.Average(me => me.talent_level),9:0.0}{chapter.Average(me => me.mainline),7:0.0}");
+    }
+
+    private static SortedDictionary<int, PlayerInfo> PlayMonth(int seed)
     {
         using var player = new FreePlayer(seed);
         Console.WriteLine("day  chapters  battles       upgrades  heroes  level  stars  artifacts  talents  title   coins  crystals  new");
@@ -41,6 +55,7 @@ public static class EconomyBench
             + $"first_week_days_without_news {month.Take(FirstWeek).Count(day => day.News == "")}, "
             + $"last_chapter_day {FirstDay(now => now.Chapters == Chapters.Count)}, "
             + $"every_hero_day {FirstDay(now => now.Heroes == heroes)}");
+        return player.Arrivals;
 
         string FirstDay(Predicate<Standing> reached) =>
             month.FindIndex(day => reached(day.Standing)) is >= 0 and var i ? $"{i + 1}" : "none";

@@ -26,6 +26,9 @@ public sealed partial class FreePlayer : IDisposable
     private TimeSpan _time_left;
     private Day _today = new();
 
+    /// <summary>What he brought to his first battle in each chapter.</summary>
+    public readonly SortedDictionary<int, PlayerInfo> Arrivals = [];
+
     public FreePlayer(int seed)
     {
         _dice = new Random(seed);
@@ -88,6 +91,7 @@ public sealed partial class FreePlayer : IDisposable
     {
         if (Count(new ThingPowerParam(0)) < BattlePower) return false;
         var id = Read(me => me.Get<ChapterProgress>().current_id);
+        Arrivals.TryAdd(id, BattlePlayers.FromServer(Read(Lineup.Of)));
         var (wave, won, score) = Fight(id, partner: null);
         Read(me => Chapters.Settle(me, id, wave, won, score));
         _today.Battles += won ? 'W' : 'L';
@@ -111,7 +115,7 @@ public sealed partial class FreePlayer : IDisposable
     {
         var room = BalanceBench.Open(room_id, BattlePlayers.FromServer(Read(Lineup.Of)), (uint)_dice.Next(), partner);
         room.players[0].AddComponent<BattleMirrorPlayerAIComponent>();
-        BalanceBench.PlayOut(room, careful: true);
+        BalanceBench.PlayOut(room, BalanceBench.TakeCare);
         _time_left -= TimeSpan.FromSeconds((double)room.frame / GameConst.FixUpdate);
 
         var (wave, won) = (room.GetComponent<BattleWaveComponent>().GetPassedWave(), room.stage == BattleWaveStage.Success);

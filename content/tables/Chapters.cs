@@ -15,14 +15,16 @@ public sealed class Chapters : TableContent
         new("蘑菇小径", "蘑菇底下也藏着球球", "page.day", ["deciduous-tree", "mushroom", "snail"],
             new(10, 0.7, [Ladyball, Sporeball, Slowball], [DoubleDozer, KingCroak]) { BossWaves = [5, 10] }),
         new("迷雾森林", "雾里有翅膀拍打的声音", "page.dusk", ["evergreen-tree", "wood", "bat"],
-            new(20, 1.05, [Batball, Boarball, Sporeball, Batball], [KingCroak, MistHowler])
+            new(20, 0.7, [Batball, Boarball, Sporeball, Batball], [DoubleDozer, MistHowler])
             {
+                Steepness = 0.985,
                 Hunted = [Gobbler, Pilferer],
                 Vanguard = Weather.Stampede,
             }),
         new("蛛丝山谷", "小心脚下，到处都黏糊糊的", "page.dusk", ["mountain", "spider-web", "spider"],
-            new(20, 1.8, [Webball, Stingball, Webball, Slowball], [MistHowler, IronHorn])
+            new(20, 1.1, [Webball, Stingball, Webball, Slowball], [MistHowler, IronHorn])
             {
+                Steepness = 0.98,
                 Hunted = [Pilferer, Shellback],
                 Halos = [Weather.Cobwebs],
                 Rules = Rooms.Swarm,

@@ -28,7 +28,7 @@ public sealed class Tutorials : TableContent
         foreach (var group in Tour.GroupBy(step => step.group_id)) group.Last().is_save = true;
         // The chest's group is the only one that ends on the home page, where the next can follow at once.
         Tour.Last(step => step.group_id == 2).next = true;
-        return [FirstBattle, SecondBattle, .. Tour, .. Hints, Luck(1, summon: 3, Crackle), Luck(2, summon: 8, FrostyTenor)];
+        return [FirstBattle, SecondBattle, .. Tour, .. Hints, StandIn(1, summon: 3, Crackle), StandIn(2, summon: 8, FrostyTenor)];
     }
 
     public override IEnumerable<string> Check() => [.. MissingHeroes(), .. MissingMoney(), .. BlockedGroups()];
@@ -210,8 +210,10 @@ public sealed class Tutorials : TableContent
             return hint;
         });
 
-    /// <summary>The first battle without a guide brings some good heroes early.</summary>
-    private static BattleNewbieSummonConfig Luck(int id, int summon, int hero) =>
+    /// <summary>
+    /// Stands in for the hero whom a summon names, in the first battle without a guide. Ordinary summons name none and are left to chance.
+    /// </summary>
+    private static BattleNewbieSummonConfig StandIn(int id, int summon, int hero) =>
         new() { id = id, room_cfg_id = Chapters.First + 2, battle_count = 3, summon_times = summon, hero_cfg_id = hero };
 
     /// <summary>The number of a step: 1, two digits of its group, two of its place.</summary>

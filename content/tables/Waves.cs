@@ -15,7 +15,10 @@ public sealed record Waves(int Count, double Toughness, int[] Common, int[] Boss
     public int Vanguard { get; init; }
     /// <summary>The halo of the last boss.</summary>
     public int Finale { get; init; }
-    /// <summary>By how much each wave outgrows the usual curve. An endless room needs it to come to an end.</summary>
+    /// <summary>
+    /// By how much each wave outgrows the usual curve. An endless room needs it to come to an end; below 1 it spares beginners, who
+    /// merge too seldom to keep up.
+    /// </summary>
     public double Steepness { get; init; } = 1;
     public int Rules { get; init; } = Rooms.Alone;
     /// <summary>The halos that hold for the whole battle.</summary>

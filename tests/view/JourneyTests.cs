@@ -2,6 +2,7 @@ using System.Text.Json;
 using Xunit;
 using Zanpari.Framework;
 using Zanpari.Model;
+using Zanpari.Model.Tests;
 
 namespace Zanpari.View.Tests;
 
@@ -20,6 +21,7 @@ public sealed class JourneyTests : Pupil
 
         // The tutorials' two chapters have a fixed seed and are fought out. The next would be a matter of luck, so they are just won.
         FollowTour(last_group: 3);
+        AssertHas(Accounts.AfterTour());
         for (var group = 4; group <= 6; group++)
         {
             WinChapter();
@@ -44,6 +46,16 @@ public sealed class JourneyTests : Pupil
         Assert.True(IsFreeAtHome);
         AssertNoFaults(veteran.Zip(Account(), (was, now) => was == now ? "" : $"{was}\n{now}").Where(change => change != ""));
         AssertNoFaults(Logged.Errors);
+    }
+
+    /// <summary>The chapters that follow are balanced for these heroes.</summary>
+    private static void AssertHas(PlayerInfo account)
+    {
+        Assert.Equal(Heroes(account.owned_hero), Heroes(Data<HeroComponent>().ToBattleDic()));
+        Assert.Empty(Data<ArtifactComponent>().unlock_artifact_map);
+
+        static IEnumerable<(int, int, int)> Heroes(IReadOnlyDictionary<int, HeroInfo> owned) =>
+            owned.Values.Select(hero => (hero.id, hero.hero_star, hero.hero_level)).Order();
     }
 
     private void FollowTour(int last_group)

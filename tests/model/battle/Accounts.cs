@@ -3,26 +3,51 @@ namespace Zanpari.Model.Tests;
 /// <summary>Players for the battles of tests and benchmarks.</summary>
 public static class Accounts
 {
+    /// <summary>EconomyBench prints them.</summary>
+    private static readonly (int Heroes, int Level, int Star, int Artifacts, int ArtifactLevel, int Talents, int Title)[] Arrivals =
+    [
+        (21, 1, 0, 0, 0, 0, 1),
+        (22, 2, 0, 0, 0, 0, 1),
+        (22, 3, 0, 0, 0, 0, 1),
+        (22, 5, 0, 5, 1, 0, 1),
+        (24, 5, 1, 6, 2, 0, 2),
+        (26, 8, 1, 9, 3, 4, 4),
+        (27, 10, 2, 10, 3, 6, 5),
+        (30, 11, 2, 11, 4, 7, 6),
+        (32, 14, 2, 13, 4, 10, 6),
+        (33, 16, 3, 15, 5, 14, 7),
+        (34, 24, 5, 19, 7, 30, 10),
+    ];
+
     /// <summary>Owns every hero at one star and level, and nothing else.</summary>
     public static PlayerInfo Plain(string uid, int star = 1, int level = 1, bool is_ai = false) =>
         new(uid, uid, 1, "", Heroes(hero => new HeroInfo(hero.id, star, 0, level, false)), is_ai: is_ai);
 
+    /// <summary>Owns the heroes that every account begins with, and nothing else.</summary>
+    public static PlayerInfo New(int level = 1, bool is_ai = false) => new("new", "new", 1, "", NewHeroes(_ => level), is_ai: is_ai);
+
+    /// <summary>The same when the tour of home is over, on which one of them is raised by a tap.</summary>
+    public static PlayerInfo AfterTour(bool is_ai = false) =>
+        new("new", "new", 1, "", NewHeroes(id => id == 3007 ? 6 : 1), is_ai: is_ai);
+
     /// <summary>
-    /// What a player who pays nothing may have on coming to a chapter, counted from 1: the first heroes and then ever more of the others,
-    /// with stars, levels, talents, titles and artifacts that grow along. The computer plays it.
+    /// What a player who pays nothing holds on reaching a chapter, counted from 1. The one after the last stands for the end of his
+    /// first month. The computer plays it.
     /// </summary>
     public static PlayerInfo Fair(int chapter, string uid = "fair")
     {
-        var done = chapter - 1;
-        var first = GlobalConfigCategory.Single.initial_thing.OfType<ThingHeroParam>().Select(hero => hero.cfg_id).ToList();
-        var later = HeroConfigCategory.Instance.GetAll().Values.Where(hero => !hero.Hide).Select(hero => hero.id).Except(first);
-        var artifacts = ArtifactConfigCategory.Instance.GetAll().Values.OrderBy(artifact => artifact.quality).Take(3 * done / 2);
+        var (heroes, level, star, artifacts, artifact_level, talents, title) = Arrivals[chapter - 1];
+        var later = HeroConfigCategory.Instance.GetAll().Values.Where(hero => !hero.Hide).Select(hero => hero.id).Except(FirstHeroes);
         return new PlayerInfo(
             uid, uid, 1, "",
-            first.Concat(later.Take(3 * done / 2)).ToDictionary(id => id, id => new HeroInfo(id, 2 * done / 3, 0, 1 + 3 * done, false)),
-            artifact: [.. artifacts.Select(artifact => new ArtifactInfo(artifact.id, done / 4, chapter))],
-            talent_level: 2 * done,
-            mainline: chapter,
+            FirstHeroes.Concat(later).Take(heroes).ToDictionary(id => id, id => new HeroInfo(id, star, 0, level, false)),
+            artifact:
+            [
+                .. ArtifactConfigCategory.Instance.GetAll().Values.OrderBy(artifact => artifact.quality).Take(artifacts)
+                    .Select(artifact => new ArtifactInfo(artifact.id, 0, artifact_level)),
+            ],
+            talent_level: talents,
+            mainline: title,
             is_ai: true);
     }
 
@@ -55,6 +80,12 @@ public static class Accounts
     }
 
     public static T Pick<T>(this Random dice, IReadOnlyList<T> all) => all[dice.Next(all.Count)];
+
+    private static IEnumerable<int> FirstHeroes =>
+        GlobalConfigCategory.Single.initial_thing.OfType<ThingHeroParam>().Select(hero => hero.cfg_id);
+
+    private static Dictionary<int, HeroInfo> NewHeroes(Func<int, int> level) =>
+        FirstHeroes.ToDictionary(id => id, id => new HeroInfo(id, 0, 0, level(id), false));
 
     private static Dictionary<int, HeroInfo> Heroes(Func<HeroConfig, HeroInfo> grown) =>
         HeroConfigCategory.Instance.GetAll().Values.Where(hero => !hero.Hide).ToDictionary(hero => hero.id, grown);

@@ -1,6 +1,7 @@
 using Xunit;
 using Zanpari.Content;
 using Zanpari.EventType;
+using Zanpari.Framework;
 
 namespace Zanpari.Model.Tests;
 
@@ -15,6 +16,14 @@ public sealed class WholeBattleTests : BattleWorld
 
         Assert.Equal(first, PlayFirstChapter(seed: 7));
         Assert.NotEqual(first, PlayFirstChapter(seed: 8));
+    }
+
+    [Fact]
+    public void A_beginner_wins_the_first_chapter_without_a_guide()
+    {
+        const int battles = 10;
+        var lost = Enumerable.Range(1, battles).Count(seed => !WinsAlone(Chapters.First + 2, (uint)seed, Accounts.AfterTour()));
+        Assert.True(lost <= battles / 5, $"{lost} of {battles} battles are lost");
     }
 
     [Fact]
@@ -49,6 +58,16 @@ public sealed class WholeBattleTests : BattleWorld
         {
             if (Room.frame == 200) Me.UpdateMoney(InGameMoneyType.Coin, DataSyncType.Add, 1, MoneyChangeReason.Skill, null);
         }
+    }
+
+    private static bool WinsAlone(int chapter, uint seed, PlayerInfo beginner)
+    {
+        var param = new RoomInitParam(BattleMap.Create(), beginner, null, [], OfflineBattleAdapter.Instance, "test");
+        Finish(RoomFactory.CreateRoom(Game.Scene, chapter, "test", seed, param));
+        for (; !Room.is_over; Tick())
+            if (Room.frame % GameConst.FixUpdate == 0)
+                Beginner.Play(Me);
+        return Room.stage == BattleWaveStage.Success;
     }
 
     /// <summary>The computer plays both sides, through the senders that the screens use.</summary>

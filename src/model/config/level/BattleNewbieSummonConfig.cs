@@ -1,6 +1,6 @@
 namespace Zanpari.Model;
 
-/// <summary>A new player's luck: the hero that a certain summon brings.</summary>
+/// <summary>Replaces the hero whom a new player's summon names. Ordinary summons name none and never look here.</summary>
 public sealed class BattleNewbieSummonConfig
 {
     [Key] public int id;
@@ -14,7 +14,7 @@ public sealed class BattleNewbieSummonConfig
 
 public sealed class BattleNewbieSummonConfigCategory : KeyedCategory<BattleNewbieSummonConfigCategory, int, BattleNewbieSummonConfig>
 {
-    /// <summary>The hero, or 0 where chance decides.</summary>
+    /// <summary>The hero, or 0 where none is scripted.</summary>
     public int GetHero(int room_cfg_id, int battle_count, int summon_times) =>
         GetAll().Values.LastOrDefault(row =>
             row.room_cfg_id == room_cfg_id && row.battle_count == battle_count && row.summon_times == summon_times)?.hero_cfg_id ?? 0;
