@@ -33,9 +33,9 @@ public static class AccountReloadComponentSystem
         self.is_running = true;
         try
         {
-            for (var tries = 0; tries <= PausesInSeconds.Length; tries++)
+            for (var tries = 0; ; tries++)
             {
-                if (tries > 0) await Wait.Seconds(PausesInSeconds[tries - 1], clock: WaitClock.Real);
+                if (tries > 0) await Wait.Seconds(PausesInSeconds[Math.Min(tries, PausesInSeconds.Length) - 1], clock: WaitClock.Real);
                 // Without a link, what the server holds back would be added on top. The next link is a reason of its own.
                 if (self.IsDisposed || !NotifyComponent.Instance.IsConnected()) return;
                 var known = self.reasons;
@@ -51,10 +51,17 @@ public static class AccountReloadComponentSystem
 
     private static async Task Load(this AccountReloadComponent self)
     {
-        if (!await Scene.GetComponent<UserComponent>().CheckLogin() || self.IsDisposed) return;
+        if (!await HttpComponent.InBackground(self.LoadAccount)) return;
+        await EventSystem.Instance.Publish(new AccountReloaded());
+        await EnterMissedBattle();
+    }
+
+    private static async Task<bool> LoadAccount(this AccountReloadComponent self)
+    {
+        if (!await Scene.GetComponent<UserComponent>().CheckLogin() || self.IsDisposed) return false;
         // The groups first: the missions' red dots depend on them.
         await EnableGroupComponent.Instance.LoadAll();
-        if (self.IsDisposed) return;
+        if (self.IsDisposed) return false;
         try
         {
             await Task.WhenAll(LoadCharacter(), LoadProgress(), LoadItems(), LoadOffers(), LoadOthers());
@@ -64,11 +71,10 @@ public static class AccountReloadComponentSystem
             // A few commands throw what the server says. The others have ended all the same.
             Log.Error(e);
         }
-        if (self.IsDisposed) return;
+        if (self.IsDisposed) return false;
         // Their unlock rules ask about chapters and adventures.
         MissionComponent.Instance.CheckRedDots();
-        await EventSystem.Instance.Publish(new AccountReloaded());
-        await EnterMissedBattle();
+        return true;
     }
 
     private static Task LoadCharacter() => Task.WhenAll(
@@ -115,7 +121,7 @@ public static class AccountReloadComponentSystem
     {
         // The login asks by itself before it goes home.
         if (Room.Instance != null || UIComponent.Instance.IsOpening<UILoginPage>()) return;
-        if (await BattleCommand.FindNewSeat() is { } host) await RoomStartEventListener.Enter(host);
+        if (await HttpComponent.InBackground(BattleCommand.FindNewSeat) is { } host) await RoomStartEventListener.Enter(host);
     }
 }
 
