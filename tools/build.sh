@@ -8,7 +8,7 @@ built="$root/build/played"
 changed() {
   local stamp=$1
   shift
-  [ ! -e "$stamp" ] || [ -n "$(cd "$root" && find "$@" -newer "$stamp" -print -quit 2>/dev/null)" ]
+  [ ! -e "$stamp" ] || [ -n "$(cd "$root" && find "$@" -newer "$stamp" -print 2>/dev/null | head -n 1)" ]
 }
 skip_output=(\( -name bin -o -name obj \) -prune -o)
 
@@ -17,17 +17,37 @@ build_content() {
   touch "$built"
 }
 
+# alone COMMAND...: waits until no other script builds here. The system frees the lock when this shell ends, whatever has ended it.
+alone() {
+  mkdir -p "$root/build"
+  exec 6>"$root/build/lock"
+  PERL_BADLANG=0 perl -e 'use Fcntl ":flock"; open my $lock, ">&=6";
+    for (1 .. 10) { flock $lock, LOCK_EX | LOCK_NB and exit; select undef, undef, undef, 0.1 }
+    print STDERR "Waiting for another build\n"; flock $lock, LOCK_EX'
+  # A compiler can outlive its build, and mustn't take the lock along.
+  "$@" 6>&-
+  exec 6>&-
+}
+
 # build_game PLAY_OPTIONS...
-build_game() {
-  # UI files are content, not code. Built content that changed behind our back is damaged: building mends it.
-  if changed "$published" tools src content Directory.Build.props Directory.Packages.props "${skip_output[@]}" -type f ! -name '*.xml'; then
+build_game() { alone build_changed "$@"; }
+
+build_changed() {
+  # UI files are content, not code.
+  if changed "$published" tools src Directory.Build.props Directory.Packages.props "${skip_output[@]}" -type f ! -name '*.xml'; then
     install_tools
     echo "Building" >&2
     run_quietly dotnet publish "$root/src/client" -c Release -o "$root/build/game" -v q -nologo
     run_quietly dotnet publish "$root/src/server" -c Release -o "$root/build/server" -v q -nologo
     touch "$published"
     build_content
+  elif changed "$built" content "${skip_output[@]}" -type f; then
+    # Tables and texts are compiled into the builder alone.
+    echo "Building the content" >&2
+    run_quietly dotnet build "$root/tools/builder" -c Release -v q -nologo
+    build_content
   elif changed "$built" build/content; then
+    # Built content that changed behind our back is damaged: building mends it.
     build_content
   elif [[ " $* " != *" --ui "* ]] && changed "$built" src "${skip_output[@]}"; then
     # A preview reads the UI files from the source, and shows their faults itself.

@@ -3,9 +3,10 @@
 export DOTNET_CLI_TELEMETRY_OPTOUT=1 DOTNET_NOLOGO=1 MSBUILDDISABLENODEREUSE=1
 PATH="$PATH:/usr/sbin:/sbin"
 
+# Nothing here pipes into 'grep -q': it stops reading at its match, and whoever still writes then fails, and the pipe with him.
 has() {
   case "$1" in
-    lib*) ldconfig -p | grep -q "$1" ;;
+    lib*) [[ "$(ldconfig -p)" == *"$1"* ]] ;;
     */*) compgen -G "$1" >/dev/null ;;
     *) command -v "$1" >/dev/null ;;
   esac
@@ -13,15 +14,15 @@ has() {
 
 # install_missing NAME=PACKAGE...: a command, library or file, and the system package that has it.
 install_missing() {
-  local packages=() pair as_root=()
+  local packages=() pair as_root=''
   for pair in "$@"; do
     has "${pair%%=*}" || packages+=("${pair#*=}")
   done
   [ ${#packages[@]} -eq 0 ] && return
-  [ "$(id -u)" -eq 0 ] || as_root=(sudo -n)
+  [ "$(id -u)" -eq 0 ] || as_root='sudo -n'
   echo "Installing ${packages[*]}" >&2
-  if command -v apt-get >/dev/null && "${as_root[@]}" apt-get update -qq >&2 &&
-    DEBIAN_FRONTEND=noninteractive "${as_root[@]}" apt-get install -qq -y --no-install-recommends "${packages[@]}" >&2; then
+  if command -v apt-get >/dev/null && $as_root apt-get update -qq >&2 &&
+    DEBIAN_FRONTEND=noninteractive $as_root apt-get install -qq -y --no-install-recommends "${packages[@]}" >&2; then
     return
   fi
   echo "This could not be installed here. Please install: ${packages[*]}" >&2
@@ -35,7 +36,7 @@ run_quietly() {
 }
 
 install_tools() {
-  if ! dotnet --list-sdks 2>/dev/null | grep -q '^10\.'; then
+  if [[ $'\n'$(dotnet --list-sdks 2>/dev/null) != *$'\n'10.* ]]; then
     echo "Please install the .NET 10 SDK (package dotnet-sdk-10.0)." >&2
     exit 1
   fi
@@ -51,10 +52,9 @@ install_virtual_screen() {
 
 # Without a screen of its own the machine gets a virtual one until the script ends.
 start_virtual_screen() {
-  local number
   install_virtual_screen
-  exec {number}< <(exec Xvfb -displayfd 1 -screen 0 1024x1400x24 -nolisten tcp 2>/dev/null)
+  exec 7< <(exec Xvfb -displayfd 1 -screen 0 1024x1400x24 -nolisten tcp 2>/dev/null)
   trap "kill $! 2>/dev/null" EXIT
-  read -r -t 20 DISPLAY <&"$number" || { echo "The virtual screen did not start." >&2; exit 1; }
+  read -r -t 20 DISPLAY <&7 || { echo "The virtual screen did not start." >&2; exit 1; }
   export DISPLAY=":$DISPLAY"
 }

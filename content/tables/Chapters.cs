@@ -14,7 +14,7 @@ public sealed class Chapters : TableContent
             new(5, 0.6, [Ladyball, Ladyball, Batball], [DoubleDozer, BlazeBully]) { BossWaves = [3, 5] }),
         new("蘑菇小径", "蘑菇底下也藏着球球", "page.day", ["deciduous-tree", "mushroom", "snail"],
             new(10, 0.7, [Ladyball, Sporeball, Slowball], [DoubleDozer, KingCroak]) { BossWaves = [5, 10] }),
-        new("迷雾森林", "雾里有翅膀拍打的声音", "page.dusk", ["evergreen-tree", "wood", "bat"],
+        new("迷雾森林", "雾里有翅膀拍打的声音", "page.dusk", ["evergreen-tree", "wood", "batball"],
             new(20, 0.7, [Batball, Boarball, Sporeball, Batball], [DoubleDozer, MistHowler])
             {
                 Steepness = 0.985,

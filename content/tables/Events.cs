@@ -27,7 +27,7 @@ public sealed class Events : TableContent
             quality = QualityType.Purple,
             _name_key = "七日活跃度",
             _desc_key = "完成七日任务就能获得",
-            icon = "glowing-star",
+            icon = "rainbow",
             reddot = "SevenDayActive",
             enable_group = EnableGroup.SevenDayMissionAll,
         },

@@ -87,7 +87,9 @@ public sealed class Fetters : TableContent
         FetterEffectWaveNumericConfig row => (row.key, row.value),
         FetterEffectSkillChanceConfig row => (FetterType.SkillChance, row.chance),
         FetterEffectHeroCountConfig row => (FetterType.HeroCount, row.hero_count),
-        _ => (FetterType.Passive, 0),
+        // The end of a skill group's id is its grade.
+        FetterEffectPassiveConfig row => (row.skill_id / 10, row.skill_id % 10),
+        _ => (FetterType.None, 0),
     };
 
     /// <summary>

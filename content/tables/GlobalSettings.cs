@@ -86,7 +86,7 @@ public sealed class GlobalSettings : TableContent
             quality_path = "quality.{0}",
             artifact_quality_path = "quality.{0}",
             recruit_thing_reward_hero = "RecruitGift",
-            battle_pass_exp_icon = "sparkles",
+            battle_pass_exp_icon = "pass-points",
             summon_boss_spawn_vfx = "BossSpawn",
             server_state_icon_path = "serverstate.{0}",
             rank_map_path = "rankmap.{0}",

@@ -19,13 +19,13 @@ public sealed class Goods : TableContent
 
     public override IEnumerable<object> Rows() =>
     [
-        Cost(SummonTicket, QualityType.Purple, "admission-tickets", "召唤券", "召唤一次精灵"),
+        Cost(SummonTicket, QualityType.Purple, "summon-ticket", "召唤券", "召唤一次精灵"),
         Cost(ArtifactDust, QualityType.Blue, "sparkles", "圣物尘", "从遗迹里扫出来的闪光粉末，圣物沾上它就会变强"),
         Cost(GoldenThread, QualityType.Blue, "thread", "金丝线", "裁缝精灵纺的线，训练家的衣服全靠它升星"),
         Cost(BallPolish, QualityType.Blue, "lotion-bottle", "抛光蜡", "把精灵球擦得锃亮，升星时用得上"),
         Cost(BreakMaterial, QualityType.Purple, "break-stone", "突破石", "精灵遇到瓶颈时，用它冲破极限"),
         Cost(PumpkinCandy, QualityType.Blue, "candy", "南瓜糖果", "万圣节的糖果，能在节日商店换礼物"),
-        Cost(PayTicket, QualityType.Orange, "ticket", "代金券", "购买商品时可以代替现金"),
+        Cost(PayTicket, QualityType.Orange, "voucher", "代金券", "购买商品时可以代替现金"),
 
         new GoodsBoxConfig
         {

@@ -49,7 +49,12 @@ public sealed class HeroGrowth : TableContent
                 ? (object?)PassiveSkillConfigCategory.Instance.Get(skill.skill_config_id)
                 : SkillConfigCategory.Instance.Get(skill.skill_config_id))
             .SelectMany(skill => KindAttribute.Reached(skill!))
-            .Any(row => row is SkillEffectDamageConfig damage && damage.damage_type == type);
+            .Any(row => row switch
+            {
+                SkillEffectDamageConfig damage => damage.damage_type == type,
+                SkillEffectDamageBuffFlagConfig damage => damage.damage_type == type,
+                _ => false,
+            });
 
     /// <summary>An improved skill shows what it adds to each number that it has, so it has only those that change.</summary>
     private static string? Unchanged(int group)

@@ -25,7 +25,7 @@ public sealed partial class HeroSkills
         // Night Shift.
         Attack(400210, Throw("star", 9, Physical(100)));
         Skill(400220, new("夜宵时间", "bento-box", Tag.MpRecovery,
-            "有{Chance}%的几率请身边的伙伴吃夜宵，每位恢复{Count}点法力"),
+            "有{Chance}%的几率请身边的伙伴吃夜宵，每位恢复{Count}点魔力"),
             chance: 14,
             Around(Friends(2.8f), New(new SkillEffectMpConfig
             {

@@ -119,7 +119,7 @@ public sealed partial class HeroSkills
                     path = "ice",
                 }));
         Passive(500740, new("谢幕", "rose", Tag.MpRecovery,
-            "身上有冰羽时，每{Interval}秒恢复{Count}点法力"),
+            "身上有冰羽时，每{Interval}秒恢复{Count}点魔力"),
             Every(2, If(new BuffFlagConditionConfig { buff_flag = BuffFlag.Ice },
                 New(new SkillEffectMpConfig { numeric_param = new(), fixed_value = 1000 * Say(Count, 8) }))));
 

@@ -81,7 +81,7 @@ public sealed partial class HeroSkills
 
         // Megavolt.
         Attack(501310, Throw("high-voltage", 14, Physical(100)));
-        Skill(501320, new("一插到底", "electric-plug", Tag.damage,
+        Skill(501320, new("满电出击", "electric-plug", Tag.damage,
             "有{Chance}%的几率放出一束电光，路上被照到的敌人都受到{Spell}%攻击力的法术伤害"),
             chance: 18,
             New(new SkillEffectLaserConfig

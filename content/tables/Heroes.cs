@@ -103,6 +103,10 @@ public sealed class Heroes : TableContent
                 yield return $"{hero.id} can't walk to another cell";
             if (HeroStarNodeConfigCategory.Instance.GetByHeroId(hero.id) is not [{ result: LevelInitNode { lst.Length: > 0 } }, ..])
                 yield return $"{hero.id} has no skills to start with";
+            else if (!hero.Hide && HeroSkills.Group(hero.id, 2) == 0)
+                yield return $"{hero.id} has no skill besides its basic attack";
+            if (!Enum.IsDefined(hero.statistics_type))
+                yield return $"{hero.id} has no number of its own in {nameof(StatType)}";
             if (!hero.Hide && HeroDebrisConfigCategory.Instance.Get(hero.id)?.rare != hero.rare)
                 yield return $"{hero.id} has no debris of its rarity";
             string[] pictures = [settings.hero_duty_icon_path + hero.DutyIconName(), settings.hero_rare_bg_path + hero.RareBgName()];
@@ -148,10 +152,22 @@ public sealed class Heroes : TableContent
     {
         hero.compose = compose;
         hero.statistics_type = StatType.Merge_TaiTan + hero.id % 100 - 1;
-        hero.sound_type = SoundType.ingame_myth_summon;
+        hero.sound_type = Call(hero.prefab_path);
         (hero.unlock_chapter, hero.unlock_day) = chapter > 0 ? (Chapters.First + chapter - 1, 0) : (0, 7);
         return hero;
     }
+
+    /// <summary>What is heard of it over the fanfare that greets every mythic hero.</summary>
+    private static SoundType Call(string drawing) => drawing switch
+    {
+        "elephant" or "bear" or "t-rex" => SoundType.ingame_myth_summon_bamba_vox,
+        "blowfish" or "polar-bear" or "egg" => SoundType.ingame_myth_summon_coldy_vox,
+        "deer" => SoundType.ingame_myth_summon_lancelot_vox,
+        "frog" or "chipmunk" => SoundType.ingame_myth_summon_ninja_vox,
+        "swan" => SoundType.ingame_myth_vayne_summon_vox,
+        "eagle" => SoundType.ingame_myth_glimwing_summon,
+        _ => SoundType.None,
+    };
 
     private static HeroConfig FormOf(int parent, HeroConfig hero)
     {

@@ -67,7 +67,7 @@ public sealed class Monsters : TableContent
     [
         Common(Ladyball, "瓢虫球球", "lady-beetle", Grass, Plain, "一滚起来就停不下"),
         Common(Slowball, "蜗牛球球", "snail", Water, Armoured, "慢吞吞的，壳可硬了"),
-        Common(Batball, "蝙蝠球球", "bat", Normal, Swift, "飞得飞快，轻轻一碰就掉"),
+        Common(Batball, "蝙蝠球球", "batball", Normal, Swift, "飞得飞快，轻轻一碰就掉"),
         Common(Webball, "蜘蛛球球", "spider", Electricity, Slippery, "八条腿，跑起来像一阵风"),
         Common(Booball, "幽灵球球", "ghost", SuperPower, Hollow, "你看不见它，它看得见你"),
         Common(Sporeball, "蘑菇球球", "mushroom", Grass, Giant, "一下雨就长胖一圈"),

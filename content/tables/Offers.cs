@@ -51,7 +51,7 @@ public sealed class Offers : TableContent
             Crystals(120), new ThingHatchEggParam(3, 3)),
         new ShopChaoZhiConfig(1) { max_exist = 3 },
 
-        .. SkinGift(1, 68, 300701, "racing-car", "UIDurationGiftRacer"),
+        .. SkinGift(1, 68, 300701, "racer-mouse", "UIDurationGiftRacer"),
         .. SkinOffer(1, 501601, 68, "孔雀舞王"),
         new ShopHeroSkinConfig { id = 2, skin_id = 300701, param = new HeroSkinBuyParam_SkinCurrency { count = 100 } },
         new ShopHeroSkinConfig { id = 3, skin_id = 501501, param = new HeroSkinBuyParam_Look { _desc_key = "活动获得" } },

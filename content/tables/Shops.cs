@@ -30,7 +30,7 @@ public sealed class Shops : TableContent
         Item(205, new ThingHeroParam(2002, 1), MoneyType.Coin, 6000, stock: 2),
         Item(206, new ThingHeroParam(3005, 1), MoneyType.Coin, 15000, stock: 1),
 
-        Item(301, Coins(5000), MoneyType.MythicStone, 5, stock: -1, desc: "石头换金币，要多少有多少", icon: "money-bag"),
+        Item(301, Coins(5000), MoneyType.MythicStone, 5, stock: -1, desc: "碎片换金币，要多少有多少", icon: "money-bag"),
         Item(302, Money(MoneyType.SkinCurrency, 10), MoneyType.MythicStone, 20, stock: 5, desc: "攒够了就去挑新衣服", icon: "fashion-coupon"),
         Item(303, new ThingArtifactParam(10, 1), MoneyType.MythicStone, 60, stock: 1),
         Item(304, new ThingArtifactParam(11, 1), MoneyType.MythicStone, 80, stock: 1),

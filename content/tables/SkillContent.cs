@@ -221,6 +221,9 @@ public abstract class SkillContent(int block) : TableContent
         "high-voltage" => (SoundType.ingame_units_pulse_attack, SoundType.ingame_units_shot_hit),
         "droplet" or "snowflake" => (SoundType.ingame_units_coldy_attack_1, SoundType.ingame_units_throw_hit),
         "baseball" or "bone" => (SoundType.ingame_units_punch_attack, SoundType.ingame_units_punch_hit),
+        "coin" or "dagger" or "pushpin" or "sewing-needle" => (SoundType.ingame_units_metal_attack, SoundType.ingame_units_metal_hit),
+        "musical-note" or "feather" => (SoundType.ingame_units_arrow_attack, SoundType.ingame_units_throw_hit),
+        "sparkles" or "star" => (SoundType.ingame_myth_glimwing_attack_normal, SoundType.ingame_units_throw_hit),
         _ => (SoundType.ingame_units_throw_attack, SoundType.ingame_units_throw_hit),
     };
 
@@ -240,6 +243,7 @@ public abstract class SkillContent(int block) : TableContent
         "mammoth" => SoundType.ingame_units_ironmeow_transform,
         "lion" => SoundType.ingame_units_ironmeow_ultimate,
         "water-wave" or "herb" => SoundType.ingame_units_orcshaman_ultimate,
+        "zzz" or "sleeping-face" or "musical-note" => SoundType.ingame_units_orcshaman_skill,
         _ => SoundType.ingame_units_common_skill,
     };
 
@@ -260,10 +264,13 @@ public abstract class SkillContent(int block) : TableContent
         _said.Clear();
     }
 
-    /// <summary>A better grade of a skill is described by the first one's text. It only has the numbers that are new.</summary>
+    /// <summary>
+    /// A better grade of a skill is described by the first one's text. It only has the numbers that are new. Other skills may say the
+    /// same and still need a text of their own.
+    /// </summary>
     private UnitSkillGroupFieldConfig Describe(int id, string text)
     {
-        var first = _rows.OfType<UnitSkillGroupFieldConfig>().FirstOrDefault(row => row._desc_key == text);
+        var first = _rows.OfType<UnitSkillGroupFieldConfig>().FirstOrDefault(row => row.id / 10 == id / 10 && row._desc_key == text);
         var numbers = _said.Where(number => text.Contains($"{{{number.Key}}}"));
         return new()
         {

@@ -11,10 +11,10 @@ public sealed class Skins : TableContent
 
     public override IEnumerable<object> Rows() =>
     [
-        .. Skin(300701, Purple, "rat", "赛车手", "引擎一响，跑得比闪电还快", "When the engine roars, it outruns its own lightning", "racing-car"),
-        .. Skin(501601, Orange, "peacock", "孔雀舞王", "舞池的灯光全打在它身上", "Every light on the dance floor is on it", "mirror-ball"),
+        .. Skin(300701, Purple, "racer-mouse", "赛车手", "引擎一响，跑得比闪电还快", "When the engine roars, it outruns its own lightning"),
+        .. Skin(501601, Orange, "peacock", "孔雀舞王", "舞池的灯光全打在它身上", "Every light on the dance floor is on it"),
         .. Skin(501501, Orange, "nest-with-eggs", Text("彩蛋", "Painted Egg"),
-            "谁也不知道里面是什么颜色", "Nobody knows what colour it is inside", "wrapped-gift", child: (5115, "sauropod")),
+            "谁也不知道里面是什么颜色", "Nobody knows what colour it is inside", child: (5115, "painted-dragon")),
 
         .. ForSale(100101, Green, "four-leaf-clover", Text("幸运草", "Lucky Clover"),
             "多长了一片叶子，运气好得不得了", "It grew one more leaf, and nothing has gone wrong since"),
@@ -88,7 +88,7 @@ public sealed class Skins : TableContent
     /// <summary>The shop has it for the skins' own currency.</summary>
     private static IEnumerable<object> ForSale(int id, QualityType quality, string drawing, string name, string desc, string english) =>
     [
-        .. Skin(id, quality, drawing, name, desc, english, icon: drawing),
+        .. Skin(id, quality, drawing, name, desc, english),
         new ShopHeroSkinConfig { id = id, skin_id = id, param = new HeroSkinBuyParam_SkinCurrency { count = 25 * (int)quality } },
     ];
 
@@ -97,7 +97,7 @@ public sealed class Skins : TableContent
     /// grown-up form.
     /// </summary>
     private static IEnumerable<object> Skin(
-        int id, QualityType quality, string drawing, string name, string desc, string english, string icon,
+        int id, QualityType quality, string drawing, string name, string desc, string english,
         (int Hero, string Drawing)? child = null)
     {
         var percent = quality == Orange ? 5 : (int)quality - 1;
@@ -110,7 +110,7 @@ public sealed class Skins : TableContent
                 hero_cid = id / 100,
                 _name_key = name,
                 quality = quality,
-                icon = icon,
+                icon = drawing,
                 gain = new LinkTypeParam_Shop(ShopLinkParamType.None, LinkType.Shop),
                 _collect_desc_key = Text(
                     $"{desc}<br><color=#2f8a3c>拥有即生效：{until}攻击力提高{percent}%</color>",
@@ -131,7 +131,7 @@ public sealed class Skins : TableContent
             avatar_path = drawing,
             prefab_path = drawing,
             skill_root_id = Skill(hero),
-            skill_icon = icon,
+            skill_icon = drawing,
             skill_field = Skill(hero) == 0 ? [] : [SkillFieldType.Chance],
             value_add = 5,
             _skill_desc_key = "换上新衣，技能来得更勤快",

@@ -9,8 +9,8 @@ public sealed class Tickets : TableContent
 
     public override IEnumerable<object> Rows() =>
     [
-        Ticket(Forest, "森林门票", "ticket", QualityType.Blue, 50),
-        Ticket(Volcano, "火山门票", "admission-tickets", QualityType.Purple, 80),
+        Ticket(Forest, "森林门票", "forest-ticket", QualityType.Blue, 50),
+        Ticket(Volcano, "火山门票", "volcano-ticket", QualityType.Purple, 80),
     ];
 
     /// <summary>Each further ticket of a day costs as much more as the first.</summary>

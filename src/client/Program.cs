@@ -20,7 +20,7 @@ const string Help = """
     Settings and accounts are kept in the user's application data, or in the folder that ZANPARI_DATA names.
     """;
 
-string? shot = null, ui = null, open = null, failure = null;
+string? shot = null, ui = null, open = null, profile = null, failure = null;
 var after = 0.0;
 ushort port = 0;
 for (var i = 0; i < args.Length; i++)
@@ -43,7 +43,7 @@ for (var i = 0; i < args.Length; i++)
                 Console.Error.WriteLine("A profile's name has only letters, digits, '-' and '_'.");
                 return 2;
             }
-            Device.DataFolder = Path.Combine(Device.DataFolder, "profiles", value);
+            profile = value;
             i++;
             break;
         case "--port" when ushort.TryParse(value, out port) && port > 0:
@@ -75,11 +75,28 @@ if (ui != null && Preview.Read(ui) == null)
     return 2;
 }
 
-var preparation = Task.Run(Preparation.Run);
-var window = new Window("Zanpari");
 try
 {
+    var folder = Device.DataFolder;
+    if (profile != null) Device.DataFolder = Path.Combine(folder, "profiles", profile);
+}
+catch (Exception error) when (error is IOException or UnauthorizedAccessException)
+{
+    Console.Error.WriteLine($"The settings can't be stored: {error.Message}");
+    return 1;
+}
+
+var preparation = Task.Run(Preparation.Run);
+Window window;
+try
+{
+    window = new Window("Zanpari");
     preparation.GetAwaiter().GetResult();
+}
+catch (NoDisplayException error)
+{
+    Console.Error.WriteLine(error.Message);
+    return 1;
 }
 catch (AssetException error)
 {
@@ -124,7 +141,7 @@ async Task GetReady()
     }
     catch (Exception error)
     {
-        failure = $"{open} can't be opened: {(error is InvalidOperationException ? error.Message : error)}";
+        failure = $"{open} can't be opened: {(error is InvalidOperationException { InnerException: null } ? error.Message : error)}";
         Loop.Quit();
     }
 }

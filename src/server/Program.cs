@@ -1,21 +1,26 @@
+using System.Net;
 using System.Net.Sockets;
+using Microsoft.Data.Sqlite;
 using Zanpari.Engine;
 
 namespace Zanpari.Server;
 
 internal static class Program
 {
+    /// <summary>Tell whoever has started the server what he can do about it.</summary>
+    private const int ContentDamaged = 3, PortInUse = 4;
+
     private const string Help = """
         ./serve [options]
           --port N        listens on this port of this machine instead of 7350; 0 takes a free one
           --data FOLDER   keeps the accounts there, and reads settings.json there
           --dev           allows the commands of the debug console
-          --attached      ends when its input does, and so with the program that has started it
+          --shared        ends with the last player, as the one that ./play starts
         """;
 
     private static async Task<int> Main(string[] args)
     {
-        var (port, data, dev, attached) = ((ushort)ServerSettings.DefaultPort, (string?)null, false, false);
+        var (port, data, dev, shared) = ((ushort)ServerSettings.DefaultPort, (string?)null, false, false);
         for (var i = 0; i < args.Length; i++)
         {
             var value = i + 1 < args.Length ? args[i + 1] : "";
@@ -30,8 +35,8 @@ internal static class Program
                 case "--dev":
                     dev = true;
                     break;
-                case "--attached":
-                    attached = true;
+                case "--shared":
+                    shared = true;
                     break;
                 case "--help":
                     Console.WriteLine(Help);
@@ -44,25 +49,37 @@ internal static class Program
 
         try
         {
-            await Serve(new ServerSettings { DataFolder = data ?? Path.Combine(Device.DataFolder, "server"), Port = port, Dev = dev },
-                attached);
+            await Serve(new ServerSettings
+            {
+                DataFolder = data ?? Path.Combine(Device.DataFolder, "server"),
+                Port = port,
+                Dev = dev,
+                Shared = shared,
+            });
             return 0;
         }
         catch (Exception error) when (error is StorageException or AssetException)
         {
             Console.Error.WriteLine(error.Message);
-            return error is AssetException ? 3 : 1;
+            return error is AssetException ? ContentDamaged : 1;
         }
         catch (Exception error) when (error.GetBaseException() is SocketException refusal)
         {
-            var reason = refusal.SocketErrorCode == SocketError.AddressAlreadyInUse ? "is in use" : $"can't be used: {refusal.Message}";
-            Console.Error.WriteLine($"Port {port} {reason}.");
+            var in_use = refusal.SocketErrorCode == SocketError.AddressAlreadyInUse;
+            Console.Error.WriteLine($"Port {port} {(in_use ? "is in use" : $"can't be used: {refusal.Message}")}.");
+            return in_use ? PortInUse : 1;
+        }
+        catch (Exception error) when (error is IOException or UnauthorizedAccessException or SqliteException)
+        {
+            Console.Error.WriteLine($"The accounts can't be stored: {error.Message}");
             return 1;
         }
     }
 
-    private static async Task Serve(ServerSettings settings, bool attached)
+    private static async Task Serve(ServerSettings settings)
     {
+        // Before the accounts are touched: whoever has the port may be using them.
+        using (var port = new TcpListener(IPAddress.Loopback, settings.Port)) port.Start();
         settings.ReadFile();
         ConfigLoader.LoadAll(Updates.Content(settings).BuiltInBytes);
         using var server = new GameServer(settings, TimeProvider.System, new Random());
@@ -70,7 +87,6 @@ internal static class Program
         Console.WriteLine($"Listening on http://127.0.0.1:{settings.Port}");
         WarmUp.Run(server);
 
-        var asked_to_end = Task.Delay(Timeout.Infinite, shell.Stopping);
-        await Task.WhenAny(asked_to_end, attached ? Task.Run(Console.In.ReadToEnd) : asked_to_end);
+        await Task.WhenAny(Task.Delay(Timeout.Infinite, shell.Stopping), shell.Deserted);
     }
 }

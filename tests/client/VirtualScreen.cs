@@ -12,9 +12,15 @@ internal sealed class VirtualScreen : IDisposable
     {
         _server = Start("Xvfb", "-displayfd 1 -screen 0 1024x1400x24 -nolisten tcp");
         var number = _server.StandardOutput.ReadLine() ?? throw new InvalidOperationException("the virtual screen did not start");
+        Use(":" + number);
+    }
+
+    /// <summary>Chooses the screen on which windows open.</summary>
+    public static void Use(string display)
+    {
         // The window library reads the process's own environment, which .NET only copies.
-        _ = SetVariable("DISPLAY", ":" + number, 1);
-        Environment.SetEnvironmentVariable("DISPLAY", ":" + number);
+        _ = SetVariable("DISPLAY", display, 1);
+        Environment.SetEnvironmentVariable("DISPLAY", display);
     }
 
     /// <summary>Runs one command of the tool that moves mouse and windows.</summary>

@@ -7,6 +7,8 @@ namespace Zanpari.Client.Tests;
 
 public sealed class WindowTests
 {
+    public WindowTests() => Assert.SkipUnless(OperatingSystem.IsLinux(), "Needs Xvfb and xdotool, which Linux has.");
+
     [Fact]
     public void A_click_reaches_the_button_under_it_and_its_work_is_seen_at_any_window_size()
     {
@@ -54,6 +56,54 @@ public sealed class WindowTests
         VirtualScreen.Do("key BackSpace");
         Frames(3);
         Assert.Equal("Fox", field.Value);
+    }
+
+    [Fact]
+    public void Nothing_is_drawn_while_nobody_can_see_it()
+    {
+        using var screen = new VirtualScreen();
+        using var window = new Window("Zanpari");
+        Loop.Start(window);
+        var id = VirtualScreen.Do("search --name Zanpari");
+        Canvas.Create("Page", 10).Node.Add<ColorBox>();
+        var drawn = 0;
+        Renderer.Drawn = _ => drawn++;
+        try
+        {
+            foreach (var (hide, show) in new[] { ("windowunmap", "windowmap"), ("windowsize 1 1", "windowsize 500 640") })
+            {
+                Assert.True(Draws(), $"before {hide}");
+                Do(hide);
+                Assert.False(Draws(), hide);
+                Do(show);
+                Assert.True(Draws(), show);
+            }
+        }
+        finally
+        {
+            Renderer.Drawn = null;
+        }
+
+        void Do(string command)
+        {
+            var words = command.Split(' ', 2);
+            VirtualScreen.Do(string.Join(' ', [words[0], "--sync", id, .. words[1..]]));
+            Frames(5);
+        }
+
+        bool Draws()
+        {
+            drawn = 0;
+            Frames(3);
+            return drawn > 0;
+        }
+    }
+
+    [Fact]
+    public void Without_a_screen_the_window_says_so()
+    {
+        VirtualScreen.Use(":9999");
+        Assert.Throws<NoDisplayException>(() => new Window("Zanpari"));
     }
 
     private static void Click(string window, int x, int y)

@@ -22,4 +22,23 @@ public sealed class AtlasTests
         }
         Assert.InRange(textures.Count, 1, 3);
     }
+
+    [Fact]
+    public void A_window_that_was_a_few_pixels_small_is_sharp_as_soon_as_it_grows()
+    {
+        var window = new NoWindow();
+        Loop.Start(window);
+        var (painter, card) = (new Painter(new DrawList()) { ToScreen = Matrix3x2.Identity }, Theme.Sprite("card.blue"));
+        var before = Look();
+        window.Size = Vector2.One;
+        Assert.Equal(before, Look());
+        window.Size = Screen.Size;
+        Assert.Equal(before, Look());
+
+        Box Look()
+        {
+            for (var frame = 0; frame < 20; frame++) Loop.Tick(1 / 60.0);
+            return painter.Painted(card, new Vector2(200)).Pixels;
+        }
+    }
 }

@@ -152,6 +152,12 @@ public sealed class ControlTests
         Assert.Equal(0, content.AnchoredPosition.Y, 0.01f);
         _hand.Wheel(Middle, -2);
         Assert.Equal(120, content.AnchoredPosition.Y, 0.01f);
+
+        // Towards the user is on to the end, to the right in a list that runs across.
+        (list.Horizontal, list.Vertical, list.Movement) = (true, false, MovementType.Unrestricted);
+        var start = content.AnchoredPosition.X;
+        _hand.Wheel(Middle, -2);
+        Assert.Equal(start - 120, content.AnchoredPosition.X, 0.01f);
     }
 
     [Fact]

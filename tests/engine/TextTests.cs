@@ -78,11 +78,27 @@ public sealed class TextTests
     [Fact]
     public void Tags_nest_and_colours_fade_with_the_text()
     {
-        var text = Add("a<color=#00ff00>b<color=#0000ff>c</color>d</color><size=52>e</size>");
-        text.Color = new Color(1, 0, 0, 0.5f);
+        var text = Add("a<color=#00ffff>b<color=#ffffff>c</color>d</color><size=52>e</size>");
+        text.Color = new Color(1, 1, 0, 0.5f);
 
-        Assert.Equal([0x80000080, 0x80008000, 0x80800000, 0x80008000, 0x80000080], Colors());
+        Assert.Equal([0x80008080, 0x80808000, 0x80808080, 0x80808000, 0x80008080], Colors());
         Assert.Equal(2 * Line, Height(text), 0.01f);
+    }
+
+    [Theory]
+    [InlineData("panel.white", "body", "#ffa265", 0.45f)]
+    [InlineData("panel.night", "body", "#3a1a86", 0.7f)]
+    [InlineData("panel.white", "count", "#ff0000", 0.7f)]
+    [InlineData("panel.white", "body", "#173e8a", 0.237f)]
+    public void Colours_that_code_names_can_be_read_on_their_ground(string ground, string style, string color, float luma)
+    {
+        var panel = new Node("panel", _page);
+        panel.Add<Image>(image => image.Sprite = Theme.Sprite(ground));
+        var text = new Node("text", panel).Add<Text>(text => (text.Value, text.Style) = ("伤", Theme.Text(style)));
+        text.Color = Color.Parse(color);
+
+        Assert.Equal(luma, text.Shown.Luma, 0.01f);
+        Assert.Equal(text.Shown.Premultiplied, Colors()[^1]);
     }
 
     [Fact]

@@ -81,15 +81,30 @@ public sealed class LocalDataTests : World
         Assert.False(_data.GetValue("none", out string text));
         Assert.False(_data.GetValue("none", out bool on));
         Assert.Equal((int.MinValue, float.MinValue, "", false), (whole, real, text, on));
+    }
 
-        _data.SetValue("none", "abc");
-        Assert.Throws<FormatException>(() => _data.GetValue("none", out whole));
+    [Fact]
+    public void A_value_that_cant_be_read_counts_as_absent()
+    {
+        Start();
+        _data.SetValue("language", "x2");
+        _data.SetValue("day", $"{long.MaxValue}");
+        Assert.False(_data.GetValue("language", out float _));
+        Assert.False(_data.GetValue("day", out int _));
+        Assert.Equal(10, _data.GetValue("language", 10));
+        Assert.True(_data.GetValue("language", out int stored));
+        Assert.Equal(10, stored);
+
+        LocalDataComponent.Instance = null;
+        LocalPrefsWrapper.SetValue("language", "x2");
+        Assert.Equal(10, LocalPrefsWrapper.GetValue("language", 10));
     }
 
     [Theory]
     [InlineData("", "no header")]
     [InlineData("0000000000000000", "fields without width")]
-    [InlineData("0100000001000000" + "6131" + "6132", "a key twice")]
+    [InlineData("0400000004000000" + "6100000031000000", "narrow fields")]
+    [InlineData("4000004000010000", "one flipped bit in the header of an empty file")]
     public void A_damaged_file_is_kept_aside_and_the_game_starts_clean(string content, string damage)
     {
         File.WriteAllBytes(_file, content.HexToBytes());
@@ -105,16 +120,62 @@ public sealed class LocalDataTests : World
     }
 
     [Fact]
+    public void A_file_with_a_key_twice_or_without_text_is_kept_aside()
+    {
+        Start();
+        _data.SetValue("a", 1);
+        var file = File.ReadAllBytes(_file);
+        byte[] noise = [.. file[..8], .. Enumerable.Repeat((byte)0xff, 320)];
+        foreach (var damaged in new[] { [.. file, .. file[8..]], noise })
+        {
+            File.WriteAllBytes(_file, damaged);
+            Start();
+            Assert.Equal(damaged, File.ReadAllBytes(_file + ".damaged"));
+            _data.SetValue("b", 1);
+        }
+        Assert.Equal(2, Logged.Errors.Count);
+    }
+
+    [Fact]
+    public void No_flipped_bit_in_the_header_is_taken_for_other_widths()
+    {
+        foreach (var count in new[] { 1, 6, 7, 9, 11 })
+        {
+            Start();
+            _data.SetValue($"{count}", count);
+            var file = File.ReadAllBytes(_file);
+            for (var bit = 0; bit < 64; bit++)
+            {
+                Logged.Errors.Clear();
+                file[bit / 8] ^= (byte)(1 << bit % 8);
+                File.WriteAllBytes(_file, file);
+                file[bit / 8] ^= (byte)(1 << bit % 8);
+                Start();
+                Assert.True(Logged.Errors.Count == 1, $"{count} settings, bit {bit}");
+                Assert.Equal(8, new FileInfo(_file).Length);
+            }
+            File.WriteAllBytes(_file, file);
+        }
+    }
+
+    [Fact]
+    public void Wider_fields_are_read_and_stay_as_they_are()
+    {
+        var file = new byte[8 + 128 + 300];
+        (file[0], file[4], file[5], file[8], file[8 + 128]) = (128, 300 & 255, 300 >> 8, (byte)'a', (byte)'1');
+        File.WriteAllBytes(_file, file);
+        Start();
+        Assert.Equal(1, _data.GetValue("a", 0));
+        _data.SetValue("b", new string('v', 300));
+        Assert.Equal(8 + 2 * 428, new FileInfo(_file).Length);
+    }
+
+    [Fact]
     public void What_is_saved_outlives_a_kill_at_any_moment()
     {
         for (var kill = 0; kill < 2; kill++)
         {
-            var player = new ProcessStartInfo(Environment.ProcessPath!) { RedirectStandardOutput = true };
-            player.Environment["ZANPARI_KILLED_PLAYER"] = _folder;
-            var method = $"{typeof(LocalDataTests).FullName}.{nameof(Saves_until_it_is_killed)}";
-            foreach (var argument in new[] { "-explicit", "only", "-method", method })
-                player.ArgumentList.Add(argument);
-            using var process = Process.Start(player)!;
+            using var process = StartPlayer();
             var saved = 0;
             while (process.StandardOutput.ReadLine() is { } line)
             {
@@ -127,6 +188,27 @@ public sealed class LocalDataTests : World
             Assert.Equal(new string('v', 256), _data.GetValue("49", ""));
             Assert.Empty(Logged.Errors);
         }
+    }
+
+    [Fact]
+    public void A_game_that_was_started_twice_saves_twice_at_once()
+    {
+        using var other = StartPlayer();
+        while (!int.TryParse(other.StandardOutput.ReadLine(), out _)) { }
+        Start();
+        for (var i = 0; i < 200; i++) _data.SetValue("own", i);
+        other.Kill();
+        Assert.Empty(Logged.Errors);
+    }
+
+    private Process StartPlayer()
+    {
+        var player = new ProcessStartInfo(Environment.ProcessPath!) { RedirectStandardOutput = true };
+        player.Environment["ZANPARI_KILLED_PLAYER"] = _folder;
+        var method = $"{typeof(LocalDataTests).FullName}.{nameof(Saves_until_it_is_killed)}";
+        foreach (var argument in new[] { "-explicit", "only", "-method", method })
+            player.ArgumentList.Add(argument);
+        return Process.Start(player)!;
     }
 
     [Fact(Explicit = true)]

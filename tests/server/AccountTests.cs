@@ -42,6 +42,23 @@ public sealed class AccountTests : ServerRules
     }
 
     [Fact]
+    public void A_full_disk_is_named()
+    {
+        Server.Game.Run(call => call.Db.Number($"PRAGMA max_page_count = 1"));
+        var (code, text) = (ResultCode.Success, "");
+        for (var i = 0; code == ResultCode.Success && i < 10_000; i++)
+        {
+            var form = new Dictionary<string, string> { ["passport"] = $"{i}" };
+            var reply = new BinaryReader(new MemoryStream(Server.Game.Answer(SERVER_API_PASSPORT_SIGN_IN, form)));
+            code = (ResultCode)reply.Read7BitEncodedInt();
+            if (code != ResultCode.Success) text = reply.ReadString();
+        }
+        Assert.Equal((ResultCode.DbError, "server/disk"), (code, text));
+        Assert.Single(Server.Errors);
+        Server.Errors.Clear();
+    }
+
+    [Fact]
     public void Another_passports_token_opens_nothing_and_no_token_is_stored()
     {
         var other = Server.SignIn("other").Passport;

@@ -180,5 +180,6 @@ public sealed class ChapterTests : ServerRules
         Assert.Equal(ResultCode.Reject, Me.Try(SERVER_API_AFK_SWEEP_REWARD_GET));
         Me.Post(SERVER_API_MONTH_CARD_TRY_OUT, new { type = MonthCardType.WelfareCard });
         Me.Post(SERVER_API_AFK_SWEEP_REWARD_GET);
+        Assert.Equal(0, Me.Read(player => Counters.Value(player, MissionCondition.WatchAd_Main)));
     }
 }

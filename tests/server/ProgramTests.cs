@@ -42,7 +42,7 @@ public sealed class ProgramTests
     {
         using var first = Serve();
         first.LogIn("me");
-        using (var second = Serve(first.Port)) Assert.Equal((1, $"Port {first.Port} is in use.{Environment.NewLine}"), second.End());
+        using (var second = Serve(first.Port)) Assert.Equal((4, $"Port {first.Port} is in use.{Environment.NewLine}"), second.End());
         first.End();
 
         var file = Path.Combine(_data, "accounts.db");
@@ -57,6 +57,23 @@ public sealed class ProgramTests
             Assert.StartsWith($"The database {file} is damaged", errors);
             Assert.Equal(damaged, File.ReadAllBytes(file));
         }
+
+        // A folder that can't be made says nothing about the accounts.
+        using var homeless = new ServerProcess(Program, Path.Combine(file, "below"));
+        Assert.DoesNotContain("damaged", homeless.End().Errors);
+    }
+
+    [Fact]
+    public async Task It_ends_with_its_last_player_and_not_before()
+    {
+        using var server = Serve();
+        using (server.Join())
+        {
+            server.Leave();
+            await Task.Delay(500, Token);
+            Assert.Equal(ResultCode.Success, server.Post(SERVER_API_NODE_LIST));
+        }
+        Assert.Equal((0, ""), server.End());
     }
 
     [Fact]
@@ -83,11 +100,15 @@ public sealed class ProgramTests
         var from_page =
             new HttpRequestMessage(HttpMethod.Post, SERVER_API_NODE_LIST) { Headers = { { "Origin", "https://evil.example" } } };
         Assert.Equal(HttpStatusCode.Forbidden, (await server.Http.SendAsync(from_page, Token)).StatusCode);
+        // The address of a page can be made to lead here.
+        var rebound = new HttpRequestMessage(HttpMethod.Post, SERVER_API_NODE_LIST) { Headers = { Host = $"evil.example:{server.Port}" } };
+        Assert.Equal(HttpStatusCode.Forbidden, (await server.Http.SendAsync(rebound, Token)).StatusCode);
         using var page_socket = new ClientWebSocket();
         page_socket.Options.SetRequestHeader("Origin", "https://evil.example");
         await Assert.ThrowsAsync<WebSocketException>(() => page_socket.ConnectAsync(address, Token));
 
-        foreach (var file in new[] { "/1.0.0/DefaultPackage/version.txt", "/1.0.0/DefaultPackage/..%2f..%2fplayed", "/accounts.db" })
+        const string Package = "/1.0.0/DefaultPackage";
+        foreach (var file in new[] { $"{Package}/version.txt", $"{Package}/..%2f..%2fplayed", "/accounts.db", "/player" })
             Assert.Equal(HttpStatusCode.NotFound, (await server.Http.GetAsync(file, Token)).StatusCode);
         Assert.Equal(ResultCode.Reject, server.Post("/api/no/such/path"));
         Assert.Equal(ResultCode.InvalidParam, server.Post(SERVER_API_NODE_LIST, (new string('k', 5000), "1")));
@@ -111,5 +132,7 @@ public sealed class ProgramTests
 
     private static long Money(MsgUserGetResult login, MoneyType type) => login.money.Single(money => money.type == type).count;
 
-    private ServerProcess Serve(int port = 0) => new(Path.Combine(AppContext.BaseDirectory, "Zanpari.Server"), _data, port);
+    private static string Program => Path.Combine(AppContext.BaseDirectory, "Zanpari.Server");
+
+    private ServerProcess Serve(int port = 0) => new(Program, _data, port);
 }

@@ -1,4 +1,5 @@
 using System.Diagnostics;
+using System.Net.Sockets;
 using Zanpari.Framework;
 using Zanpari.Model;
 
@@ -8,17 +9,19 @@ namespace Zanpari.Tests;
 public sealed class ServerProcess : IDisposable
 {
     private readonly Process _process;
+    private readonly TcpClient? _player;
 
     /// <summary>Returns once the server listens or has ended.</summary>
     public ServerProcess(string program, string data_folder, int port = 0)
     {
-        _process = Process.Start(new ProcessStartInfo(program, ["--attached", "--dev", "--data", data_folder, "--port", $"{port}"])
+        _process = Process.Start(new ProcessStartInfo(program, ["--shared", "--dev", "--data", data_folder, "--port", $"{port}"])
         {
-            RedirectStandardInput = true,
             RedirectStandardOutput = true,
             RedirectStandardError = true,
         })!;
-        if (_process.StandardOutput.ReadLine() is { } listening) Http.BaseAddress = new Uri(listening.Split(' ')[^1]);
+        if (_process.StandardOutput.ReadLine() is not { } listening) return;
+        Http.BaseAddress = new Uri(listening.Split(' ')[^1]);
+        _player = Join();
     }
 
     public HttpClient Http { get; } = new();
@@ -34,10 +37,22 @@ public sealed class ServerProcess : IDisposable
 
     public ResultCode Post(string path, params (string Name, string Value)[] form) => (ResultCode)Send(path, form).Read7BitEncodedInt();
 
-    /// <summary>Ends its input, as the end of './play' does, and returns its exit code and its errors.</summary>
+    /// <summary>Keeps the server up until the connection is closed, as './play' does.</summary>
+    public TcpClient Join()
+    {
+        var player = new TcpClient("127.0.0.1", Port);
+        player.GetStream().Write("POST /player HTTP/1.1\r\nHost: 127.0.0.1\r\nContent-Length: 0\r\n\r\n"u8);
+        using var answer = new StreamReader(player.GetStream(), leaveOpen: true);
+        return answer.ReadLine() == "HTTP/1.1 200 OK" ? player : throw new InvalidOperationException("The server takes no player.");
+    }
+
+    /// <summary>Takes away the player that has kept the server up from the start.</summary>
+    public void Leave() => _player?.Dispose();
+
+    /// <summary>Leaves, and returns the server's exit code and its errors.</summary>
     public (int Code, string Errors) End()
     {
-        _process.StandardInput.Close();
+        Leave();
         if (!_process.WaitForExit(TimeSpan.FromSeconds(20))) throw new TimeoutException("The server doesn't end.");
         return (_process.ExitCode, _process.StandardError.ReadToEnd());
     }
@@ -52,6 +67,7 @@ public sealed class ServerProcess : IDisposable
     public void Dispose()
     {
         Kill();
+        Leave();
         _process.Dispose();
         Http.Dispose();
     }

@@ -21,10 +21,13 @@ public sealed partial class AccountPicture
         nameof(DurationGiftComponent), "home gift_menu",
         // What this run has seen, played or chosen.
         nameof(TutorialSoftComponent), "UserComponent.is_new", "UserComponent.today_first_login", "HeroComponent.new_hero_ids",
-        "ShopChaoZhiComponent.new_time_gift", "dot NewTimeGift", "NewChargeComponent.Is_Reddot_Showed", "AfkRewardComponent.random_hero_id",
-        "home panel_sys", "home btn_notice",
+        "ShopChaoZhiComponent.new_time_gift", "dot NewTimeGift", "home Column/Menu_SpecialShop/RedDot/text",
+        "NewChargeComponent.Is_Reddot_Showed", "AfkRewardComponent.random_hero_id",
+        "home panel_sys", "home btn_notice", "PaySumComponent.last_tab", "PaySumComponent.last_day_tab",
+        "ChatComponent.Current_Chanenl_Info", "ChatComponent.last_send_time",
         // What windows have looked up, and will look up again.
-        nameof(CheckUserComponent), nameof(RankComponent), nameof(StandaloneRankComponent), nameof(SwitchServerComponent),
+        nameof(PowerBuyComponent), nameof(CheckUserComponent), nameof(RankComponent), nameof(StandaloneRankComponent),
+        nameof(SwitchServerComponent), "HeroSummonComponent.ThreePoolLastRefreshTime", "HeroSummonComponent.ThreePoolSummonList",
         "FriendComponent.Recommends", "ChatComponent.Type_2All_Chat_Datas_Dic", "ChatComponent.New_Datas_Count",
         "ChatComponent.is_force_get_message", "ChatComponent.Current_World_Channel_Info", "AfkRewardComponent.Afk_Reward_List",
         // Nobody reads it.
@@ -64,10 +67,16 @@ public sealed partial class AccountPicture
     [GeneratedRegex("<(.*)>k__BackingField")]
     private static partial Regex PropertyField();
 
+    /// <summary>
+    /// When a record lapses differs as long as nobody needs the next one. The chat's list of channels, and which friends are online, are
+    /// fetched with each visit.
+    /// </summary>
+    [GeneratedRegex(@"refresh_time$|last_message$|^FriendComponent\..*\.(online|last_offline_time)$", RegexOptions.IgnoreCase)]
+    private static partial Regex FetchedWhenNeeded();
+
     private void Add(string place, object? value)
     {
-        // When a record lapses differs as long as nobody needs the next one.
-        if (Left.Contains(place) || place.EndsWith("refresh_time", StringComparison.OrdinalIgnoreCase)) return;
+        if (Left.Contains(place) || FetchedWhenNeeded().IsMatch(place)) return;
         switch (value)
         {
             case null or Delegate or Task or IUpdateOnTime or CancellationTokenSource:
@@ -76,7 +85,8 @@ public sealed partial class AccountPicture
                 if (!value.Equals(value is string ? "" : Activator.CreateInstance(value.GetType()))) _values[place] = $"{value}";
                 break;
             case IDictionary entries:
-                foreach (DictionaryEntry entry in entries) Add($"{place}[{entry.Key}]", entry.Value);
+                foreach (DictionaryEntry entry in entries)
+                    if (!IsPast(place, entry)) Add($"{place}[{entry.Key}]", entry.Value);
                 break;
             case IList list:
                 for (var i = 0; i < list.Count; i++) Add($"{place}[{i}]", list[i]);
@@ -89,6 +99,11 @@ public sealed partial class AccountPicture
                 break;
         }
     }
+
+    /// <summary>The client keeps the records of goods that are used up, and of holidays that are over.</summary>
+    private static bool IsPast(string place, DictionaryEntry entry) => entry.Value is BagItemData { Count: 0 }
+        || (place == "ActivityHolidayComponent._states"
+            && !ActivityHolidayConfigManager.dic__global_id__global_config.ContainsKey((int)entry.Key));
 
     private void AddFields(string place, object value)
     {
@@ -140,7 +155,8 @@ public sealed partial class AccountPicture
         {
             var place = text.Node.Name;
             for (var node = text.Node.Parent; node != home.ui.gameobject; node = node!.Parent) place = $"{node!.Name}/{place}";
-            if (!Clock().IsMatch(text.PlainValue) && !place.Contains("gift_menu") && text != home.text_afk_time)
+            if (!Clock().IsMatch(text.PlainValue) && text != home.text_afk_time
+                && !place.Contains("gift_menu") && !place.StartsWith("Panel_sys"))
                 Add($"home {place}", text.PlainValue);
         }
     }

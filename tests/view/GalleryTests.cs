@@ -11,10 +11,9 @@ public sealed class GalleryTests : RealGame
     public void The_title_and_all_that_opens_over_it()
     {
         var page = Start();
-        Shot("title");
-        Until(() => page.agreement_tips.Active);
         Shot("welcome");
         Tap(page, "btn_agree");
+        Shot("title");
 
         (string State, Action Open, string CloseKey)[] cases =
         [

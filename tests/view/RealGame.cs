@@ -222,7 +222,7 @@ public abstract class RealGame : Screens
 
     private TestAccount MakeVeteran()
     {
-        var first_visit = Server.SignIn(Passport);
+        var first_visit = Server.SignIn(Passport, language: $"{BothLanguagesAttribute.Current}");
         first_visit.Link.Drop();
         first_visit.FinishTutorials();
         return first_visit;

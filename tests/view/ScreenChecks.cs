@@ -49,8 +49,9 @@ internal static partial class ScreenChecks
                  frame[at].Place.Around(panel.Node.Rect) is var area && area.Overlaps(seen) && SticksOut(seen, area, 0))
             yield return $"sticks out of the side of '{panel.Node.Name}'";
 
-        if (text.Style.HaloWidth == 0 && !text.Value!.Contains("<color") && ColorBehind(frame, index, seen.Centre) is { } behind &&
-            Contrast(text.Color, behind) < LeastContrast)
+        // Of a text that is scrolled to the edge, only its margin may be inside.
+        if (text.Style.HaloWidth == 0 && !text.Value!.Contains("<color") && drawn.Clip.Contains(seen.Centre) &&
+            ColorBehind(frame, index, seen.Centre) is { } behind && Contrast(text.Shown, behind) < LeastContrast)
             yield return "has the colour of its background: say on=\"panel.…\" on a container around it";
     }
 

@@ -102,7 +102,7 @@ public sealed class PackageWriter
     {
         var path = Path.Combine(_folder, name);
         if (_files.GetValueOrDefault(name, -1) == bytes.Length && bytes.SequenceEqual(File.ReadAllBytes(path))) return;
-        SafeFile.Write(path, bytes);
+        SafeFile.Write(path, bytes, flush: false);
         _files[name] = bytes.Length;
         _written++;
     }

@@ -7,7 +7,7 @@ public static partial class SourceChecks
 {
     public static bool IsChinese(string text) => text.Any(letter => letter is >= '\u4e00' and <= '\u9fff');
 
-    /// <summary>Chinese texts in code that have no English, and badges whose red dot no code mentions.</summary>
+    /// <summary>Chinese texts in code that have no English, and badges whose red dot nothing switches.</summary>
     public static IEnumerable<string> Faults(string repository, Func<string, bool> hasText)
     {
         var code = Read(repository, "*.cs");
@@ -18,15 +18,16 @@ public static partial class SourceChecks
 
         // The tables name the dots of missions and activity points.
         code.AddRange(Read(repository, "*.cs", "content/tables"));
-        var known = new Dictionary<string, bool>();
+        var dots = new Regex(string.Join('|',
+            from source in code
+            from Match switched in Switch().Matches(source.Text)
+            from Match name in Quoted().Matches(switched.Value)
+            select $"^{string.Join(@"\w+", Hole().Split(name.Groups[1].Value).Select(Regex.Escape))}$"));
         foreach (var (file, text) in Read(repository, "*.xml"))
             foreach (Match badge in Badge().Matches(text))
                 foreach (var type in badge.Groups[1].Value.Split(' ', StringSplitOptions.RemoveEmptyEntries))
-                {
-                    if (!known.ContainsKey(type))
-                        known[type] = code.Exists(source => Regex.IsMatch(source.Text, $@"\b{Regex.Escape(type)}\b"));
-                    if (!known[type]) yield return $"{Place(file, text, badge)}: no code mentions the red dot '{type}'";
-                }
+                    if (!dots.IsMatch(type))
+                        yield return $"{Place(file, text, badge)}: nothing switches the red dot '{type}'";
     }
 
     private static List<(string File, string Text)> Read(string repository, string pattern, string top = "src") =>
@@ -42,6 +43,18 @@ public static partial class SourceChecks
         "((?:[^"\\\n]|\\.)*)"\.Text\(\)
         """)]
     private static partial Regex Translated();
+
+    /// <summary>Up to the type's end: a call that switches a dot, a constant or list that is named for dots, or a table's column.</summary>
+    [GeneratedRegex(@"(RedDotManager\.Set(Of)?\(|[dD]ots? = )\s*(\[[^\]]*|[^,;]*)")]
+    private static partial Regex Switch();
+
+    [GeneratedRegex("""
+        "([^"]*)"
+        """)]
+    private static partial Regex Quoted();
+
+    [GeneratedRegex(@"\{[^}]*\}")]
+    private static partial Regex Hole();
 
     [GeneratedRegex("""<RedDot\s[^>]*?\btype="([^"]*)""")]
     private static partial Regex Badge();

@@ -57,8 +57,8 @@ public static partial class TextBuilder
         return bytes.ToArray();
     }
 
-    /// <summary>What a translation keeps: placeholders, tags, and the bars between two labels.</summary>
-    private static IEnumerable<string> Marks(string text) => Mark().Matches(text).Select(mark => mark.Value).Order();
+    /// <summary>What a translation keeps: placeholders, tags, and the bars between labels. Only English drops a blank before "%".</summary>
+    private static IEnumerable<string> Marks(string text) => Mark().Matches(text).Select(mark => mark.Value.Replace(" %", "%")).Order();
 
     private static IEnumerable<(string Name, string Content)> Files()
     {
@@ -73,6 +73,6 @@ public static partial class TextBuilder
     [GeneratedRegex(@"^(?<key>[^#\s].*)\n([ ]+(?<text>.+)\n)+", RegexOptions.Multiline)]
     private static partial Regex Block();
 
-    [GeneratedRegex(@"\{\w+\}%?|<[^>]+>|\|")]
+    [GeneratedRegex(@"\{\w+\}( ?%)?|<[^>]+>|\|")]
     private static partial Regex Mark();
 }

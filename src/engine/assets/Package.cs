@@ -164,7 +164,7 @@ public sealed class Package(string name, string builtInFolder)
         var bytes = await Download.Fetch(url, timeOut, received);
         if (Hash(bytes) != entry.Hash) throw new AssetException($"The file {entry.Hash} of the asset '{entry.Location}' came damaged.");
         var path = Path.Combine(store, entry.Hash);
-        SafeFile.Write(path, bytes);
+        SafeFile.Write(path, bytes, flush: false);
         _whole[entry.Hash] = path;
     }
 

@@ -5,7 +5,7 @@ public class Button : Control, IButtonClickedEvent, IClick, ISubmit
     /// <summary>Hears of every accepted click before its listeners: the place of the click's sound.</summary>
     public static Action<Button>? Clicked { get; set; }
 
-    /// <summary>For a button whose handler plays a sound of its own in place of the click.</summary>
+    /// <summary>For a button whose handler plays a sound of its own in place of the click, or has nothing to do now.</summary>
     public bool Silent { get; set; }
 
     public ClickEvent onClick { get; } = new();

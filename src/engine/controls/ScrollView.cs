@@ -94,7 +94,8 @@ public sealed class ScrollView : Component, ICatchesHits, IDrag, IWheel, ILateUp
     public void Wheel(PointerEvent pointer)
     {
         var turn = new Vector2(pointer.Wheel.X, -pointer.Wheel.Y) * WheelSensitivity;
-        if (!Vertical) turn = new Vector2(turn.X != 0 ? turn.X : turn.Y, 0);
+        // Towards the user is on to the end, which is below or on the right.
+        if (!Vertical) turn = new Vector2(turn.X != 0 ? turn.X : -turn.Y, 0);
         StopMovement();
         Move(turn + WayBack(turn));
     }

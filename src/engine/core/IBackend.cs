@@ -16,6 +16,9 @@ public interface IBackend
 
     bool Minimized => false;
 
+    /// <summary>Nobody can see the window, so no frame needs to be drawn.</summary>
+    bool Hidden => Minimized;
+
     /// <summary>Text that other programs can paste, or have copied.</summary>
     string Clipboard { get; set; }
 

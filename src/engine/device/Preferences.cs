@@ -16,8 +16,10 @@ public static class Preferences
 
     public static void Set(string name, string value)
     {
-        Values()[name] = value;
-        SafeFile.Write(Path, JsonSerializer.SerializeToUtf8Bytes(_values));
+        // What can't be stored doesn't count, or the player could go on with an account that is lost when he leaves.
+        var changed = new Dictionary<string, string>(Values()) { [name] = value };
+        SafeFile.Write(Path, JsonSerializer.SerializeToUtf8Bytes(changed));
+        _values = changed;
     }
 
     private static Dictionary<string, string> Values()

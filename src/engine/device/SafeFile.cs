@@ -3,19 +3,45 @@ namespace Zanpari.Engine;
 /// <summary>Small files that must survive the end of the program at any moment.</summary>
 public static class SafeFile
 {
+    /// <summary>Ends the names of files that were set aside.</summary>
+    public const string Damaged = ".damaged";
+
     /// <summary>Whoever reads the file finds the old content or the new one, never a part.</summary>
-    public static void Write(string path, ReadOnlySpan<byte> bytes)
+    /// <param name="flush">Off for what is checked when it is read and can be had again: it takes milliseconds.</param>
+    public static void Write(string path, ReadOnlySpan<byte> bytes, bool flush = true)
     {
-        var aside = path + ".new";
-        File.WriteAllBytes(aside, bytes);
-        File.Move(aside, path, true);
+        // A player who has started the game twice can save twice at once.
+        var aside = $"{path}.{Environment.ProcessId}.new";
+        try
+        {
+            using (var file = File.Create(aside))
+            {
+                file.Write(bytes);
+                // A disk may store the new name before the content, and a power cut in between would leave an empty file.
+                file.Flush(flush);
+            }
+            File.Move(aside, path, true);
+        }
+        catch
+        {
+            File.Delete(aside);
+            throw;
+        }
     }
 
-    /// <summary>Moves a file that can't be read out of the way, for somebody to look at.</summary>
+    /// <summary>Moves a file that can't be read out of the way, for somebody to look at, and returns where it is now.</summary>
     public static string SetAside(string path)
     {
-        var aside = path + ".damaged";
-        File.Move(path, aside, true);
-        return aside;
+        var aside = path + Damaged;
+        try
+        {
+            File.Move(path, aside, true);
+            return aside;
+        }
+        catch (Exception error) when (error is IOException or UnauthorizedAccessException)
+        {
+            // A disk that can't be written keeps it anyway.
+            return path;
+        }
     }
 }

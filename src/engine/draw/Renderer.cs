@@ -18,6 +18,11 @@ public static class Renderer
     /// <summary>Frames are played but not drawn: for long runs that nobody watches.</summary>
     public static bool Rests { get; set; }
 
+    /// <summary>
+    /// A window of fewer pixels for each point shows nothing, and all that was painted for it would be a blur when it grows again.
+    /// </summary>
+    private const float LeastScale = 0.02f;
+
     /// <summary>How much colour a button loses, with all on it, while it can't be pressed.</summary>
     private const float IdleGrey = 0.85f;
 
@@ -51,7 +56,7 @@ public static class Renderer
 
     internal static void Draw(IBackend backend)
     {
-        if (Rests) return;
+        if (Rests || backend.Hidden || Screen.Scale < LeastScale) return;
         List.Clear();
         Atlas.BeginFrame(Screen.Scale);
         Camera.GetAll(Cameras);

@@ -3,6 +3,9 @@ using Raylib_cs;
 
 namespace Zanpari.Engine;
 
+/// <summary>The message is for whoever has started the game.</summary>
+public sealed class NoDisplayException() : Exception("No window could be opened: is there a display, and OpenGL 3.3?");
+
 /// <summary>The native window: what the player sees and touches.</summary>
 public sealed unsafe class Window : IBackend, IDisposable
 {
@@ -77,21 +80,25 @@ public sealed unsafe class Window : IBackend, IDisposable
     ];
 
     private readonly Speaker _speaker;
-    private readonly QuickClicks _quickClicks = new();
+    private readonly XEvents _events = new();
     private readonly (uint Id, int SizeUniform) _shader, _flatShader;
     private readonly uint _vertexArray;
     private uint _buffer;
     private int _capacity;
 
     /// <summary>Opens in the view's own size, or as large as the screen allows.</summary>
+    /// <exception cref="NoDisplayException"/>
     public Window(string title)
     {
+        // The library would crash.
+        if (OperatingSystem.IsLinux() && !XEvents.HasDisplay()) throw new NoDisplayException();
         Raylib.SetTraceLogLevel(TraceLogLevel.Error);
         _speaker = new Speaker();
         Raylib.SetConfigFlags(
             ConfigFlags.ResizableWindow | ConfigFlags.HiddenWindow | ConfigFlags.AlwaysRunWindow | ConfigFlags.HighDpiWindow);
         Raylib.InitWindow((int)Screen.Width, (int)Screen.Height, title);
-        if (!Raylib.IsWindowReady()) throw new InvalidOperationException("No window could be opened: is there a display, and OpenGL 3.3?");
+        if (!Raylib.IsWindowReady()) throw new NoDisplayException();
+        _events.WatchWindow();
         Raylib.SetExitKey(KeyboardKey.Null);
         FitMonitor();
         Raylib.ClearWindowState(ConfigFlags.HiddenWindow);
@@ -110,6 +117,7 @@ public sealed unsafe class Window : IBackend, IDisposable
     public bool CloseAsked => Raylib.WindowShouldClose();
     public bool Focused => Raylib.IsWindowFocused();
     public bool Minimized => Raylib.IsWindowMinimized();
+    public bool Hidden => ShotFile == null && (Minimized || _events.IsWindowGone);
 
     public ISpeaker Speaker => _speaker;
 
@@ -131,10 +139,13 @@ public sealed unsafe class Window : IBackend, IDisposable
         input.Buttons[0] = Raylib.IsMouseButtonDown(MouseButton.Left);
         input.Buttons[1] = Raylib.IsMouseButtonDown(MouseButton.Right);
         input.Buttons[2] = Raylib.IsMouseButtonDown(MouseButton.Middle);
-        _quickClicks.Add(input.Buttons, Raylib.IsCursorOnScreen());
+        _events.Add(input.Buttons, Raylib.IsCursorOnScreen());
         input.Wheel = Raylib.GetMouseWheelMoveV();
         input.Shift = Raylib.IsKeyDown(KeyboardKey.LeftShift) || Raylib.IsKeyDown(KeyboardKey.RightShift);
         input.Control = Raylib.IsKeyDown(KeyboardKey.LeftControl) || Raylib.IsKeyDown(KeyboardKey.RightControl);
+        // On a Mac the Command key copies and pastes.
+        if (OperatingSystem.IsMacOS())
+            input.Control |= Raylib.IsKeyDown(KeyboardKey.LeftSuper) || Raylib.IsKeyDown(KeyboardKey.RightSuper);
         // One that is up again within the frame was pressed too.
         for (var code = Raylib.GetKeyPressed(); code != 0; code = Raylib.GetKeyPressed())
             foreach (var (pressed, key) in Keys)
@@ -293,7 +304,7 @@ public sealed unsafe class Window : IBackend, IDisposable
     public void Dispose()
     {
         _speaker.Dispose();
-        _quickClicks.Dispose();
+        _events.Dispose();
         Raylib.CloseWindow();
     }
 }

@@ -20,6 +20,8 @@ public static class Input
     /// <summary>The first finger, else the mouse.</summary>
     public static Vector2 Position => State.Touches.Count > 0 ? State.Touches[0].Position : State.Mouse;
 
+    public static bool WheelTurned => State.Wheel != Vector2.Zero;
+
     public static bool IsDown(int button = 0) => State.Buttons[button];
     public static bool WentDown(int button = 0) => State.Buttons[button] && !Before[button];
     public static bool WentUp(int button = 0) => !State.Buttons[button] && Before[button];

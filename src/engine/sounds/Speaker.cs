@@ -7,6 +7,9 @@ namespace Zanpari.Engine;
 /// <summary>The machine's loudspeakers. Without any, or until they are found, nothing is heard.</summary>
 internal sealed unsafe class Speaker : ISpeaker, IDisposable
 {
+    /// <summary>Loudness of the whole mix: a crowded battle would otherwise reach the top of what a sound card can play.</summary>
+    private const float Headroom = 0.7f;
+
     /// <summary>How often one sound is heard at a time; then the first of them makes room.</summary>
     private const int MostVoices = 6;
 
@@ -144,6 +147,7 @@ internal sealed unsafe class Speaker : ISpeaker, IDisposable
         }
         Raylib.SetAudioStreamBufferSizeDefault(Tune.Ahead);
         Raylib.InitAudioDevice();
+        Raylib.SetMasterVolume(Headroom);
     }
 
     [UnmanagedCallersOnly(CallConvs = [typeof(CallConvCdecl)])]

@@ -57,6 +57,12 @@ public sealed class Text : Graphic, ISized
     /// <summary>That of the gradient or the style, until one is set.</summary>
     public override Color Color { get => _color ?? Authored; set => _color = value == Authored ? null : value; }
 
+    /// <summary>The colour as it is seen: one that code has set is as light or dark as the ground asks for.</summary>
+    public Color Shown => IsAuthored ? Color : Legible(Color);
+
+    // Only faded, it still is.
+    private bool IsAuthored => _color is not { } color || color with { A = 1 } == Authored with { A = 1 };
+
     private Color Authored => Gradient?.At(0.5f, 0.5f) ?? _style.Inked?.Invoke(_ink) ?? _style.Color;
 
     /// <summary>What a reader sees of the value: its letters without tags and pictures.</summary>
@@ -189,6 +195,17 @@ public sealed class Text : Graphic, ISized
 
     private float Top(TextLayout layout, Box box) => box.Max.Y - (box.Height - layout.Size.Y) * (int)Down / 2;
 
+    /// <summary>
+    /// A colour that code or a tag names, in a shade that can be read: light on dark ground and within a dark halo, dark on light ones.
+    /// </summary>
+    private Color Legible(Color color)
+    {
+        const float lightEnough = 0.7f, darkEnough = 0.45f;
+        var (luma, onLight) = (color.Luma, _style.HaloWidth > 0 ? _style.Halo.Luma > 0.5f : _ink != Ink.OnNight);
+        if (onLight) return luma <= darkEnough ? color : Color.Mix(Color.Black.WithAlpha(color.A), color, darkEnough / luma);
+        return luma >= lightEnough ? color : Color.Mix(color, Color.White.WithAlpha(color.A), (lightEnough - luma) / (1 - luma));
+    }
+
     protected internal override void Paint(Painter painter)
     {
         if (_value.Length == 0) return;
@@ -207,9 +224,8 @@ public sealed class Text : Graphic, ISized
         if (upright) (right, down) = (Vector2.UnitX, Vector2.UnitY);
 
         var own = Color;
-        // Only faded, the colour is still that of the gradient.
-        var gradient = halo || own with { A = 1 } != Authored with { A = 1 } ? null : Gradient;
-        var plain = painter.Tinted(halo ? _style.Halo with { A = _style.Halo.A * own.A } : own);
+        var gradient = halo || !IsAuthored ? null : Gradient;
+        var plain = painter.Tinted(halo ? _style.Halo with { A = _style.Halo.A * own.A } : Shown);
         var seen = Reveal >= 1 ? int.MaxValue : (int)(layout.Items.Length * Math.Max(0, Reveal));
 
         for (var number = 0; number < layout.Lines.Length; number++)
@@ -227,7 +243,8 @@ public sealed class Text : Graphic, ISized
             {
                 ref readonly var quad = ref quads[i];
                 if (quad.Texture == null) continue;
-                var tint = halo ? null : items[i].Letters.Tint;
+                var letters = items[i].Letters;
+                var tint = halo ? null : letters.Picture == null && letters.Tint is { } named ? Legible(named) : letters.Tint;
                 var color = tint == null ? plain : painter.Tinted(tint.Value * Color.White.WithAlpha(own.A));
                 var (x1, x2, y1, y2) = (right * quad.Min.X, right * quad.Max.X, down * quad.Min.Y, down * quad.Max.Y);
                 var corners = painter.AddQuad(quad.Texture, quad.UvMin, quad.UvMax,

@@ -82,10 +82,10 @@ public static class LocalPrefsWrapper
     {
         if (LocalDataComponent.Instance is { } data) return data.GetValue(key, out value);
 
+        if (Preferences.Has(key) && LocalDataComponentSystem.TryRead(Preferences.Get(key, ""), out value!)) return true;
         // A switch that was never set is on.
-        var absent = default(T) switch { bool => "1", null => "", _ => "0" };
-        value = LocalDataComponentSystem.FromText<T>(Preferences.Get(key, absent));
-        return Preferences.Has(key);
+        LocalDataComponentSystem.TryRead(default(T) switch { bool => "1", null => "", _ => "0" }, out value!);
+        return false;
     }
 
     public static void SetValue<T>(string key, T value)

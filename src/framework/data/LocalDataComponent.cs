@@ -1,4 +1,5 @@
 using System.Buffers.Binary;
+using System.Diagnostics.CodeAnalysis;
 using System.Globalization;
 using System.Text;
 using Zanpari.Engine;
@@ -27,17 +28,21 @@ internal sealed class LocalDataItem(string key, string value)
 public sealed class LocalDataComponent : Entity
 {
     internal const int HeaderLength = 8;
+    internal const int MaxKeyLength = 64;
 
     /// <summary>In bytes of UTF-8.</summary>
     public const int MaxValueLength = 256;
 
     internal LocalDataComponentConfig _config = null!;
-    internal int _max_key_len = 64;
+    internal int _max_key_len = MaxKeyLength;
     internal int _max_value_len = MaxValueLength;
     internal readonly List<LocalDataItem> _items = [];
     internal readonly Dictionary<string, int> _index_map = [];
 
     public static LocalDataComponent? Instance { get; set; }
+
+    /// <summary>Whether the file holds what was last set. Without room on the disk a setting only lasts as long as the game runs.</summary>
+    public bool is_saved { get; internal set; } = true;
 
     internal string _file_path => Path.Combine(Device.DataFolder, _config.file_path);
 }
@@ -45,12 +50,14 @@ public sealed class LocalDataComponent : Entity
 /// <summary>Values are texts, whole numbers, floating point numbers or switches.</summary>
 public static class LocalDataComponentSystem
 {
-    /// <summary>Whether the key exists. Without it a text is empty, a switch is off and a number the lowest of its type.</summary>
+    /// <summary>
+    /// Whether the key exists with a value of this type. Without it a text is empty, a switch is off and a number the lowest of its type.
+    /// </summary>
     public static bool GetValue<T>(this LocalDataComponent self, string key, out T value)
     {
-        var found = self._index_map.TryGetValue(key, out var index);
-        value = found ? FromText<T>(self._items[index].value) : Absent<T>();
-        return found;
+        if (self._index_map.TryGetValue(key, out var index) && TryRead(self._items[index].value, out value!)) return true;
+        value = Absent<T>();
+        return false;
     }
 
     /// <summary>Without the key the default is stored under it.</summary>
@@ -121,11 +128,11 @@ public static class LocalDataComponentSystem
     {
         var key_len = BinaryPrimitives.ReadInt32LittleEndian(file);
         var value_len = BinaryPrimitives.ReadInt32LittleEndian(file[4..]);
-        if (key_len <= 0 || value_len <= 0)
-            throw new InvalidDataException($"The fields are {key_len} and {value_len} bytes wide");
+        var records = file[LocalDataComponent.HeaderLength..];
+        if (!Fits(records, key_len, value_len))
+            throw new InvalidDataException($"The fields can't be {key_len} and {value_len} bytes wide");
 
-        for (var records = file[LocalDataComponent.HeaderLength..]; records.Length >= key_len + value_len;
-            records = records[(key_len + value_len)..])
+        for (; records.Length >= key_len + value_len; records = records[(key_len + value_len)..])
         {
             var key = ReadField(records[..key_len]);
             // Older files can hold empty records where a key was never finished.
@@ -137,10 +144,30 @@ public static class LocalDataComponentSystem
         self._max_value_len = value_len;
     }
 
+    /// <summary>
+    /// Whether the records can have fields of these widths. Ours are taken as they are, even if the last record is cut off. With any
+    /// others every field must end in zeros: one flipped bit in the header could else turn most settings into rubbish.
+    /// </summary>
+    private static bool Fits(ReadOnlySpan<byte> records, int key_len, int value_len)
+    {
+        if (key_len == LocalDataComponent.MaxKeyLength && value_len == LocalDataComponent.MaxValueLength) return true;
+        if (key_len < LocalDataComponent.MaxKeyLength || value_len < LocalDataComponent.MaxValueLength) return false;
+        var record_len = (long)key_len + value_len;
+        if (records.IsEmpty || records.Length % record_len != 0) return false;
+        for (; !records.IsEmpty; records = records[(int)record_len..])
+            if (!IsPadded(records[..key_len]) || !IsPadded(records.Slice(key_len, value_len)))
+                return false;
+        return true;
+
+        static bool IsPadded(ReadOnlySpan<byte> field) => !field.TrimEnd((byte)0).Contains((byte)0);
+    }
+
     private static string ReadField(ReadOnlySpan<byte> field)
     {
         var end = field.IndexOf((byte)0);
-        return Encoding.UTF8.GetString(end < 0 ? field : field[..end]);
+        var text = Encoding.UTF8.GetString(end < 0 ? field : field[..end]);
+        // Bytes that are no text grow when they are written again.
+        return Encoding.UTF8.GetByteCount(text) <= field.Length ? text : throw new InvalidDataException("A field holds no text");
     }
 
     private static void _SaveDataFile(this LocalDataComponent self)
@@ -155,7 +182,16 @@ public static class LocalDataComponentSystem
             Encoding.UTF8.GetBytes(self._items[i].key, record);
             Encoding.UTF8.GetBytes(self._items[i].value, record[self._max_key_len..]);
         }
-        SafeFile.Write(self._file_path, file);
+        try
+        {
+            SafeFile.Write(self._file_path, file);
+            self.is_saved = true;
+        }
+        catch (Exception e) when (e is IOException or UnauthorizedAccessException)
+        {
+            if (self.is_saved) Log.Error("[LocalData] The settings can't be saved. {0}", e);
+            self.is_saved = false;
+        }
     }
 
     internal static string ToText<T>(T value) => value switch
@@ -164,9 +200,20 @@ public static class LocalDataComponentSystem
         _ => Convert.ToString(value, CultureInfo.InvariantCulture) ?? "",
     };
 
-    internal static T FromText<T>(string text) => (T)(typeof(T) == typeof(bool)
-        ? text == "1"
-        : Convert.ChangeType(text, typeof(T), CultureInfo.InvariantCulture));
+    /// <summary>Returns false if the text is no value of this type.</summary>
+    internal static bool TryRead<T>(string text, [MaybeNullWhen(false)] out T value)
+    {
+        try
+        {
+            value = (T)(typeof(T) == typeof(bool) ? text == "1" : Convert.ChangeType(text, typeof(T), CultureInfo.InvariantCulture));
+            return true;
+        }
+        catch (Exception error) when (error is FormatException or OverflowException)
+        {
+            value = default;
+            return false;
+        }
+    }
 
     private static T Absent<T>() => (T)(object)(default(T) switch
     {

@@ -14,8 +14,6 @@ public sealed class Arena : Area
         var server = player.Call.Server;
         server.Area<Rooms>().Remove(player.Call, player.Uid);
         server.Area<Matching>().Cancel(player);
-        // His client may just be entering that battle. Only a broken link makes it find out that the seat is gone.
-        if (server.Area<Arena>().OpenSeat(player.Uid)?.Link is { } link) player.Call.AfterCommit(link.Close);
         server.Area<Arena>().Close(player);
     }
 

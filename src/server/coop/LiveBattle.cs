@@ -33,6 +33,9 @@ internal sealed class LiveBattle
     public Seat[] Seats { get; }
     public bool HasRobot => Seats.Length == 1;
 
+    /// <summary>It has only just been made, and everybody may still be loading it.</summary>
+    public bool AwaitsPlayers => SecondsSince(0) < _server.Settings.Coop.partner_ready;
+
     private bool IsOver => !Array.Exists(Seats, seat => seat.IsOpen);
 
     public MsgBattleFrameList Record() => new() { list = _frames, valid_server_frame = _last_frame, key = _key };

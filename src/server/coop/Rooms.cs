@@ -27,6 +27,7 @@ public sealed class Rooms : Area
     public MsgRoomInfo Create(Call call, Player player, int adventure_cfg_id)
     {
         var adventure = Adventures.Admit(player, adventure_cfg_id);
+        KeepBattle(player);
         Arena.Withdraw(player);
         int id;
         do id = call.Random.Next(LowestId, HighestId + 1);
@@ -45,8 +46,7 @@ public sealed class Rooms : Area
         if (Blacklist.Between(call, room.Owner, player.Uid)) throw Refuse.Because("server/room_barred");
         // Joining by number, the client has checked whichever adventure it was showing.
         Adventures.Admit(player, room.Adventure.id);
-        // A chat's call for partners can be tapped in the middle of a battle, which would be lost with its ticket.
-        if (call.Server.Area<Arena>().OpenSeat(player.Uid) is { Link: not null }) throw Refuse.Because("server/room_in_battle");
+        KeepBattle(player);
 
         if (room.Guest == null) Arena.Withdraw(player);
         call.AfterCommit(() => (room.Guest, room.IsPrepared) = (player.Uid, false));
@@ -99,8 +99,12 @@ public sealed class Rooms : Area
     }
 
     [Endpoint(SERVER_API_ROOM_BE_INVITE_INFO)]
-    public MsgBattleInviteInfo Invitations(Call call, Player player) =>
-        new() { incite_items = [.. _rooms.Values.Where(room => room.Invited.Contains(player.Uid)).Select(room => Invitation(call, room))] };
+    public MsgBattleInviteInfo Invitations(Call call, Player player) => new()
+    {
+        incite_items = [.. _rooms.Values
+            .Where(room => room.Invited.Contains(player.Uid) && !Blacklist.Between(call, room.Owner, player.Uid))
+            .Select(room => Invitation(call, room))],
+    };
 
     /// <summary>The client also sends this after it has accepted.</summary>
     [Endpoint(SERVER_API_ROOM_REJECT_INVITE)]
@@ -123,6 +127,15 @@ public sealed class Rooms : Area
 
     internal bool IsOwner(string uid, string room_id, int adventure_id) =>
         _rooms.GetValueOrDefault(room_id) is { } room && room.Owner == uid && room.Adventure.id == adventure_id;
+
+    /// <summary>
+    /// A chat's call for partners can be tapped in the middle of a battle, and a new room made while the last one's battle is starting.
+    /// Either would cost the player that battle and its ticket.
+    /// </summary>
+    private static void KeepBattle(Player player)
+    {
+        if (player.Call.Server.Area<Arena>().OpenSeat(player.Uid) is { IsInUse: true }) throw Refuse.Because("server/room_in_battle");
+    }
 
     private Room? RoomOf(string uid) => _rooms.Values.FirstOrDefault(room => room.Owner == uid || room.Guest == uid);
 

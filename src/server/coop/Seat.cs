@@ -26,6 +26,9 @@ internal sealed class Seat
 
     public bool IsReady => IsOpen && Link is { IsReady: true };
 
+    /// <summary>The player is there, or on his way into the new battle.</summary>
+    public bool IsInUse => Link != null || (LastReady == 0 && Battle.AwaitsPlayers);
+
     /// <summary>Null beside the computer.</summary>
     public Seat? Partner => Array.Find(Battle.Seats, seat => seat != this);
 

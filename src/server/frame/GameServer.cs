@@ -140,7 +140,7 @@ public sealed class GameServer : IDisposable
         if (error is OverflowException) return Refuse.Invalid();
         Settings.LogError($"{what}: {error}");
         var code = error is SqliteException or StorageException ? ResultCode.DbError : ResultCode.ServerError;
-        return new ResultCodeException(code, "server/failed");
+        return new ResultCodeException(code, Database.IsDiskFault(error) ? "server/disk" : "server/failed");
     }
 
     private sealed class Alarm : IDisposable

@@ -16,6 +16,9 @@ public sealed class ServerSettings
     /// <summary>Development commands are allowed.</summary>
     public bool Dev { get; set; }
 
+    /// <summary>The server ends with its last player.</summary>
+    public bool Shared { get; set; }
+
     /// <summary>The built package that is handed out as the newest content.</summary>
     public string ContentFolder { get; set; } = Assets.Folder;
 

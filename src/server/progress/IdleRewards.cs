@@ -42,10 +42,10 @@ public static class IdleRewards
     {
         player.Require(UnlockRule.AfkReward);
         var global = GlobalConfigCategory.Single;
-        var limit = MonthCards.IsActive(player, MonthCardType.WelfareCard)
-            ? int.MaxValue
-            : global.max_afk_sweep_reward_free_count + global.max_afk_sweep_reward_advertisement_count;
-        player.Get<IdleState>().sweeps.Watch(player, player.Clock.Today, limit);
+        var (sweeps, today, free) = (player.Get<IdleState>().sweeps, player.Clock.Today, global.max_afk_sweep_reward_free_count);
+        if (MonthCards.IsActive(player, MonthCardType.WelfareCard)) sweeps.Add(today, int.MaxValue);
+        else if (sweeps.On(today) < free) sweeps.Add(today, free);
+        else sweeps.Watch(player, today, free + global.max_afk_sweep_reward_advertisement_count);
         player.Pay(new ThingPowerParam(global.afk_sweep_reward_need_power));
         player.Grant(
             ReasonId.AFK_SWEEP_REWARD_ADVERTISEMENT, Row(player).sweep_reward is { Length: > 0 } own ? own : Yield(player, SweepMinutes));

@@ -12,8 +12,18 @@ public sealed class WebShell : IAsyncDisposable
 {
     private const int LargestRequest = 1 << 20;
 
+    /// <summary>
+    /// Whoever plays with a shared server keeps one POST to this path open. A web page could send a GET without telling its origin.
+    /// </summary>
+    private const string PlayerPath = "/player";
+
+    private static readonly TimeSpan WaitForFirstPlayer = TimeSpan.FromSeconds(30);
+
     private readonly GameServer _server;
     private readonly WebApplication _app;
+    private readonly Lock _door = new();
+    private readonly TaskCompletionSource _deserted = new(TaskCreationOptions.RunContinuationsAsynchronously);
+    private int _players;
 
     private WebShell(GameServer server)
     {
@@ -32,6 +42,12 @@ public sealed class WebShell : IAsyncDisposable
     /// <summary>Cancelled when the process is asked to end.</summary>
     public CancellationToken Stopping => _app.Lifetime.ApplicationStopping;
 
+    /// <summary>
+    /// Completes when the last player of a shared server has gone, or none has come. From then on it takes no more, so that a game which
+    /// starts in that moment knows that it needs a server of its own.
+    /// </summary>
+    public Task Deserted => _deserted.Task;
+
     /// <exception cref="IOException">The port is in use.</exception>
     public static async Task<WebShell> Start(GameServer server)
     {
@@ -46,6 +62,7 @@ public sealed class WebShell : IAsyncDisposable
             throw;
         }
         server.Settings.Port = new Uri(shell._app.Urls.Single()).Port;
+        if (server.Settings.Shared) _ = shell.WaitForPlayers();
         return shell;
     }
 
@@ -59,8 +76,10 @@ public sealed class WebShell : IAsyncDisposable
     {
         var (request, response) = (context.Request, context.Response);
         var path = request.Path.Value ?? "";
-        // Requests prove nothing but a uid, so no web page that the player has open may send one.
-        if (request.Headers.Origin.Count > 0) response.StatusCode = StatusCodes.Status403Forbidden;
+        // Requests prove nothing but a uid, so no web page that the player has open may send one, nor read anything under a name of its
+        // own that leads here.
+        if (request.Headers.Origin.Count > 0 || !IsThisMachine(request.Host.Host)) response.StatusCode = StatusCodes.Status403Forbidden;
+        else if (path == PlayerPath && HttpMethods.IsPost(request.Method)) await Host(context);
         else if (context.WebSockets.IsWebSocketRequest && GameServer.HasSocket(path)) await Converse(context, path);
         else if (HttpMethods.IsPost(request.Method))
         {
@@ -75,6 +94,47 @@ public sealed class WebShell : IAsyncDisposable
             await response.SendFileAsync(file);
         }
         else response.StatusCode = StatusCodes.Status404NotFound;
+    }
+
+    private static bool IsThisMachine(string host) =>
+        host.Equals("localhost", StringComparison.OrdinalIgnoreCase) || IPAddress.TryParse(host, out var ip) && IPAddress.IsLoopback(ip);
+
+    private async Task WaitForPlayers()
+    {
+        await Task.Delay(WaitForFirstPlayer);
+        lock (_door)
+            if (_players == 0)
+                _deserted.TrySetResult();
+    }
+
+    /// <summary>The answer begins at once, and ends with the connection.</summary>
+    private async Task Host(HttpContext context)
+    {
+        lock (_door)
+        {
+            if (_deserted.Task.IsCompleted)
+            {
+                context.Response.StatusCode = StatusCodes.Status503ServiceUnavailable;
+                return;
+            }
+            _players++;
+        }
+        try
+        {
+            await context.Response.Body.FlushAsync();
+            using var end = CancellationTokenSource.CreateLinkedTokenSource(context.RequestAborted, Stopping);
+            await Task.Delay(Timeout.Infinite, end.Token);
+        }
+        catch (OperationCanceledException)
+        {
+            // The player has gone, or the server ends.
+        }
+        finally
+        {
+            lock (_door)
+                if (--_players == 0 && _server.Settings.Shared)
+                    _deserted.TrySetResult();
+        }
     }
 
     private static async Task<Dictionary<string, string>?> ReadForm(HttpRequest request)

@@ -1,4 +1,5 @@
 using Microsoft.Data.Sqlite;
+using SQLitePCL;
 
 namespace Zanpari.Server;
 
@@ -25,6 +26,7 @@ public sealed class Database : IDisposable
             Directory.CreateDirectory(Path.GetDirectoryName(Path.GetFullPath(file))!);
             if (File.Exists(file)) Check(file);
             _connection.Open();
+            if (raw.sqlite3_db_readonly(_connection.Handle, "main") != 0) throw new IOException("It can only be read.");
             // With the log, a commit outlives the process without waiting for the disk.
             using var setup = new SqliteCommand($"""
                 PRAGMA synchronous = NORMAL; PRAGMA journal_mode = WAL;
@@ -32,12 +34,22 @@ public sealed class Database : IDisposable
                 """, _connection);
             setup.ExecuteNonQuery();
         }
-        catch (Exception error) when (error is SqliteException or IOException or UnauthorizedAccessException)
+        catch (Exception error) when (error is SqliteException or InvalidDataException or IOException or UnauthorizedAccessException)
         {
             _connection.Dispose();
-            throw new StorageException($"The database {file} is damaged or can't be opened, and was left as it is: {error.Message}");
+            // Nobody is to delete a sound file because the disk is full.
+            var damaged = error is InvalidDataException or SqliteException { SqliteErrorCode: raw.SQLITE_CORRUPT or raw.SQLITE_NOTADB };
+            throw new StorageException(damaged
+                ? $"The database {file} is damaged, and was left as it is: {error.Message}"
+                : $"The database {file} can't be opened. Is the disk full, or read-only? {error.Message}");
         }
     }
+
+    /// <summary>Whether a statement has failed because the disk is full or can't be written.</summary>
+    internal static bool IsDiskFault(Exception error) => error is SqliteException
+    {
+        SqliteErrorCode: raw.SQLITE_FULL or raw.SQLITE_IOERR or raw.SQLITE_READONLY or raw.SQLITE_CANTOPEN,
+    };
 
     /// <summary>Returns how many rows have changed.</summary>
     public int Run(FormattableString sql) => Prepare(sql).ExecuteNonQuery();
@@ -71,7 +83,7 @@ public sealed class Database : IDisposable
     internal void Rollback()
     {
         // After some failures, such as a full disk, SQLite has rolled back by itself.
-        if (_in_transaction && SQLitePCL.raw.sqlite3_get_autocommit(_connection.Handle) == 0) Command("ROLLBACK", 0).ExecuteNonQuery();
+        if (_in_transaction && raw.sqlite3_get_autocommit(_connection.Handle) == 0) Command("ROLLBACK", 0).ExecuteNonQuery();
         _in_transaction = false;
     }
 
@@ -98,8 +110,9 @@ public sealed class Database : IDisposable
     {
         using var reader = Connection(file, SqliteOpenMode.ReadOnly);
         reader.Open();
-        if (Ask(reader, "PRAGMA quick_check(1)") is string fault and not "ok") throw new IOException(fault);
-        if (Ask(reader, "PRAGMA user_version") is > (long)Version) throw new IOException("a newer server has written it");
+        if (Ask(reader, "PRAGMA quick_check(1)") is string fault and not "ok") throw new InvalidDataException(fault);
+        if (Ask(reader, "PRAGMA user_version") is > (long)Version)
+            throw new StorageException($"A newer server has written the database {file}.");
     }
 
     private static SqliteConnection Connection(string file, SqliteOpenMode mode) =>

@@ -1,6 +1,6 @@
 namespace Zanpari.Server;
 
-/// <summary>Counts the advertisements of one day.</summary>
+/// <summary>Counts what a player may have a few times a day, most of it for an advertisement.</summary>
 public sealed class AdCounter
 {
     /// <summary>When the day began that <see cref="count"/> belongs to.</summary>
@@ -11,10 +11,16 @@ public sealed class AdCounter
     public int On(int today) => today > day ? 0 : count;
 
     /// <summary>Counts one more, or refuses at the limit.</summary>
-    public void Watch(Player player, int today, int limit)
+    public void Add(int today, int limit)
     {
         if (On(today) >= limit) throw Refuse.UsedUp();
         (count, day) = (On(today) + 1, Math.Max(day, today));
+    }
+
+    /// <summary>The same for a watched advertisement, which missions ask for.</summary>
+    public void Watch(Player player, int today, int limit)
+    {
+        Add(today, limit);
         player.Report(MissionConditionType.WatchAd);
     }
 }

@@ -63,11 +63,11 @@ public static class ArtifactUpgradePanelSystem
     /// <summary>Sends the request, and celebrates if the artifact has grown by it. False if the window was closed meanwhile.</summary>
     internal static async Task<bool> Upgrade(this ArtifactUpgradePanel self, Func<int, Task> request)
     {
-        var (life, artifact) = (self.InstanceId, self.artifact);
+        var artifact = self.artifact;
         var before = (artifact.level, artifact.star_level);
         self.in_upgrading = true;
         await request(self.id);
-        if (self.InstanceId != life) return false;
+        if (self.IsDisposed) return false;
         self.in_upgrading = false;
         if ((artifact.level, artifact.star_level) == before) return true;
 

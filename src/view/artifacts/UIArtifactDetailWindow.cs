@@ -67,10 +67,11 @@ public static class UIArtifactDetailWindowSystem
 
     private static async Task _UpdateTab(this UIArtifactDetailWindow self)
     {
+        var is_level = self.cur_tab == ArtifactUpgradeTab.LEVEL;
+        // A tap on the open tab does nothing, and sounds like it.
+        (self.btn_level.Silent, self.btn_star_level.Silent) = (is_level, !is_level);
         await self.tabs.Select((int)self.cur_tab);
-        await (self.cur_tab == ArtifactUpgradeTab.LEVEL
-            ? self.level_panel.Refresh(self.artifact_id)
-            : self.star_panel.Refresh(self.artifact_id));
+        await (is_level ? self.level_panel.Refresh(self.artifact_id) : self.star_panel.Refresh(self.artifact_id));
     }
 }
 

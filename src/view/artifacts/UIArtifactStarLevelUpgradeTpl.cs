@@ -63,6 +63,9 @@ public static class UIArtifactStarLevelUpgradeTplSystem
         self.full_star_tpl.Refresh(artifact.star_level);
         (self.tpl_full_star.Active, self.panel_star.Active) = (artifact.is_top_star, !artifact.is_top_star);
 
+        // The alert about missing material comes without a click.
+        self.button_upgrade.Silent = !artifact.can_star_up;
+
         var step = artifact.star_row;
         var copies = step is { levelup_self: > 0 } ? new ThingArtifactParam(self.id, step.levelup_self) : null;
         return self.ShowOffer(artifact.is_top_star, artifact.can_star_up, [copies, step?.levelup_money]);

@@ -58,10 +58,10 @@ public static class ItemUseWindowSystem
     }
 
     /// <summary>The server's pushes show the rewards and update the bag.</summary>
-    internal static Task Use(this ItemUseWindow self, string args)
+    internal static async Task Use(this ItemUseWindow self, string args)
     {
-        BagComponent.Instance.UseItem(self.item.Item_Id, self.user_count, args).ForgetLog("[UI]");
-        return self.Close();
+        await BagComponent.Instance.UseItem(self.item.Item_Id, self.user_count, args);
+        await self.Close();
     }
 
     private static void _OnClickslider_thing(this ItemUseWindow self, float value)

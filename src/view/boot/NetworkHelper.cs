@@ -47,6 +47,19 @@ public static class NetworkHelper
         CloseUnneeded().ForgetLog("NetworkHelper");
     }
 
+    /// <summary>
+    /// Waits until a battle's result has been reported, and shows it when that takes long. A lost report is repeated for longer than a
+    /// player wants to wait, so this returns without it after a few seconds.
+    /// </summary>
+    public static async Task WaitForResult(Task report)
+    {
+        await Task.WhenAny(report, Wait.Seconds(1, clock: WaitClock.Real));
+        if (report.IsCompleted) return;
+        WaitingUI(nameof(WaitForResult)).ForgetLog("[UI]");
+        await Task.WhenAny(report, Wait.Seconds(5, clock: WaitClock.Real));
+        CloseWaitingUI(nameof(WaitForResult));
+    }
+
     /// <summary>The game starts: nothing of an earlier start is waited for.</summary>
     public static void Reset()
     {

@@ -50,17 +50,19 @@ public sealed class UILoginPage : Entity
 public static class UILoginPageSystem
 {
     private const string FilingRegistry = "https://beian.miit.gov.cn/";
+    private const string DiskFull = "磁盘满了或不能写入，设置没法保存", LoginFailed = "账号登录失败";
 
     /// <summary>Goes through the login from the first step that hasn't succeeded yet. Returns whether all have now.</summary>
     public static async Task<bool> EnterGame(this UILoginPage self)
     {
         if (!self.ui_toggle.IsOn) return false;
         LocalData.SetValue(LocalDataKey.FinishAgreement, true);
+        var has_warned = LocalDataComponent.Instance is { is_saved: false };
+        if (has_warned) UIUtils.AutoAlert(DiskFull.Text());
         self.CheckLoginBtn(force_disable: true);
         self.progress_root.Active = true;
         self.info_root.Active = false;
         var has_entered = false;
-        var life = self.InstanceId;
         try
         {
             has_entered = await self.RunTasks();
@@ -68,10 +70,13 @@ public static class UILoginPageSystem
         catch (Exception e)
         {
             Log.Error(e);
+            var is_disk_full = e is IOException or UnauthorizedAccessException;
+            if (!self.IsDisposed && !(is_disk_full && has_warned))
+                UIUtils.AutoAlert((is_disk_full ? DiskFull : LoginFailed).Text());
         }
         self.running_task = null;
         // The last step replaces the page.
-        if (self.InstanceId != life) return has_entered;
+        if (self.IsDisposed) return has_entered;
         self.progress_root.Active = false;
         if (!has_entered) self.CheckLoginBtn(force_disable: false);
         return has_entered;
@@ -203,18 +208,8 @@ public sealed partial class UILoginPageLifeCycle : ATutorialLifeCycle<UILoginPag
             DulmoSDKManager.LogInfo(log);
         });
         if (!Define.IsDevelopmentBuild && Define.IsWebGL) self.EnterGame().ForgetLog("Login");
-        if (!IsStored(LocalDataKey.LoginAgreement)) Welcome(self).ForgetLog("Login");
+        self.ShowLoginAgreement(!IsStored(LocalDataKey.LoginAgreement));
         return Task.CompletedTask;
-    }
-
-    /// <summary>A new player sees the title for a moment before he is asked for his consent, and is never disturbed.</summary>
-    private static async Task Welcome(UILoginPage self)
-    {
-        var token = self.GetParent<UIBase>().token;
-        if (!await Wait.Seconds(2.5, token).OrCancelled()
-            && !await Wait.Until(() => self.enter_btn.Node.Active && !self.agreement_root.Active && !self.age_tpl.Active, token)
-                .OrCancelled())
-            self.ShowLoginAgreement(true);
     }
 
     private static bool IsStored(LocalDataKey key)

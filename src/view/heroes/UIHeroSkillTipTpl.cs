@@ -5,7 +5,7 @@ using Zanpari.Model;
 
 namespace Zanpari.View;
 
-/// <summary>What a skill does, above the place that was tapped. Any other tap puts it away.</summary>
+/// <summary>What a skill does, above the place that was tapped. The next tap puts it away and does nothing else.</summary>
 [UIAlias]
 public sealed class UIHeroSkillTipTpl : Entity
 {

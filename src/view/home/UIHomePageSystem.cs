@@ -46,7 +46,12 @@ public static partial class UIHomePageSystem
             var idle = AfkRewardComponent.Instance;
             self._ShowAfkTime();
             if (self.circle_times % StrikeSeconds == 1) IdleHero.Strike(self.obj_afk_ani, self.fx_ui_box_hit_01);
-            if (self.circle_times % TimeUtil.MINUTE_SECONDS == 0) idle.RefreshAfkReward().ForgetLog("[UI]");
+            if (self.circle_times % TimeUtil.MINUTE_SECONDS == 0)
+            {
+                idle.RefreshAfkReward().ForgetLog("[UI]");
+                // Nobody says when a room ends, and its invitation with it.
+                if (Game.Scene.GetComponent<RoomInviteComponent>().GetCount() > 0) RoomCommand.LoadInvitations().ForgetLog("[UI]");
+            }
             idle._CheckReddot();
             self.circle_times++;
         });

@@ -101,11 +101,10 @@ public static class UIStandloneHomeTplSystem
 
     public static Task Switch(this UIStandloneHomeTpl self, BattleStandloneConfig config, bool left)
     {
-        var instance = self.InstanceId;
         return self.control.PlayAnim(left, async () =>
         {
             // The player may have left the page while the picture slid away.
-            if (self.InstanceId != instance) return;
+            if (self.IsDisposed) return;
             self.config = config;
             self.RefreshDisplay();
             await self.LoadPic(config);
@@ -157,9 +156,8 @@ public static class UIStandloneHomeTplSystem
             return;
         }
         // Chests open in their order, whichever was tapped.
-        var instance = self.InstanceId;
         await Chapters.OpenBox(self.config.id);
-        if (self.InstanceId == instance) self.RefreshDisplay();
+        if (!self.IsDisposed) self.RefreshDisplay();
     }
 }
 

@@ -24,9 +24,9 @@ public static class MissionLists
         this UIBase ui, ActiveType type, Slider bar, Text label, Node track, Func<ActiveAwardConfig, IUIParam> open_param)
         where TChest : Entity
     {
-        var (active, life) = (Game.Scene.GetComponent<ActiveComponent>(), ui.InstanceId);
+        var active = Game.Scene.GetComponent<ActiveComponent>();
         await active.Load(type);
-        if (ui.InstanceId != life || !active.IsLoaded(type)) return;
+        if (ui.IsDisposed || !active.IsLoaded(type)) return;
         if (ActiveAwardConfigCategory.Instance.Get(type)?.Values.ToArray() is not [.., { value: > 0 and var max }] rows) return;
 
         var points = active.GetActiveValue(type);

@@ -28,8 +28,11 @@ public static class UIFaceChangeWindowSystem
     public static async Task Refresh(this UIFaceChangeWindow self)
     {
         U8SDKManager.DestoryUserInfoButton();
+        var is_face = self.cur_tab == FaceChangeTab.FACE;
+        // A tap on the open tab does nothing, and sounds like it.
+        (self.btn_face.Silent, self.btn_face_frame.Silent) = (is_face, !is_face);
         await self.tabs.Select((int)self.cur_tab);
-        await (self.cur_tab == FaceChangeTab.FACE ? self.face_panel.Refresh() : self.frame_panel.Refresh());
+        await (is_face ? self.face_panel.Refresh() : self.frame_panel.Refresh());
     }
 
     public static void UpdateListPosition(this UIFaceChangeWindow self) =>

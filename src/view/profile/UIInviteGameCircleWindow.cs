@@ -1,5 +1,6 @@
 using Zanpari.Engine;
 using Zanpari.Framework;
+using Zanpari.Model;
 
 namespace Zanpari.View;
 
@@ -16,7 +17,11 @@ public sealed class UIInviteGameCircleWindow : Entity
 
 public static class UIInviteGameCircleWindowSystem
 {
-    public static Task UIRefresh(this UIInviteGameCircleWindow self) => self.OnClickButton_WeChat();
+    public static Task UIRefresh(this UIInviteGameCircleWindow self)
+    {
+        AudioComponent.Play(SoundType.click_btn);
+        return self.OnClickButton_WeChat();
+    }
 
     public static Task OnClickButton_WeChat(this UIInviteGameCircleWindow self) => self.tabs.Select("Button_WeChat");
     public static Task OnClickButton_WeChatGroup(this UIInviteGameCircleWindow self) => self.tabs.Select("Button_WeChatGroup");

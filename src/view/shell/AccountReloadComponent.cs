@@ -59,6 +59,7 @@ public static class AccountReloadComponentSystem
     private static async Task<bool> LoadAccount(this AccountReloadComponent self)
     {
         if (!await Scene.GetComponent<UserComponent>().CheckLogin() || self.IsDisposed) return false;
+        await UnsentResults.Send();
         // The groups first: the missions' red dots depend on them.
         await EnableGroupComponent.Instance.LoadAll();
         if (self.IsDisposed) return false;

@@ -26,7 +26,7 @@ public sealed class ThingGiveProcHandler : IProcHandler
         var things = grant.thing_param_list.Select(ThingParamUtil.ParseFromString).OfType<ThingParam>();
         if (grant.reason_id == ReasonId.HERO_SUMMON_COMMON) return ShowSummoned([.. things.OfType<ThingHeroParam>()]);
         return RewardReasons.Contains(grant.reason_id)
-            ? ThingUtil.ShowReawrdWindow(ThingParamUtil.Merge(things, force_merge_artifact: true), grant.reason_id == ReasonId.HERO_UNLOCK)
+            ? ThingUtil.ShowReawrdWindow(ThingParamUtil.Merge(things, force_merge_artifact: true))
             : Task.CompletedTask;
     }
 

@@ -3,8 +3,8 @@ using Zanpari.Framework;
 namespace Zanpari.View;
 
 /// <summary>
-/// Lets one request be on its way and drops those that are asked for meanwhile. Awaiting it in a tap's handler wouldn't do: a second tap
-/// would wait for the window's lock and then pay again.
+/// Lets one request be on its way and drops those that are asked for meanwhile. For panels whose clock asks for news too: a tap that awaits
+/// its request only keeps other taps away.
 /// </summary>
 public sealed class SingleRequest
 {

@@ -34,6 +34,13 @@ public static partial class UITrainerNewPageSystem
     public static Task OnClickbtn_next(this UITrainerNewPage self) => self.Step(1);
     public static Task OnClickbtn_prev(this UITrainerNewPage self) => self.Step(-1);
 
+    /// <summary>A finger has pushed the outfit away.</summary>
+    internal static Task Swipe(this UITrainerNewPage self, int side)
+    {
+        if (self.SkinsTo(side).Any()) AudioComponent.Play(SoundType.click_btn);
+        return self.Step(side);
+    }
+
     public static Task OnClickbtn_activate(this UITrainerNewPage self) =>
         self.Ask(TrainerSkinCommand.UpgradeSkinStarLevel(self.view_skin_id, 1));
 

@@ -57,7 +57,14 @@ public static partial class UITrainerNewPageSystem
     });
 
     public static Task OnClickbtn_hide(this UITrainerNewPage self) => self.Fold();
-    public static Task OnClickbtn_swipe(this UITrainerNewPage self) => self.Fold();
+
+    /// <summary>A tap beside tip and panel closes them, and is silent if neither is open.</summary>
+    public static Task OnClickbtn_swipe(this UITrainerNewPage self)
+    {
+        if (self.skill_tip_node.Active || self.cur_tab != TarinerTabType.NONE) AudioComponent.Play(SoundType.click_btn);
+        return self.Fold();
+    }
+
     public static Task OnClickbtn_Artifact(this UITrainerNewPage self) => UILinkHelper.Open(LinkType.Artifact);
 
     /// <param name="load">Fetches what the tab shows, in case the page failed to.</param>

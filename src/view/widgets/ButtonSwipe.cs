@@ -16,14 +16,24 @@ public sealed class ButtonSwipe : Button
     public override void Release(PointerEvent pointer)
     {
         base.Release(pointer);
-        var way = (pointer.Position - pointer.PressPosition) / Screen.Size;
-        var (share, forward, back) = _is_vertical ? (way.Y, OnMoveUp, OnMoveDown) : (way.X, OnMoveRight, OnMoveLeft);
-        if (MathF.Abs(share) >= _move_threshold)
-            (share > 0 ? forward : back)?.Invoke().ForgetLog(nameof(ButtonSwipe));
+        var (forward, back) = _is_vertical ? (OnMoveUp, OnMoveDown) : (OnMoveRight, OnMoveLeft);
+        if (IsSwipe(pointer, out var way)) (way > 0 ? forward : back)?.Invoke().ForgetLog(nameof(ButtonSwipe));
+    }
+
+    public override void Click(PointerEvent pointer)
+    {
+        if (!IsSwipe(pointer, out _)) base.Click(pointer);
+    }
+
+    private bool IsSwipe(PointerEvent pointer, out float way)
+    {
+        var share = (pointer.Position - pointer.PressPosition) / Screen.Size;
+        way = _is_vertical ? share.Y : share.X;
+        return MathF.Abs(way) >= _move_threshold;
     }
 }
 
-/// <summary>Fills its parent, where no size is given.</summary>
+/// <summary>Fills its parent, where no size is given. It makes no sound: that is left to what it does.</summary>
 public sealed class ButtonSwipeElement : Element
 {
     public bool Vertical { get; set; }
@@ -32,6 +42,6 @@ public sealed class ButtonSwipeElement : Element
     public override Component Build(Node node)
     {
         if (Size == null) Fill ??= Fill.All;
-        return node.Add<ButtonSwipe>(button => (button._is_vertical, button._move_threshold) = (Vertical, Threshold));
+        return node.Add<ButtonSwipe>(button => (button._is_vertical, button._move_threshold, button.Silent) = (Vertical, Threshold, true));
     }
 }

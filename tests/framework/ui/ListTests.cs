@@ -108,6 +108,17 @@ public sealed class ListTests : UIWorld
         Assert.Empty(Logged.Errors);
     }
 
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void The_wheel_towards_the_user_leads_to_the_end(bool across)
+    {
+        MakeList(30, across: across);
+        Now(_list.RefreshCells());
+        for (var i = 0; i < 20; i++) _hand.Wheel(Middle, -2);
+        Assert.True(Rows().First > 0);
+    }
+
     [Fact]
     public void A_grid_comes_in_whole_lines()
     {
@@ -315,6 +326,30 @@ public sealed class ListTests : UIWorld
                 break;
         }
         return Task.CompletedTask;
+    }
+
+    /// <summary>While the window is shown, a row that waits for its next item is left out.</summary>
+    [Theory]
+    [InlineData("home before hide")]
+    [InlineData("home after show")]
+    public void A_row_that_comes_back_gets_events_again(string shrinks_at)
+    {
+        MakeList(20);
+        Now(_list.RefreshCells());
+        Story.At[shrinks_at] = () => Show(1);
+        Now(UI.Push<ShopPage>());
+        Now(UI.Pop());
+        Now(Show(20));
+
+        using var listening = ListComponent<Entity>.Create();
+        UI.GetAll(typeof(Label), listening);
+        Assert.Equal(Content.Children.ToHashSet(), listening.List.Select(row => Base(row).gameobject).ToHashSet());
+
+        Task Show(int count)
+        {
+            _list.totalCount = count;
+            return _list.RefreshCells();
+        }
     }
 
     /// <summary>A window that rebuilds its templates may take the list's rows with them.</summary>

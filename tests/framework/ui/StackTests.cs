@@ -195,7 +195,10 @@ public sealed class StackTests : UIWorld
         };
         Click(window, "btn_ok");
         Now(UI.CloseAll(UILayer.Window));
+        var next = Now(UI.Open<PopWindow>());
         answer.SetResult();
+        Frame();
+        Assert.Same(next, UI.GetOne<PopWindow>());
         Assert.Empty(Logged.Errors);
     }
 

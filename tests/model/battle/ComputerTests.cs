@@ -32,9 +32,12 @@ public sealed class ComputerTests : PlayerWorld
     [Fact]
     public void It_makes_the_mythic_hero_whose_materials_it_has()
     {
-        foreach (var material in HeroConfigCategory.Instance.Get(Mythic)!.compose) AddHero(material, Partner);
+        // Another hero may be made of the same.
+        var materials = HeroConfigCategory.Instance.Get(Mythic)!.compose;
+        foreach (var material in materials) AddHero(material, Partner);
         Tick(91);
-        Assert.Equal((1, Mythic), (Partner.GetHeroCount(), Units.all_mirror.First().config_id));
+        Assert.Equal(1, Partner.GetHeroCount());
+        Assert.Equal(materials, HeroConfigCategory.Instance.Get(Units.all_mirror.First().config_id)!.compose);
     }
 
     /// <summary>The frames until its next command, and what that is.</summary>

@@ -197,6 +197,7 @@ public sealed class NotifyTests : ScriptedNetwork
             var push = ScriptedSocket.Packet(PackType.PACK_TYPE__DISPATCH, (int)Probe, 1, [42, .. new byte[3 * 10240 - 19]]);
             await socket.SendAsync(push, WebSocketMessageType.Binary, true, default);
             await socket.CloseOutputAsync(WebSocketCloseStatus.NormalClosure, null, default);
+            Assert.Equal(WebSocketMessageType.Close, (await socket.ReceiveAsync(call, default)).MessageType);
         });
         var connect = Notify.Connect();
 

@@ -2,6 +2,7 @@ using System.Collections.Concurrent;
 using System.Net;
 using System.Net.Sockets;
 using Xunit;
+using Zanpari.Framework;
 
 namespace Zanpari.Model.Tests;
 
@@ -32,9 +33,13 @@ public sealed class TcpTests
         }
         Hear(3);
         node.Stop();
+        var log = new TestLog();
+        Log.SetLog(log);
         connection.Connect("127.0.0.1", port);
         Hear(4);
+        Log.SetLog(null);
         Assert.Equal(["open", "30720 bytes", "lost", "refused"], heard);
+        Assert.StartsWith($"[NotifyNode] connect to '127.0.0.1:{port}' fail, ConnectionRefused", Assert.Single(log.Errors));
 
         void Hear(int count) => SpinWait.SpinUntil(
             () =>

@@ -79,18 +79,26 @@ public sealed class RoomTests : CoopRules
     }
 
     [Fact]
-    public void Nobody_loses_the_battle_that_he_is_in_by_joining_a_room()
+    public void Nobody_loses_the_battle_that_he_is_in_or_that_is_just_starting_to_another_room()
     {
-        var room_id = Ann.CreateRoom();
-        Bob.Match("1");
-        Server.Play(7);
-        var seat = Bob.TakeSeat();
-        Assert.Equal(ResultCode.Reject, Bob.Try(SERVER_API_ROOM_JOIN, new { room_id }));
-        Assert.False(seat.Link.IsClosed);
+        var room_id = Eve.CreateRoom();
+        Ann.StartRoom(FullRoom());
+        // He closed the room before he heard of its start.
+        StaysInBattle();
+        var seat = Bob.TakeSeat().Ready();
+        Server.Play(30);
+        StaysInBattle();
 
         seat.Link.Drop();
         Bob.JoinRoom(room_id);
         Assert.Equal("", Bob.SeatAddress());
+
+        void StaysInBattle()
+        {
+            Assert.Equal(ResultCode.Reject, Bob.Try(SERVER_API_ROOM_JOIN, new { room_id }));
+            Assert.Equal(ResultCode.Reject, Bob.Try(SERVER_API_ROOM_CREATE, new { adventure_cfg_id = 1 }));
+            Assert.NotEqual("", Bob.SeatAddress());
+        }
     }
 
     [Theory, InlineData("leaves"), InlineData("queues"), InlineData("creates"), InlineData("restarts"), InlineData("stays offline")]

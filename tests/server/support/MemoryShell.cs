@@ -37,6 +37,9 @@ public sealed class MemoryShell : HttpMessageHandler
         }
     }
 
+    /// <summary>The next request never arrives.</summary>
+    public bool LosesNextRequest { get; set; }
+
     /// <summary>The rule for the next request is carried out, and its answer never arrives.</summary>
     public bool LosesNextReply { get; set; }
 
@@ -89,7 +92,7 @@ public sealed class MemoryShell : HttpMessageHandler
             HttpUtility.ParseQueryString(request.Content == null ? "" : new StreamReader(request.Content.ReadAsStream()).ReadToEnd());
         var (path, form) = (request.RequestUri!.AbsolutePath, query.AllKeys.ToDictionary(key => key!, key => query[key]!));
         Requests.Add((path, form));
-        (var is_lost, LosesNextReply) = (LosesNextReply, false);
+        (var never_arrives, var is_lost, LosesNextRequest, LosesNextReply) = (LosesNextRequest, LosesNextReply, false, false);
         var answer = new TaskCompletionSource<HttpResponseMessage>();
         token.Register(() => Inline(() => answer.TrySetCanceled(token)));
         Send(() => Inline(() =>
@@ -97,6 +100,7 @@ public sealed class MemoryShell : HttpMessageHandler
             try
             {
                 if (IsDown || !_server.IsRunning) throw new HttpRequestException("Connection refused");
+                if (never_arrives) throw new HttpRequestException("Connection reset");
                 var body = Answers.TryGetValue(path, out var other) ? other(form) : _server.Game.Answer(path, form);
                 if (is_lost)
                 {

@@ -14,10 +14,11 @@ public sealed class ScriptedPlayer : TestAccount
 {
     private static readonly TimeSpan Heartbeat = TimeSpan.FromSeconds(10);
 
-    internal ScriptedPlayer(TestServer server, string passport, int entry_id, string invite_uid) : base(server)
+    internal ScriptedPlayer(TestServer server, string passport, int entry_id, string invite_uid, string language) : base(server)
     {
         Passport = Post<MsgPassportSignInResult>(ServerCommon.SERVER_API_PASSPORT_SIGN_IN, new { passport }).passport!;
-        Login = Post<MsgUserGetResult>(ServerCommon.SERVER_API_USER_LOGIN, new { Passport.pid, Passport.token, entry_id, invite_uid });
+        Login = Post<MsgUserGetResult>(
+            ServerCommon.SERVER_API_USER_LOGIN, new { Passport.pid, Passport.token, entry_id, invite_uid, language });
         Uid = Login.user!.uid;
         Connect();
         server.Clock.CreateTimer(_ => Link.TryCall(NotifyProc.NOTIFY_NODE_CLIENT_HEART_BEAT), null, Heartbeat, Heartbeat);

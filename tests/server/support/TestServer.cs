@@ -38,7 +38,8 @@ public sealed class TestServer : IDisposable
     public event Action? Stopped;
 
     /// <summary>A scripted player, logged in and online. The same passport finds the same account.</summary>
-    public ScriptedPlayer SignIn(string passport, int entry_id = 1, string invite_uid = "") => new(this, passport, entry_id, invite_uid);
+    public ScriptedPlayer SignIn(string passport, int entry_id = 1, string invite_uid = "", string language = "") =>
+        new(this, passport, entry_id, invite_uid, language);
 
     /// <summary>Changes a character as a request of its own would, with all pushes.</summary>
     public void Edit(string uid, Action<Player> change) => Game.Run(call => change(call.Identify(uid)));

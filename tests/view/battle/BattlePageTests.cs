@@ -419,8 +419,8 @@ public sealed class BattlePageTests : BattleGame
     [Fact]
     public void Twenty_battles_leave_nothing_behind()
     {
-        // The first ones fill the pools.
-        for (var battle = 0; battle < 2; battle++) Fight();
+        // The first ones fill the pools: some have more monsters on the screen than others.
+        for (var battle = 0; battle < 5; battle++) Fight();
         var before = Census();
         for (var battle = 0; battle < 20; battle++) Fight();
         Assert.Equal(before, Census());

@@ -116,6 +116,7 @@ public sealed class BattlePanelTests : BattleGame
         var detail = Opened<UIBattleFetterDetailWindow>();
         Assert.Equal([false, false, true], Rows<UIBattleFetterHeroTpl>(detail).Select(hero => hero.gray_bg.Active));
         Assert.Equal((false, true), (detail.layer_1_txt.Value!.Contains("#888888"), detail.layer_2_txt.Value!.Contains("#888888")));
+        Assert.Equal(("2", "3"), (TextOf(detail, "Layer_1_Count"), TextOf(detail, "Layer_2_Count")));
         Shot("fetter");
     }
 

@@ -211,6 +211,62 @@ public sealed class BattleResultTests : BattleGame
         Until(() => Me.Read(Zanpari.Server.Battles.Fought) == battles + 1);
     }
 
+    [Theory, InlineData(false), InlineData(true)]
+    public void A_chapter_whose_result_stays_without_an_answer_is_paid_and_counted_once_at_the_next_login(bool is_only_the_reply_lost)
+    {
+        StartBattle();
+        var (chapter, coins, battles) = (Battle.room_id, Me.Count(MoneyType.Coin), Me.Read(Zanpari.Server.Battles.Fought));
+        SkipToWave(Waves.waves.Count);
+        foreach (var path in (string[])[SERVER_API_STANDALONE_SETTLEMENT, SERVER_API_ADVENTURE_REPORT_STATISTIC])
+            Network.Answers[path] = form =>
+            {
+                if (is_only_the_reply_lost) Server.Game.Answer(path, form);
+                throw new HttpRequestException("Connection reset");
+            };
+        Battle.stage = BattleWaveStage.Success;
+        Opened<UIBattleStandaloneFinishWindow>();
+        Network.Answers.Clear();
+
+        for (var logins = 0; logins < 2; logins++)
+        {
+            SignIn();
+            Assert.Equal(chapter + 1, StandaloneComponent.Instance.cur_id);
+            Assert.Equal((coins + Due(), battles + 1), (Me.Count(MoneyType.Coin), Me.Read(Zanpari.Server.Battles.Fought)));
+        }
+
+        long Due() => Zanpari.Server.Battles.EndRewards(chapter, 0, win: true)
+            .OfType<ThingMoneyParam>().Where(money => money.money_type == MoneyType.Coin).Sum(money => money.count);
+    }
+
+    [Fact]
+    public void A_chapter_won_in_a_long_outage_is_passed_once_the_link_is_back()
+    {
+        StartBattle();
+        var chapter = Battle.room_id;
+        Server.Stop();
+        Battle.stage = BattleWaveStage.Success;
+        var result = Opened<UIBattleStandaloneFinishWindow>();
+        Play(60);
+        Tap(result, "Close_Btn");
+        var home = Opened<UIHomePage>();
+        Server.Start();
+        Until(() => home.stanalone.config?.id == chapter + 1);
+        Assert.Equal(chapter + 1, Me.Get<Zanpari.Server.ChapterProgress>().current_id);
+    }
+
+    [Theory, InlineData(false), InlineData(true)]
+    public void A_report_that_hangs_keeps_nobody_from_going_on(bool with_partner)
+    {
+        StartBattle(with_partner ? Adventure : 0, with_partner: with_partner);
+        Network.Latency = TimeSpan.FromMinutes(1);
+        Battle.stage = BattleWaveStage.Success;
+        Opened<UIWaitingTop>();
+        if (with_partner) Opened<UIBattleFinishWindow>();
+        else Opened<UIBattleStandaloneFinishWindow>();
+        Play(0.5);
+        Assert.False(UI.IsOpening<UIWaitingTop>());
+    }
+
     [Fact]
     public void A_refused_advertisement_doubles_nothing()
     {

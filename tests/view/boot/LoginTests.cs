@@ -147,6 +147,72 @@ public sealed class LoginTests : RealGame
     }
 
     [Fact]
+    public void Damaged_preferences_lead_to_the_same_character()
+    {
+        SignIn();
+        var settings = File.ReadAllBytes(Path.Combine(Device.DataFolder, "why_you_care.dat"));
+        Device.DataFolder = Directory.CreateTempSubdirectory().FullName;
+        File.WriteAllBytes(Path.Combine(Device.DataFolder, "why_you_care.dat"), settings);
+        File.WriteAllText(Path.Combine(Device.DataFolder, "preferences.json"), """{"LocalAcc""");
+        SignIn();
+        Assert.Equal(Me.Uid, Data<UserComponent>().user.uid);
+        Assert.Contains(".damaged", Assert.Single(Logged.Errors));
+    }
+
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void An_account_is_found_in_what_is_left_of_damaged_files(bool both_files)
+    {
+        Device.DataFolder = Directory.CreateTempSubdirectory().FullName;
+        SignInAsNewPlayer();
+        var written = File.ReadAllBytes(Stored("preferences.json"));
+        var settings = File.ReadAllBytes(Stored("why_you_care.dat"));
+        settings[0] ^= 1;
+        Device.DataFolder = Directory.CreateTempSubdirectory().FullName;
+        // An older game has left no copy in the settings.
+        if (both_files) File.WriteAllBytes(Stored("why_you_care.dat"), settings);
+        File.WriteAllBytes(Stored("preferences.json"), both_files ? [] : written[..^10]);
+        SignIn();
+        Assert.Equal(Me.Uid, Data<UserComponent>().user.uid);
+        Assert.Equal(both_files ? 2 : 1, Logged.Errors.Count);
+        Logged.Errors.Clear();
+
+        static string Stored(string name) => Path.Combine(Device.DataFolder, name);
+    }
+
+    [BothLanguages]
+    public void Settings_that_cant_be_saved_are_told_and_keep_nobody_out()
+    {
+        var page = Title();
+        Until(() => page.agreement_tips.Active);
+        // As on a full disk, the new file can't be written.
+        Directory.CreateDirectory(Path.Combine(Device.DataFolder, $"why_you_care.dat.{Environment.ProcessId}.new"));
+        Tap(page, "btn_agree");
+        Tap(page, "Enter_btn");
+        Assert.StartsWith("[LocalData] The settings can't be saved", Assert.Single(Logged.Errors));
+        Logged.Errors.Clear();
+        Play(0.3);
+        SavePicture($"login-disk-full-{Say("zh", "en")}");
+        Assert.Equal("磁盘满了或不能写入，设置没法保存".Text(), Alert());
+        Until(() => IsSignedIn);
+    }
+
+    [Fact]
+    public void A_new_account_that_cant_be_stored_isnt_played()
+    {
+        var page = Title();
+        Device.DataFolder = Directory.CreateTempSubdirectory().FullName;
+        Directory.CreateDirectory(Path.Combine(Device.DataFolder, $"preferences.json.{Environment.ProcessId}.new"));
+        PressEnter(page);
+        Assert.Equal("磁盘满了或不能写入，设置没法保存".Text(), Alert());
+        Logged.Errors.Clear();
+        Tap(page, "Enter_btn");
+        Alert();
+        Assert.Empty(Sent(SERVER_API_PASSPORT_SIGN_IN));
+    }
+
+    [Fact]
     public void After_a_logout_nothing_of_the_former_account_is_left()
     {
         var (goods, fragments) = (new ThingGoodsParam(GameConst.PAY_TICKET, 3), new ThingHeroDebrisParam(5016, 4));
@@ -198,7 +264,6 @@ public sealed class LoginTests : RealGame
 
     private static void PressEnter(UILoginPage page)
     {
-        Until(() => page.agreement_tips.Active);
         Tap(page, "btn_agree");
         Tap(page, "Enter_btn");
     }

@@ -48,18 +48,20 @@ public sealed class StartTests : IDisposable
         _server.Dispose();
         var page = Start();
         Assert.Equal(("V1.0.0", "quorrel_outgame"), (page.version_txt.Value, _window.Speaker.Tune));
-        var heard = new List<string>();
-        _window.Speaker.Heard = heard.Add;
+        Consent(page);
+        Assert.True(!page.agreement_tips.Active && Stored(LocalDataKey.LoginAgreement));
 
         // Nobody gets in without his consent.
+        Touch(page.ui_toggle);
+        var heard = new List<string>();
+        _window.Speaker.Heard = heard.Add;
         Touch(page.enter_btn);
         Play(0.5);
         Assert.Equal(LocalizeKey.privacy_tips, UIComponent.Instance.GetOne<UIAutoAlert>()!.content_text.Value);
         Assert.Equal(["event:/UI/click_btn"], heard);
         Assert.False(Stored(LocalDataKey.FinishAgreement));
 
-        Consent(page);
-        Assert.True(!page.agreement_tips.Active && Stored(LocalDataKey.LoginAgreement));
+        Touch(page.ui_toggle);
 
         var done = new List<string>();
         var down = true;
@@ -95,6 +97,7 @@ public sealed class StartTests : IDisposable
         Touch(downloader.retry);
         var page = Await(() => downloader.is_busy ? null : UIComponent.Instance.GetOne<UILoginPage>());
         Assert.False(downloader.Node.Active);
+        Consent(page);
         Touch(page.age_btn);
         Assert.True(page.age_tpl.Active);
     }
@@ -206,9 +209,11 @@ public sealed class StartTests : IDisposable
         Play(0.3);
     }
 
+    /// <summary>The question comes with the title, before anything else can be touched.</summary>
     private void Consent(UILoginPage page)
     {
-        var tips = Await(() => page.agreement_tips.Active ? page.agreement_tips.Get<ReferenceBinder>() : null);
+        Assert.True(page.agreement_tips.Active);
+        var tips = page.agreement_tips.Get<ReferenceBinder>()!;
         Touch(Part<Button>(tips.Node, "btn_agree"));
         Assert.True(page.ui_toggle.IsOn, "who has accepted the terms isn't asked again");
     }

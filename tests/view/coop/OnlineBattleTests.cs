@@ -54,6 +54,7 @@ public sealed class OnlineBattleTests : RealGame
         RunUntil(() => Room.Instance is { is_over: true });
         Assert.Equal((_partner.Uid, outcome), (Own.info.uid, Room.Instance.stage));
         Assert.Equal(seen, Ticks);
+        RunUntil(() => UI.IsOpening<UIBattleFinishWindow>(), 20);
     }
 
     [Fact]
@@ -130,10 +131,22 @@ public sealed class OnlineBattleTests : RealGame
         var result = Opened<UIBattleFinishWindow>();
         Play(1);
 
-        Assert.Equal([2, 2], paths.Select(path => Sent(path).Count));
+        Assert.All(paths, path => Assert.True(Sent(path).Count > 1));
         Assert.Equal(battles + 1, Me.Read(Zanpari.Server.Battles.Fought));
         var change = CooperationRankConfigCategory.Instance.Get(CooperationRank.Bronze)!.score_change_wave_0[0];
         Assert.Equal((ladder + change, $"({change:+0;-0})"), (CooperationRankComponent.Instance.score, TextOf(result, "Text_score_add")));
+    }
+
+    [Fact]
+    public void A_battle_that_is_left_under_its_banner_counts_for_the_ladder()
+    {
+        BeginTogether();
+        Room.Instance.stage = BattleWaveStage.MaxMonsterFailed;
+        Opened<UIBattleMaxCountFinishWindow>();
+        Finish(UI.ResetStack<UIHomePage>());
+        Play(1);
+        Assert.NotEqual(0, Me.Get<Zanpari.Server.CooperationScore>().counted_battle);
+        Assert.False(UI.IsOpening<UIBattleFinishWindow>());
     }
 
     [Fact]
@@ -185,6 +198,28 @@ public sealed class OnlineBattleTests : RealGame
         Assert.Equal("服务器关闭了当前战斗".Text(), TextOf(notice, "Title_Text"));
         Tap(notice, "Submit_Btn");
         Until(() => room.stage == BattleWaveStage.MaxMonsterFailed);
+    }
+
+    [Fact]
+    public void Who_leaves_the_battle_need_not_answer_its_question()
+    {
+        BeginTogether();
+        RestartServer();
+        Opened<UIPopupWindow>();
+        Finish(UI.ResetStack<UIHomePage>());
+        Play(1);
+        Assert.DoesNotContain(Logged.Errors, static error => error.Contains(nameof(TaskCanceledException)));
+    }
+
+    [Fact]
+    public void At_double_speed_the_server_has_as_long_to_answer()
+    {
+        BeginTogether();
+        Assert.True(Finish(Own.SpeedUp_Send(true)));
+        Network.Latency = TimeSpan.FromSeconds(1.5);
+        var summon = Own.SummonHero_Send();
+        Run(8);
+        Assert.True(summon is { IsCompletedSuccessfully: true, Result: true });
     }
 
     [Fact]

@@ -37,6 +37,16 @@ public sealed class RankPageTests : CoopScreens
         Shot("empty");
     }
 
+    [Fact]
+    public void The_players_own_row_names_the_chapter_that_the_list_gives_him()
+    {
+        Me.Edit(player => ChapterRanks.Invent(player, 100003, wave: 5, score: 77));
+        var page = Enter<UIRankPage>("Btn_ranks");
+        string[] chapters =
+            [TextOf(page.main_head_standalone_1, "Text_guan"), TextOf(Row(page, 1), "Txt_Score"), TextOf(page.mine_info, "Txt_Score")];
+        Assert.Equal("迷雾森林", Assert.Single(chapters.Distinct()));
+    }
+
     [BothLanguages]
     public void A_pair_has_its_record_with_the_player_on_the_left()
     {

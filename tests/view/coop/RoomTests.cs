@@ -199,13 +199,49 @@ public sealed class RoomTests : CoopScreens
         Assert.False(UI.IsOpening<UIRoomBeInviteWindow>() || IsVisible(home, "btn_room_invite"));
         Assert.False(IsVisible(Home(), "btn_room_invite"));
 
-        int Invite(ScriptedPlayer owner, int adventure)
-        {
-            var room_id = owner.CreateRoom(adventure);
-            owner.Post(SERVER_API_ROOM_INVITE, new { room_id, target_uids = Me.Uid });
-            Sync();
-            return room_id;
-        }
+    }
+
+    [Fact]
+    public void An_invitation_leaves_home_soon_after_its_room_has_ended()
+    {
+        _ = Me;
+        Befriend(Partner);
+        var home = Home();
+        var room_id = Invite(Partner, Forest);
+        Play(61);
+        Assert.True(IsVisible(home, "btn_room_invite"));
+        Partner.LeaveRoom(room_id);
+        Play(61);
+        Assert.False(IsVisible(home, "btn_room_invite"));
+    }
+
+    [Fact]
+    public void A_room_opens_though_the_first_answer_gets_lost()
+    {
+        var door = TapToOpen<UICreateRoomWindow>(Adventure(), "Btn_Invite");
+        Network.LosesNextReply = true;
+        var room = TapToOpen<UIRoomWindow>(door, "btn_Create");
+        Partner.JoinRoom(int.Parse(room.room_id));
+        Until(() => room.members.Count == 2);
+    }
+
+    /// <summary>It could not be accepted any more.</summary>
+    [Theory]
+    [InlineData(true)]
+    [InlineData(false)]
+    public void An_invitation_goes_when_one_of_the_two_blocks_the_other(bool by_me)
+    {
+        Me.PassChapters(4);
+        Befriend(Partner);
+        var home = Home();
+        Invite(Partner, Forest);
+        Until(() => IsVisible(home, "btn_room_invite"));
+        if (by_me) Finish(BlacklistComponent.Instance.AddToBlacklist(Partner.Uid));
+        else Partner.Post(LOBBY_SERVER_API__ADD_TO_BLACKLIST, new { uid_blacklist = Me.Uid });
+        Until(() => !IsVisible(home, "btn_room_invite"));
+        SignIn();
+        Play(2);
+        Assert.Equal(0, Data<RoomInviteComponent>().GetCount());
     }
 
     [Fact]
@@ -227,5 +263,13 @@ public sealed class RoomTests : CoopScreens
         Shot("share");
         Press(room, "btn_weixin");
         Assert.Contains(PalvexWxSDKBridge.Instance.requests.Values, request => request.Contains($"room_id={room.room_id}"));
+    }
+
+    private int Invite(ScriptedPlayer owner, int adventure)
+    {
+        var room_id = owner.CreateRoom(adventure);
+        owner.Post(SERVER_API_ROOM_INVITE, new { room_id, target_uids = Me.Uid });
+        Sync();
+        return room_id;
     }
 }

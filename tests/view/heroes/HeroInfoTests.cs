@@ -124,10 +124,14 @@ public sealed class HeroInfoTests : HeroScreens
                 Shot($"{badge.config.id}");
                 Tap(fetter, "Bg_Close");
             }
-            Tap(info, "Button_skin");
-            Tap(Rows<UIHeroSkinItemTpl>(info)[1], "btn_click");
-            Shot("skin");
-            Tap(info, "Button_detail");
+            // Not every hero has a skin.
+            if (IsVisible(info, "Button_skin"))
+            {
+                Tap(info, "Button_skin");
+                Tap(Rows<UIHeroSkinItemTpl>(info)[1], "btn_click");
+                Shot("skin");
+                Tap(info, "Button_detail");
+            }
             if (more = IsVisible(info, "Right_Btn")) Tap(info, "Right_Btn");
         }
     }
@@ -146,6 +150,23 @@ public sealed class HeroInfoTests : HeroScreens
         var fetter = Opened<UIBattleFetterDetailWindow>();
         Shot("from-hero");
         Assert.Equal(Say("雷雨乐团", "Thunder Band"), TextOf(fetter, "txt_name"));
+    }
+
+    [Fact]
+    public void A_tap_that_puts_a_skills_tip_away_pays_for_nothing_beneath()
+    {
+        Me.Give(Coins(50_000));
+        var info = OpenInfo(OpenPage(), Crackle);
+        Play(0.5);
+        var level_up = Reach(info.normal_tpl.btn_up.Node);
+        Tap(info, "Skill_Icon");
+        Hand.Click(level_up);
+        Follow();
+        Assert.False(IsVisible(info, "Txt_info"));
+        Assert.Empty(Sent(SERVER_API_HERO_LEVEL_UP));
+        Hand.Click(level_up);
+        Follow();
+        Assert.Single(Sent(SERVER_API_HERO_LEVEL_UP));
     }
 
     [BothLanguages]

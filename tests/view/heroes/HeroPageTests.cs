@@ -7,6 +7,9 @@ namespace Zanpari.View.Tests;
 
 public sealed class HeroPageTests : HeroScreens
 {
+    /// <summary>The roster grows, so a list of heroes is compared with the same heroes alone.</summary>
+    private static void AssertOrder(int[] heroes, UIHeroPage page, bool own) => Assert.Equal(heroes, Order(page, own).Intersect(heroes));
+
     private static List<int> Order(UIHeroPage page, bool own) =>
         [.. Rows<UIHeroItemTpl>(page).Where(card => card.own == own).Select(card => card.cid)];
 
@@ -22,7 +25,7 @@ public sealed class HeroPageTests : HeroScreens
 
         Tap(page, "Button_mythic");
         Shot("mythic");
-        Assert.Equal([Puffball, Bobo, 5011, 5012, 5013, Egg, 5001, 5003, 5006, 5007], Order(page, own: false));
+        AssertOrder([Puffball, Bobo, 5011, 5012, 5013, Egg, 5001, 5003, 5006, 5007], page, own: false);
         Assert.True(IsVisible(Card(page, Puffball), "btn_unlock"));
         Assert.True(IsVisible(Card(page, Bobo), "btn_merge"));
         Assert.Equal(Say("累计登录7天", "Log in on 7 days"), TextOf(Card(page, 5011), "lock_des"));
@@ -51,7 +54,7 @@ public sealed class HeroPageTests : HeroScreens
         Assert.Equal([1004, 1001], Order(page, own: true)[..2]);
         Tap(page, "toggle_level_sort");
         page = OpenPage();
-        Assert.Equal([1001, 1002, 1003, 1005, 1006, 1004], Order(page, own: true)[..6]);
+        AssertOrder([1001, 1002, 1003, 1005, 1006, 1004, 2001], page, own: true);
         Assert.False(page.toggle_quality_sort.IsOn || page.toggle_level_sort.IsOn);
     }
 
@@ -77,6 +80,21 @@ public sealed class HeroPageTests : HeroScreens
         Assert.False(UI.IsOpening<UIHeroInfoWindow>());
         Assert.Equal([Puffball, Bobo, Fenix], Order(page, own: true)[..3]);
         Assert.Equal("3/10", TextOf(Card(page, Bobo), "text_progress"));
+
+        Give(new ThingHeroDebrisParam(Bobo, 4), new ThingHeroDebrisParam(5011, 2));
+        Follow();
+        Assert.Equal(("7/10", "2/50"), (TextOf(Card(page, Bobo), "text_progress"), TextOf(Card(page, 5011), "debris_text_progress")));
+    }
+
+    [Fact]
+    public void The_card_of_a_bought_hero_counts_only_spare_copies()
+    {
+        const int DozyCap = 1006;
+        Me.Set(Gold(2500));
+        Tap(Card(OpenPage(), DozyCap), "btn_unlock");
+        Opened<UICommonSpecialRewardWindow>();
+        Play(1);
+        Assert.Equal("0/2", TextOf(Assert.Single(All<UIThingHeroTpl>()), "text_progress"));
     }
 
     [Fact]

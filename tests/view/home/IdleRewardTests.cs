@@ -81,6 +81,7 @@ public sealed class IdleRewardTests : RealGame
             Sync();
             Assert.Equal(exp + 2 * ExpPerHour, Data<UserComponent>().user.exp);
             Assert.False(IsVisible(window, "Text_ad_desc"));
+            Assert.Equal(1, Me.Read(player => Counters.Value(player, MissionCondition.WatchAd_Main)));
         }
         finally
         {

@@ -54,15 +54,24 @@ public sealed class BattlePassTests : MissionGame
         Assert.True(Row(page, 50).items[0].reward_tpl.image_mask.Node.Active);
     }
 
-    [Fact]
-    public void The_end_of_the_season_closes_the_page_and_its_offer_and_nothing_else()
+    /// <summary>Answered afterwards, the question whether to pay would buy a track of the next season.</summary>
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void The_end_of_the_season_closes_the_page_and_its_offer_and_nothing_else(bool is_paying)
     {
         var page = Open(exp: 0);
         Tap(page, "Btn_LuxuryBuy");
-        Opened<UIBattlePassBuyWindow>();
+        var offer = Opened<UIBattlePassBuyWindow>();
+        if (is_paying)
+        {
+            Tap(offer, "btn_buy");
+            Opened<UIPopupWindow>();
+        }
         Server.Skip(seconds: Pass.end_time - Server.Now - 2);
         Play(8);
         Assert.Equal(nameof(UIHomePage), UI.Peak());
-        Assert.False(UI.IsOpening<UIBattlePassBuyWindow>());
+        Assert.False(UI.IsOpening<UIBattlePassBuyWindow>() || UI.IsOpening<UIPopupWindow>());
+        AssertNoFaults(Logged.Errors);
     }
 }

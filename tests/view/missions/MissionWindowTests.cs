@@ -159,6 +159,19 @@ public sealed class MissionWindowTests : MissionGame
     }
 
     [Fact]
+    public void A_chapter_lights_the_missions_that_it_unlocks()
+    {
+        GoHome();
+        Do(MissionConditionType.UpgradeTalent, 1000);
+        var mission = MissionConfigCategory.Instance.GetAll().Values.First(
+            row => row.group == MissionGroup.Main && row.Category().category == MissionConditionType.UpgradeTalent);
+        Assert.False(RedDotManager.GetState("MissionMain", $"{mission.id}"));
+        Me.PassChapters(6);
+        Finish(StandaloneComponent.Instance.LoadData());
+        Assert.True(RedDotManager.GetState("MissionMain", $"{mission.id}"));
+    }
+
+    [Fact]
     public void Every_link_of_a_mission_leaves_its_window_for_a_page_that_shows()
     {
         Me.PassChapters(8);

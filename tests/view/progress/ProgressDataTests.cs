@@ -138,7 +138,8 @@ public sealed class ProgressDataTests : RealGame
         SignIn();
         var chapters = StandaloneComponent.Instance;
         var third = BattleStandloneConfigCategory.Instance.Get(chapters.cur_id)!;
-        Assert.True(Finish(chapters.Settlement(third.id, third.box2_wave, false, 0, "standalone", new(), "1")));
+        Assert.Equal(
+            ResultCode.Success, Finish(chapters.Settlement(third.id, third.box2_wave, false, 0, "standalone", new(), "1")));
         Finish(chapters.OpenBox(third.id));
         Finish(chapters.OpenBox(third.prev_id));
         Assert.Equal([Opend, Active, Locked], chapters.GetBoxState(third.id));
@@ -148,7 +149,7 @@ public sealed class ProgressDataTests : RealGame
         Finish(chapters.SetSelectedID(third.next_id));
         Assert.Equal(third.next_id, chapters.cur_select_id);
         Assert.Empty(Sent(SERVER_API_STANDALONE_SELECTID));
-        Assert.False(Finish(chapters.Settlement(third.next_id, 1, true, 0, "standalone", new(), "2")));
+        Assert.Equal(ResultCode.Reject, Finish(chapters.Settlement(third.next_id, 1, true, 0, "standalone", new(), "2")));
     }
 
     [Fact]

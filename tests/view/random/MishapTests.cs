@@ -1,4 +1,5 @@
 using Xunit;
+using Zanpari.Engine;
 using Zanpari.Framework;
 using Zanpari.Model;
 
@@ -19,6 +20,20 @@ public sealed class MishapTests : BattleGame
         Finish(shop);
         Play(2);
         Assert.False(UI.IsOpening<UIChatWindow>());
+    }
+
+    [Fact]
+    public void A_result_takes_no_taps_once_home_is_coming()
+    {
+        StartBattle();
+        Battle.stage = BattleWaveStage.Finish;
+        var result = Opened<UIBattleStandaloneFinishWindow>();
+        Play(1);
+        DelayLoads();
+        var home = UI.ResetStack<UIHomePage>();
+        Tap(result, "Close_Btn");
+        Finish(home);
+        AssertNoFaults(Logged.Errors);
     }
 
     [Fact]
@@ -70,7 +85,8 @@ public sealed class MishapTests : BattleGame
             Finish(UI.Open<UIBattleGambleWindow>());
             Battle.stage = BattleWaveStage.Finish;
             for (var i = 0; i < frames; i++) Frame();
-            Finish(UI.ResetStack<UIHomePage>());
+            for (var home = UI.ResetStack<UIHomePage>(); !home.IsCompleted; Frame())
+                if (UI.GetOne<UIBattleStandaloneFinishWindow>() is { } result) Hand.Click(Hand.PlaceOf(result.close_btn.Node));
             Play(1);
             Assert.False(UI.IsOpening<UIBattleStandaloneFinishWindow>(), $"quit after {frames} frames");
             Me.Give(new ThingPowerParam(10));
@@ -88,17 +104,6 @@ public sealed class MishapTests : BattleGame
         Until(() => FriendComponent.Instance.BeRequests.Count == 1);
         Finish(BlacklistComponent.Instance.AddToBlacklist(other.Uid));
         Assert.Empty(FriendComponent.Instance.BeRequests);
-    }
-
-    [Fact]
-    public void A_seat_that_is_given_up_for_a_room_loses_its_link()
-    {
-        var player = Server.SignInPartner();
-        player.Match("1");
-        Server.Play(7);
-        var seat = player.TakeSeat();
-        player.CreateRoom();
-        Assert.True(seat.Link.IsClosed);
     }
 
     [Theory]

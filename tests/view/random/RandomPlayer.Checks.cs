@@ -1,3 +1,5 @@
+using System.Collections;
+using System.Reflection;
 using System.Security.Cryptography;
 using System.Text;
 using System.Text.RegularExpressions;
@@ -20,7 +22,10 @@ public abstract partial class RandomPlayer
     private readonly List<string> _moves = [];
     private readonly Dictionary<string, string> _faults = [];
     private int _step;
-    private bool _is_stuck, _server_has_stopped;
+    private bool _is_stuck;
+
+    /// <summary>The battle that was running when the server last stopped.</summary>
+    private string? _lost_battle;
 
     /// <summary>Until this time, failures of the network are the outage's.</summary>
     private double _excused_until;
@@ -31,6 +36,9 @@ public abstract partial class RandomPlayer
     private static List<UIBase> Windows =>
         [.. UI.uibases.Values.SelectMany(all => all.Values).Where(ui => ui is not UITemplate && ui.state != UILifeCycleState.Deactive)];
 
+    /// <summary>Nothing has happened lately that the client could have missed.</summary>
+    private bool IsCalm => _outage_end == null && Time.Real >= _behind_until && NotifyComponent.Instance?.IsConnected() == true;
+
     private static bool IsFreeAtHome =>
         Windows is [{ component_name: nameof(UIHomePage), is_active: true, ui_config.canvas_group.CatchesHits: true }]
         && !TutorialMain.is_running && NotifyComponent.Instance.IsConnected();
@@ -38,12 +46,17 @@ public abstract partial class RandomPlayer
     [GeneratedRegex("close|back|return|exit|quit|_out|leave|Btn_Fight|extra_menu|Pause_Btn|Submit_Btn", RegexOptions.IgnoreCase)]
     private static partial Regex WayOut();
 
-    [GeneratedRegex(@"Connection refused|slow request|^\[(NotifyComponent|BattleConnectionComponent|Login|UniTaskLock|BattleAdapterBase)\]")]
+    [GeneratedRegex("Connection refused|slow request|^Failed UserLogin"
+        + @"|^\[(NotifyComponent|BattleConnectionComponent|Login|UniTaskLock|BattleAdapterBase)\]")]
     private static partial Regex Outage();
 
     /// <summary>What the client leaves to the server: typed codes, the days of a first-charge gift, stars for outfits and balls.</summary>
     [GeneratedRegex(@"gift_code_exchange|room_unknown|get_new_charge_reward|upgrade_star_level, code=\w+NotEnough")]
     private static partial Regex ServerDecides();
+
+    /// <summary>The home page quotes the chat's channel that he has last looked into. At first it's the world's.</summary>
+    [GeneratedRegex(@"ChatComponent\.(Current_Chanenl_Type|Show_Last)|Txt_(Channel|Message):")]
+    private static partial Regex LastChannel();
 
     private void Note(string move) => _moves.Add($"{_step} {move}");
 
@@ -65,6 +78,7 @@ public abstract partial class RandomPlayer
     /// <summary>Soon after they are written, since what excuses an error doesn't last.</summary>
     private void ReadLogs()
     {
+        NoteLoss();
         foreach (var error in Logged.Errors.Concat(Server.Errors))
             if (!IsExcused(error)) Fault(error);
         Logged.Errors.Clear();
@@ -75,14 +89,14 @@ public abstract partial class RandomPlayer
     /// <summary>The client logs every refusal. One is a fault where the client could have known better than to ask.</summary>
     private bool IsExcused(string error)
     {
+        if (error.Contains("Connection reset")) return true;
         if (Time.Real < _excused_until && Outage().IsMatch(error)) return true;
         // A battle doesn't outlive the server, and its link may find that out much later.
-        if (_server_has_stopped && error.Contains("no open seat")) return true;
+        if (_lost_battle != null && _lost_battle == Room.Instance?.battle_id && error.Contains("no open seat")) return true;
         // Late loads take a frame each, and his frames are long.
         if (error.StartsWith("[UniTaskLock]") && YooAssetComponent.Instance.delay_loads) return true;
         if (error.StartsWith("[BattleAdapterBase]") && Time.Real < _behind_until + 3) return true;
-        var is_behind = Network.Latency > TimeSpan.Zero || Time.Real < _behind_until || NotifyComponent.Instance?.IsConnected() != true;
-        return error.StartsWith("[HttpComponent] Error!") && (is_behind || ServerDecides().IsMatch(error));
+        return error.StartsWith("[HttpComponent] Error!") && (!IsCalm || ServerDecides().IsMatch(error));
     }
 
     /// <summary>By taps alone, and with nothing left over the page.</summary>
@@ -102,29 +116,86 @@ public abstract partial class RandomPlayer
         return false;
     }
 
+    /// <summary>Goes on with the client that has signed in anew.</summary>
     private void CompareAccounts()
     {
-        Finish(Data<ArtifactComponent>().CheckData(true));
-        Finish(TrainerSkinCommand.CheckInitialize());
-        Finish(SpriteBallCommand.CheckInitialize());
-        foreach (var thing in Things(0))
-            Compare($"{thing.thing_type} {thing.GetThingId()}", ThingUtil.GetUserCount(thing.thing_type, thing.GetThingId()), Me.Count(thing));
-        var (user, profile) = (Data<UserComponent>().user, Me.Read(player => player.Profile));
-        Compare("name, level and experience", (user.name, user.level, (long)user.exp), (profile.name, profile.level, (long)profile.exp));
-        foreach (var (id, hero) in Me.Get<HeroCollection>().heroes)
-        {
-            var own = Data<HeroComponent>().GetHero(id);
-            Compare($"hero {id}", (own?.level, own?.star, own?.skin), (hero.level, hero.star, hero.skin));
-        }
-        var chapters = Me.Read(Chapters.Load).progress!;
-        Compare("chapter", (StandaloneComponent.Instance.cur_id, StandaloneComponent.Instance.cur_wave), (chapters.current_id, chapters.current_wave));
-        Watch();
+        (_lost, Network.LosesNextReply, Network.LosesNextRequest) = (int.MaxValue, false, false);
+        // The idle rewards are fetched once a minute, and no point of stamina may become due until the new client asks.
+        Pass(61);
+        var (power, period) = (Data<PowerComponent>(), GlobalConfigCategory.Single.recover_one_power_time);
+        var left = period - (Server.Now - power.Recover_Start_Time) % period;
+        if (power.Recover_Start_Time > 0 && left < 15) Pass(left + 2);
+        if (!IsFreeAtHome && !FindHome()) return;
+        // The server doesn't remember that he has been looking at a locked chapter.
+        Finish(All<UIStandloneHomeTpl>().Single().SwitchToCurrent());
+        // The login would lead back into a battle that he has left.
+        Me.Edit(player => player.Call.Server.Area<Arena>().Close(player));
+        var (holiday_is_over, pay_sum_is_over) =
+            (TimeUtil.Now() >= ActivityHolidayConfigManager.end_time, TimeUtil.Now() >= Data<PaySumComponent>().act_end_time);
+        var differences = CompareWithFreshLogin().Where(difference => !LastChannel().IsMatch(difference)
+            // The next period of these two begins with a login.
+            && !(holiday_is_over && difference.Contains("Holiday", StringComparison.OrdinalIgnoreCase))
+            && !(pay_sum_is_over && difference.Contains("PaySum", StringComparison.OrdinalIgnoreCase))).ToList();
+        if (differences.Count > 0) Fault(string.Join('\n', differences.Prepend("the client is out of step with the server")));
+        ForgetOldClient();
+    }
 
-        void Compare<T>(string what, T client, T server)
+    /// <summary>What has just changed gets a moment to arrive, and what follows from it another.</summary>
+    private void CompareSeats()
+    {
+        for (var fault = IsCalm ? SeatFault() : null; fault != null;)
         {
-            if (!Equals(client, server)) Fault($"{what}: the client has {client}, the server {server}");
+            Pass(8);
+            var known = fault;
+            fault = IsCalm ? SeatFault() : null;
+            if (fault != known) continue;
+            Fault(fault!);
+            return;
         }
     }
+
+    /// <summary>The room, the queue and the battle that the player sees are those that the server has him in.</summary>
+    private string? SeatFault()
+    {
+        var (room, is_queued, has_seat, has_played) = Me.Read(Seat);
+        var shown = UI.GetOne<UIRoomWindow>() is { } window
+            ? Describe(int.Parse(window.room_id), window.members.Select(member => (member.Key, member.Value.prepared)))
+            : null;
+        if (shown != room) return $"he sees {shown ?? "no room"}, and the server has him in {room ?? "none"}";
+        if (is_queued != (UI.GetOne<UIMatchWindow>() is { btn_cancel.Interactable: true }))
+            return is_queued ? "he waits for a partner without knowing it" : "he waits for a partner, and the server doesn't look for one";
+        // A question says that the link is lost, or the battle.
+        if (UI.IsOpening<UIPopupWindow>() || UI.IsOpening<UIBattleStartPage>() || UI.IsOpening<UIBattleLoadingTop>()) return null;
+        var is_playing = Room.Instance is { is_over: false, adapter: OnlineBattleAdapter };
+        if (is_playing && !has_seat) return "he plays a battle that the server has ended";
+        return has_seat && !has_played && !is_playing ? "a battle has been made for him and never opens" : null;
+    }
+
+    private static (string? Room, bool IsQueued, bool HasSeat, bool HasPlayed) Seat(Zanpari.Server.Player player)
+    {
+        var server = player.Call.Server;
+        var room = Get(server.Area<Rooms>(), "RoomOf", player.Uid);
+        var seat = Get(server.Area<Arena>(), "OpenSeat", player.Uid);
+        var queue = ((IEnumerable)Get(server.Area<Matching>(), "_queue")!).Cast<object>();
+        return (room == null ? null : Describe((int)Get(room, "Id")!, Members(room)),
+            queue.Any(entry => (string)Get(entry, "Uid")! == player.Uid), seat != null, seat != null && (long)Get(seat, "LastReady")! > 0);
+
+        static IEnumerable<(string, bool)> Members(object room)
+        {
+            yield return ((string)Get(room, "Owner")!, false);
+            if (Get(room, "Guest") is string guest) yield return (guest, (bool)Get(room, "IsPrepared")!);
+        }
+
+        // The server keeps all this to itself.
+        static object? Get(object owner, string member, params object[] values) => owner.GetType().InvokeMember(
+            member,
+            BindingFlags.Instance | BindingFlags.Public | BindingFlags.NonPublic
+                | BindingFlags.GetField | BindingFlags.GetProperty | BindingFlags.InvokeMethod,
+            null, owner, values);
+    }
+
+    private static string Describe(int room_id, IEnumerable<(string Uid, bool IsPrepared)> members) =>
+        $"{room_id} with {string.Join(", ", members.Select(member => member.Uid + (member.IsPrepared ? " ready" : "")).Order())}";
 
     private void Report()
     {

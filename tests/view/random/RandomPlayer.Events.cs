@@ -19,6 +19,9 @@ public abstract partial class RandomPlayer
 
     private TimeSpan _usual_latency;
 
+    /// <summary>The number of the request that is to get lost.</summary>
+    private int _lost = int.MaxValue;
+
     private ScriptedPlayer Neighbour => _neighbour ??= Server.SignInPartner();
 
     /// <summary>Random taps never win a chapter or afford its greater heroes, so luck helps out there.</summary>
@@ -46,11 +49,13 @@ public abstract partial class RandomPlayer
             < 6 => ("hours pass", () => Server.Skip(minutes: _random.Next(300))),
             < 9 => ("the day turns", Server.SkipToNextDay),
             < 10 => ("days pass", () => Server.Skip(days: _random.Next(2, 9))),
-            < 18 => ("the link breaks", Network.DropLinks),
-            < 21 => ("the server stops", StopServer),
-            < 24 => ("the network crawls", () => BeginOutage(latency: 2)),
-            < 26 => ("the client is killed", RestartClient),
-            < 31 => ("he looks away", () => Pass(15)),
+            < 16 => ("the link breaks", Network.DropLinks),
+            < 19 => ("the server stops", StopServer),
+            < 22 => ("the network crawls", () => BeginOutage(latency: 2)),
+            < 24 => ("the client is killed", RestartClient),
+            < 28 => ("he looks away", () => Pass(15)),
+            < 34 => ("the next request is lost", () => LoseNext(only_reply: false)),
+            < 40 => ("the next reply is lost", () => LoseNext(only_reply: true)),
             < 46 => ("the neighbour calls", NeighbourCalls),
             < 49 => ("a mail", () => Me.Edit(player => Mailbox.Send(player, "Hello", "A present", [Gold(10)]))),
             < 70 when IsInChapter => ("the battle is won", () => Battle.stage = BattleWaveStage.Success),
@@ -69,7 +74,7 @@ public abstract partial class RandomPlayer
     private void StopServer()
     {
         Server.Stop();
-        (_neighbour, _server_has_stopped) = (null, true);
+        (_neighbour, _lost_battle) = (null, Room.Instance?.battle_id);
         BeginOutage(latency: 0);
     }
 
@@ -88,9 +93,26 @@ public abstract partial class RandomPlayer
     private void RestartClient()
     {
         Start();
-        // A killed program logs nothing, while here its tasks end in the ruins.
+        ForgetOldClient();
+    }
+
+    /// <summary>A killed program logs nothing, while here its tasks end in the ruins.</summary>
+    private void ForgetOldClient()
+    {
         Logged.Errors.Clear();
         (_excused_until, _behind_until) = (0, 0);
+    }
+
+    private void LoseNext(bool only_reply) =>
+        (_lost, Network.LosesNextReply, Network.LosesNextRequest) = (Network.Requests.Count, only_reply, !only_reply);
+
+    private void NoteLoss()
+    {
+        if (Network.Requests.ElementAtOrDefault(_lost) is not { Path: { } path }) return;
+        Note($"({path} was lost)");
+        // The account is loaded again, which takes a moment.
+        (_lost, _excused_until, _behind_until) =
+            (int.MaxValue, Math.Max(_excused_until, Time.Real + 3), Math.Max(_behind_until, Time.Real + 3));
     }
 
     /// <summary>Joins his room or starts his own, whichever the server allows, and sits through the battle.</summary>
@@ -102,10 +124,17 @@ public abstract partial class RandomPlayer
         Neighbour.Try(SERVER_API_ROOM_START, new { room_id });
     }
 
+    private int? MakeRoom()
+    {
+        if (Neighbour.SeatAddress() != "") return null;
+        Neighbour.Edit(player => player.Give(new ThingTicketParam(1, 1)));
+        return Neighbour.CreateRoom();
+    }
+
     /// <summary>The server may refuse him: they are friends already, he is blocked, or he is in a room.</summary>
     private void NeighbourCalls()
     {
-        switch (_random.Next(4))
+        switch (_random.Next(5))
         {
             case 0:
                 Neighbour.Try(LOBBY_SERVER_API__REQUEST_TO_BE_FRIEND, new { uid_friend = Me.Uid });
@@ -116,10 +145,16 @@ public abstract partial class RandomPlayer
             case 2:
                 Neighbour.Try(SERVER_API_CHAT_MESSAGE_SEND, new { type = "P2P", channel_id = $"{Neighbour.Uid}|{Me.Uid}", message = "1Hi" });
                 break;
-            default:
-                if (Neighbour.SeatAddress() != "") break;
-                Neighbour.Edit(player => player.Give(new ThingTicketParam(1, 1)));
-                Neighbour.Try(SERVER_API_ROOM_INVITE, new { room_id = Neighbour.CreateRoom(), target_uids = Me.Uid });
+            case 3 when MakeRoom() is { } room_id:
+                Neighbour.Try(SERVER_API_ROOM_INVITE, new { room_id, target_uids = Me.Uid });
+                break;
+            case 4 when MakeRoom() is { } room_id:
+                Neighbour.Try(SERVER_API_CHAT_MESSAGE_SEND, new
+                {
+                    type = ChatChannelType.Recruit,
+                    channel_id = ChatUtil.Recruit,
+                    message = $"{ChatContentType.RECRUIT:D}1|{room_id}|0",
+                });
                 break;
         }
     }

@@ -54,6 +54,7 @@ public abstract partial class RandomPlayer : BattleGame
             {
                 Happen();
                 Step(homewards: false);
+                CompareSeats();
             }
             Calm();
             if (FindHome()) CompareAccounts();

@@ -27,6 +27,8 @@ public sealed class ChargeWindowTests : ShopGame
         Assert.Single(Sent(SERVER_API_GIFT_GET_NEW_CHARGE_REWARD));
 
         Server.SkipToNextDay();
+        Play(2);
+        Assert.True(RedDotManager.GetState("NewChargeBtn30"));
         window = OpenFromHome<UINewChargeWindow>("Menu_FirstCharge");
         Shot("second-day");
         Assert.Equal(2, window.current_cid);
@@ -108,6 +110,21 @@ public sealed class ChargeWindowTests : ShopGame
         Play(1);
         window = Finish(UI.Open<UIPaySumWindow>());
         Assert.True(window.btn_pay_day.active && window.day_tpl.btn_30.active);
+    }
+
+    [Fact]
+    public void A_reward_whose_answer_was_lost_is_not_offered_again()
+    {
+        var window = OpenFromHome<UIPaySumWindow>("Menu_PaySum");
+        Finish(DulmoSDKManager.Buy(ShopDiamondConfigCategory.Instance.Get(4)!.iap_id, false, 4));
+        Answer(Opened<UIPopupWindow>(), "Submit_Btn");
+        DismissRewards();
+        Assert.Equal(2, Due());
+        Network.LosesNextReply = true;
+        Tap(window, "btn_get");
+        Until(() => Due() == 1);
+
+        int Due() => Rows<UIRewardRowTpl>(window.sum_tpl).Count(row => row.goal.can_reward);
     }
 
     [Fact]

@@ -22,7 +22,10 @@ public sealed class PurchaseTests : ShopGame
         Answer(question, "Cancel_Btn");
         Assert.Empty(Sent(SERVER_API_BUY_TEST));
 
+        // A second tap may come before the question shows.
+        Finish(DulmoSDKManager.Buy(Gift.iap_id, false, Gift.gift_id));
         Purchase(Gift.iap_id, Gift.gift_id);
+        Assert.False(UI.IsOpening<UIPopupWindow>());
         var form = Assert.Single(Sent(SERVER_API_BUY_TEST));
         Assert.Equal(["money", "order_id", "param", "productId", "uid"], form.Keys.Order());
         Assert.Equal(($"{Gift.iap_id}|{Gift.gift_id}", "600"), (form["param"], form["money"]));
@@ -42,7 +45,8 @@ public sealed class PurchaseTests : ShopGame
         // Each with its gift id and with what the client knows only afterwards.
         Dictionary<IapProductType, (int Gift, Func<bool> IsBought)> kinds = new()
         {
-            [IapProductType.NewCharge] = (1, () => charge.HasReward(1, 0) && !charge.HasReward(1, 1) && !charge.CanBuy(1)),
+            [IapProductType.NewCharge] =
+                (1, () => charge.HasReward(1, 0) && !charge.HasReward(1, 1) && !charge.CanBuy(1) && RedDotManager.GetState("NewChargeBtn6")),
             [IapProductType.MonthlyCard] = (0, () => Fetched(cards.CheckData(false)) && cards.IfMonthCardBuy(MonthCardType.WelfareCard)),
             [IapProductType.ShopDiamond] = (1, () => Data<ShopDiamondComponent>().GetShopDiamondItem(1)!.buy_count == 1),
             [IapProductType.BattleToken] = (0, () => Fetched(pass.CheckData(false)) && pass.if_advanced_unlock),

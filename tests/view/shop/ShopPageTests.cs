@@ -44,6 +44,36 @@ public sealed class ShopPageTests : ShopGame
     }
 
     [Fact]
+    public void A_double_tap_takes_an_offer_once()
+    {
+        Me.Give(Gold(10_000), Coins(100_000));
+        var page = OpenShop();
+        Network.Latency = TimeSpan.FromMilliseconds(100);
+        foreach (var button in new[] { "btn_free", "btn_cost" })
+        {
+            var before = Sent(SERVER_API_SHOP_BUY).Count;
+            var place = Reach(Find(page, button));
+            Hand.Click(place);
+            Hand.Click(place);
+            CloseRewards();
+            Assert.Equal(before + 1, Sent(SERVER_API_SHOP_BUY).Count);
+        }
+    }
+
+    [Fact]
+    public void A_mythic_on_the_shelf_shows_the_fragments_that_pay_for_its_stars()
+    {
+        const int Bobo = 305;
+        Me.Give(new ThingHeroParam(5009, 1), new ThingHeroDebrisParam(5009, 7));
+        Me.Set(new ThingMoneyParam(MoneyType.MythicStone, 200));
+        var page = OpenShop(ShopLinkParamType.MythicStone);
+        Assert.Equal("7/10", Cell(page, Bobo).herp_tpl.text_progress.Value);
+        Tap(Cell(page, Bobo), "btn_cost");
+        CloseRewards();
+        Assert.Equal("27/10", Cell(page, Bobo).herp_tpl.text_progress.Value);
+    }
+
+    [Fact]
     public void A_refresh_is_paid_in_the_money_that_it_names_until_none_is_left()
     {
         Me.Set(Gold(0));

@@ -39,6 +39,16 @@ public sealed class ValuePageTests : ShopGame
         Assert.False(IsVisible(cards, "Btn_BuyVideoCard"));
     }
 
+    [Fact]
+    public void A_bought_card_is_no_longer_on_trial_before_the_server_has_told_its_days()
+    {
+        var cards = OpenPage().card_tpl;
+        Break(SERVER_API_MONTH_CARD_GET);
+        Pay(cards, "Btn_BuyVideoCard");
+        Assert.False(IsVisible(cards, "Btn_TryoutVideoCard") || IsVisible(cards, "Btn_BuyVideoCard"));
+        Assert.True(IsVisible(cards, "Btn_TryoutWelfareCard"));
+    }
+
     [BothLanguages]
     public void Time_gifts_pop_up_at_home_are_listed_newest_first_and_take_their_tab_with_them()
     {

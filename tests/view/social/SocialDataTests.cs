@@ -141,7 +141,9 @@ public sealed class SocialDataTests : RealGame
     {
         SignIn();
         Push(ProcDefination.ShieldWordAdd, new MsgShieldWordModelList { list = [new() { content = "grump" }] });
-        Assert.True(DirtyWordHelper.IsDirty("old grump") && DirtyWordHelper.IsDirty("idiot"));
+        Assert.True(DirtyWordHelper.IsDirty("old grump") && DirtyWordHelper.IsDirty("大笨蛋"));
+        // Blanks don't part words, so an English word on the list would hide in sentences like these.
+        Assert.False(DirtyWordHelper.IsDirty("Why did I otherwise win? First up, I did the dailies"));
     }
 
     [Fact]
@@ -189,6 +191,23 @@ public sealed class SocialDataTests : RealGame
         Assert.Equal((true, false), (RedDotManager.GetState("Mail", gift), RedDotManager.GetState("Mail", letter)));
         Assert.Equal([ThingText.Write(Gold(5))], Finish(Mail.BatchOperate(MailOperate.ReceiveReward))!.thing_param_list);
         Assert.False(RedDotManager.GetState("Mail", gift));
+    }
+
+    [Fact]
+    public void A_mail_takes_its_dot_along_when_it_expires()
+    {
+        Me.Edit(player => Mailbox.Send(player, "old", "", [Gold(5)]));
+        Server.Skip(days: 1);
+        Me.Edit(player => Mailbox.Send(player, "new", "", []));
+        SignIn();
+        Server.Skip(days: 29);
+        Play(2);
+        var left = Assert.Single(Mail.GetMailIdList());
+        Assert.Equal("new", Mail.GetMailDetail(left)!.title);
+        Assert.True(RedDotManager.GetState("Mail", left));
+        Server.Skip(days: 1);
+        Play(2);
+        Assert.False(RedDotManager.GetState("Mail", left));
     }
 
     [Theory]

@@ -209,6 +209,22 @@ public sealed class PoolTests : OnHubPage
     }
 
     [Fact]
+    public void Nobody_pays_for_a_deal_that_he_has_not_seen_yet()
+    {
+        var page = Open("Button_three", tickets: 5);
+        Play(0.5);
+        var summon = Reach(Find(page, "btn_summon"));
+        var dialog = TapToOpen<UIPoolRefreshWindow>(page, "btn_reset");
+        Network.Latency = TimeSpan.FromSeconds(1);
+        Tap(dialog, "Btn_refresh");
+        for (var i = 0; i < 8; i++, Play(0.1)) Hand.Click(summon);
+        Play(3);
+        Assert.Single(Sent(SERVER_API_HERO_SUMMON_THREE_POOL_REFRESH));
+        Assert.Empty(Sent(SERVER_API_HERO_SUMMON_THREE_POOL_SUMMON));
+        Assert.False(UI.IsOpening<UIPoolRefreshWindow>());
+    }
+
+    [Fact]
     public void A_deal_that_has_run_out_is_asked_for_once()
     {
         var page = Open("Button_three");

@@ -95,7 +95,7 @@ public sealed class RecruitTests : OnHubPage
         var window = Opened<UICommonSpecialRewardWindow>();
         var shown = ((UICommonSpecialRewardWindow.OpenParam)window.ui.open_param!).param
             .Select(thing => (thing.thing_type, thing.GetCount()));
-        Assert.Equal([(ThingType.Hero, 1), (ThingType.HeroDebris, 40), (ThingType.Money, 600L)], shown);
+        Assert.Equal([(ThingType.Hero, 1), (ThingType.Money, 600L), (ThingType.HeroDebris, 40)], shown);
     }
 
     [Fact]

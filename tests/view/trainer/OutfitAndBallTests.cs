@@ -46,9 +46,9 @@ public sealed class OutfitAndBallTests : TrainerScreens
         Assert.Equal([Ninja, null, null], page.skill_panel.skill_tpl_list.Select(slot => slot.skill_config?.skin_skill_id));
         Shot("skills");
         Tap(page.skill_panel, "btn_dress");
-        Assert.Equal(Say("选择一个技能上阵", LocalizeKey.TRAINER_SKILL_CHOOSE), Alert());
+        Assert.Equal(Say("选择一个技能上阵", "Choose a skill to equip"), Alert());
         Tap(page, "btn_lock");
-        Assert.Equal(Say("暂未开放", LocalizeKey.NOT_OPEN), Alert());
+        Assert.Equal(Say("暂未开放", "Coming soon"), Alert());
         Press(page, "btn_down");
         Assert.Null(page.skill_panel.skill_tpl_list[0].skill_config);
     }
@@ -72,7 +72,7 @@ public sealed class OutfitAndBallTests : TrainerScreens
         Press(page, "btn_hide");
         for (var i = 0; i < 3; i++) Press(page, "btn_next");
         Tap(page, "btn_starup");
-        Assert.Equal(Say("已满级", LocalizeKey.already_max_level), Alert());
+        Assert.Equal(Say("已满级", "Max level"), Alert());
         Shot("outfit-full");
     }
 
@@ -99,7 +99,7 @@ public sealed class OutfitAndBallTests : TrainerScreens
         for (var i = 0; i < 4; i++) Press(window, "btn_starup");
         Assert.Equal(("11111", "11111", "11111"), (Pips(window.body.cur_star_tpl), Pips(window.body.next_star_tpl), Pips(page.star_tpl)));
         Tap(window, "btn_starup");
-        Assert.Equal(Say("已满级", LocalizeKey.already_max_level), Alert());
+        Assert.Equal(Say("已满级", "Max level"), Alert());
         Shot("full");
         Tap(window, "Btn_Bg");
         Assert.Equal(Say("见习召唤师", "Apprentice Summoner"), TextOf(Opened<UITrainerSkinTipWindow>(), "txt_name"));

@@ -27,7 +27,7 @@ public sealed class TalentTests : TrainerScreens
         Assert.False(IsVisible(page, "Reddot_Container"));
         Shot("new");
         Tap(page, "btn_activate");
-        Assert.Equal(Say("道具不足：天赋碎片", $"{LocalizeKey.thing_unenough}: {Pieces(1).GetName()}"), Alert());
+        Assert.Equal(Say("道具不足：天赋碎片", "Not enough items: Talent shards"), Alert());
         Assert.Empty(Sent(SERVER_API_TRAINER_TALENT_ACTIVATE));
 
         Give(Pieces(1));

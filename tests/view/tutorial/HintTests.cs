@@ -52,6 +52,18 @@ public sealed class HintTests : RealGame
     }
 
     [Fact]
+    public void The_wheel_ends_a_pointer_before_its_button_is_scrolled_away()
+    {
+        Me.PassChapters(4);
+        GoHome();
+        Play(2);
+        Assert.NotNull(Pointer);
+        Hand.Wheel(new Vector2(360, 800), -1);
+        Play(1);
+        Assert.Null(Pointer);
+    }
+
+    [Fact]
     public void A_mission_whose_lesson_is_learnt_is_reached_by_its_link()
     {
         Me.PassChapters(4);

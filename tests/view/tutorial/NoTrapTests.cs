@@ -57,6 +57,23 @@ public sealed class NoTrapTests : Pupil
     }
 
     [Fact]
+    public void The_artifacts_appear_after_the_shop_and_both_stay_when_the_tour_breaks_off_for_good()
+    {
+        ArriveAt(4);
+        Until(() => Overlay is { fx_ui_lockglow.Active: true });
+        var home = Opened<UIHomePage>();
+        Assert.Equal((true, 0), (home.ui_menu.btn_artifact.Node.Active, home.ui_menu.btn_artifact.Node.LocalScale.X));
+
+        Finish(UI.Close(Overlay!.ui));
+        Me.Set(new ThingMoneyParam(MoneyType.ArtifactBox, 0));
+        Sync();
+        Finish(UI.Deactive(home.ui));
+        Finish(UI.Active(home.ui));
+        FollowUntil(() => IsFreeAtHome);
+        TapToOpen<UIArtifactPage>(home, "Btn_Artifact");
+    }
+
+    [Fact]
     public void Features_whose_groups_cannot_run_are_there_all_the_same()
     {
         ArriveAt(4, with_means: false);

@@ -58,7 +58,7 @@ public sealed class TopBarAndMenuTests : OnHubPage
         Assert.Equal("7", counters[0].text_count.Value);
 
         Tap(counters[0], "Btn_Add");
-        Assert.StartsWith("[神话石]", TextOf(Opened<UIThingDetailWindow>(), "Txt_Content"));
+        Assert.StartsWith("[万能碎片]", TextOf(Opened<UIThingDetailWindow>(), "Txt_Content"));
     }
 
     [Fact]

@@ -93,8 +93,9 @@ public sealed class UtilityTests : Screens
         var swipe = node.Add<ButtonSwipe>();
         swipe.OnMoveRight = () => Tell("right");
         swipe.OnMoveLeft = () => Tell("left");
+        swipe.onClick.Add(() => told.Add("tap"));
         foreach (var way in new[] { 60, 80, -80 }) Wipe(way);
-        Assert.Equal(["right", "left"], told);
+        Assert.Equal(["tap", "right", "left"], told);
 
         node.Remove(swipe);
         var sides = node.Add<ButtonLeftRight>(button => button._tolerance = 20);

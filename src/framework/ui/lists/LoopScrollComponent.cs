@@ -88,7 +88,14 @@ public static class LoopScrollSystem
         while (start < index_list.Count && self.pool.TryDequeue(out var row))
         {
             // A window that rebuilds its templates may have destroyed the list's rows with them.
-            if (self.go_ui_map[row].Parent is not UIBase { gameobject: var go } || go != row) continue;
+            if (self.go_ui_map[row].Parent is not UIBase { gameobject: var go } tpl || go != row) continue;
+            // It slept while its window was shown, and would get no events.
+            if (!tpl.is_active)
+            {
+                tpl.open_param = self.param_getter!(index_list[start]);
+                await UIComponent.Instance.Active(tpl);
+                if (self.IsDisposed) return;
+            }
             handler(row);
             start++;
         }

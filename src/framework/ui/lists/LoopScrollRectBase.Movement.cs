@@ -210,9 +210,10 @@ public abstract partial class LoopScrollRectBase : ICatchesHits, IDrag, IWheel, 
         Measure();
         // The wheel counts away from the user, the content moves up to show what is below.
         var delta = pointer.Wheel with { Y = -pointer.Wheel.Y };
-        var larger = MathF.Abs(delta.X) > MathF.Abs(delta.Y) ? delta.X : delta.Y;
-        if (m_Vertical && !m_Horizontal) delta = new Vector2(0, larger);
-        if (m_Horizontal && !m_Vertical) delta = new Vector2(larger, 0);
+        // What is further on lies below, or on the right.
+        var is_sideways = MathF.Abs(delta.X) > MathF.Abs(delta.Y);
+        if (m_Vertical && !m_Horizontal) delta = new Vector2(0, is_sideways ? -delta.X : delta.Y);
+        if (m_Horizontal && !m_Vertical) delta = new Vector2(is_sideways ? delta.X : -delta.Y, 0);
 
         m_Scrolling |= pointer.IsScrolling;
         delta *= scrollSensitivity;

@@ -30,11 +30,10 @@ public abstract class AUIDelivery<EventType> : AEvent<EventType> where EventType
     {
         // Without a source the window is about to go.
         if (uibase._cts == null) return;
-        var life = ui.InstanceId;
         // Not under the window's token: who is only hidden, or gets new rows, must not miss what has changed.
         using var held = await uibase.Lock();
         // A window that closes cancels what its handler still waits for, which is no failure.
-        if (ui.InstanceId == life) await Handle(ui, args).OrCancelled();
+        if (!ui.IsDisposed) await Handle(ui, args).OrCancelled();
     }
 }
 

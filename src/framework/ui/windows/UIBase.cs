@@ -66,6 +66,9 @@ public class UIBase : Entity
     /// <summary>The window's lock, while a tap holds it.</summary>
     internal EntityRef<UniTaskLock> tap_lock;
 
+    /// <summary>How often the pages had changed when the window was asked for.</summary>
+    internal int made_at;
+
     /// <summary>How many templates are coming or going anywhere in the window.</summary>
     internal int tpl_changing;
 
@@ -117,10 +120,10 @@ public class UIBase : Entity
     private CancellationToken TokenOf(CancellationTokenSource? source) =>
         (source ?? throw new ArgumentNullException(component_name + " destoryed!")).Token;
 
-    /// <summary>Call after an await: cancels the calling task if the window was destroyed or reused in the meantime.</summary>
-    internal void CheckAlive(long life)
+    /// <summary>Call after an await: cancels the calling task if the window was destroyed in the meantime.</summary>
+    internal void CheckAlive()
     {
-        if (InstanceId != life) throw new OperationCanceledException("the window has been closed");
+        if (IsDisposed) throw new OperationCanceledException("the window has been closed");
     }
 
     /// <summary>However it ends, nobody finds it any more.</summary>
@@ -130,7 +133,7 @@ public class UIBase : Entity
         base.Dispose();
     }
 
-    /// <summary>Pooled: the next window starts from nothing.</summary>
+    /// <summary>Lets go of the asset, which serves the next window, and of all that still waits.</summary>
     internal virtual void Reset()
     {
         foreach (var button in all_btns) button.onClick.RemoveAll();
@@ -213,7 +216,6 @@ public static partial class UIBaseSystem
     {
         if (window is not { is_active: true } || ui_config == null) return;
 
-        var life = window.InstanceId;
         EntityRef<UniTaskLock> held = default;
         ui_config.SetClickActive(false);
         try
@@ -233,7 +235,7 @@ public static partial class UIBaseSystem
         {
             held.UnWrap?.Dispose();
             // A tap that has closed its window may go on, while the asset serves the next one.
-            if (window.InstanceId == life) ui_config.SetClickActive(true);
+            if (!window.IsDisposed) ui_config.SetClickActive(true);
         }
     }
 

@@ -68,16 +68,16 @@ public static partial class UIBaseSystem
     private static async Task<T[]> _Replace<T>(this UIBase self, Node parent, string group_name, Func<Task<T[]>> create) where T : Entity
     {
         if (!self.rebuilds.TryGetValue((parent, group_name), out var rebuild)) self.rebuilds[(parent, group_name)] = rebuild = new();
-        var (life, request) = (self.InstanceId, ++rebuild.latest);
+        var request = ++rebuild.latest;
         while (rebuild.is_running) await Wait.NextFrame();
-        self.CheckAlive(life);
+        self.CheckAlive();
         if (request != rebuild.latest) return [.. Current().Select(static tpl => tpl.ui).OfType<T>()];
 
         rebuild.is_running = true;
         try
         {
             await _DestroyTpls(Current());
-            self.CheckAlive(life);
+            self.CheckAlive();
             return await create();
         }
         finally
@@ -130,24 +130,23 @@ public static partial class UIBaseSystem
     {
         var (windows, name) = (UIComponent.Instance, type.Name);
         var asset = windows._ComponentName2Asset(name);
-        var tpl = self.AddChild<UITemplate>(true);
+        var tpl = self.AddChild<UITemplate>();
         tpl.open_param = open_param;
-        var component = tpl.AddComponent(type, true);
-        var life = tpl.InstanceId;
+        var component = tpl.AddComponent(type);
         try
         {
             if (game_object == null)
             {
                 game_object = await tpl.InternalInstantiate(
                     asset, parent, windows.uibase_lru_name.GetValueOrDefault(name, windows.config.ui_tpl_lru));
-                tpl.CheckAlive(life);
+                tpl.CheckAlive();
                 game_object?.MoveLast();
             }
             game_object?.Active = false;
             await UILifeCycleComponent.Instance.HandleAwake(tpl, game_object, name, self.Domain);
-            tpl.CheckAlive(life);
+            tpl.CheckAlive();
         }
-        catch when (tpl.InstanceId == life)
+        catch when (!tpl.IsDisposed)
         {
             await UIComponentSystem._Discard(tpl);
             throw;
@@ -165,19 +164,16 @@ public static partial class UIBaseSystem
     private readonly struct TplChange : IDisposable
     {
         private readonly UIBase? _window;
-        private readonly long _life;
 
         public TplChange(UIBase container)
         {
             _window = container.Domain as UIBase;
-            if (_window == null) return;
-            _life = _window.InstanceId;
-            _window.tpl_changing++;
+            if (_window != null) _window.tpl_changing++;
         }
 
         public void Dispose()
         {
-            if (_window == null || _window.InstanceId != _life) return;
+            if (_window is not { IsDisposed: false }) return;
             _window.tpl_changing--;
             if (_window is not { is_active: true, tpl_changing: 0, new_btn_add: true }) return;
             _window.new_btn_add = false;

@@ -41,6 +41,9 @@ public sealed class UIComponent : Entity
     /// <summary>The page that was shown when the last change began.</summary>
     internal UIBase? leaving;
 
+    /// <summary>How often the pages have begun to change.</summary>
+    internal int changes;
+
     public static UIComponent Instance { get; internal set; } = null!;
 
     public UIComponentConfig config { get; internal set; } = null!;

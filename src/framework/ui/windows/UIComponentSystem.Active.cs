@@ -11,15 +11,14 @@ public static partial class UIComponentSystem
             return;
         }
 
-        var life = window.InstanceId;
         try
         {
             await UILifeCycleComponent.Instance.HandleBeforeShow(window);
-            window.CheckAlive(life);
+            window.CheckAlive();
             window.gameobject.Active = true;
             await UILifeCycleComponent.Instance.HandleAfterShow(window);
         }
-        catch when (window.InstanceId == life && !window.is_active)
+        catch when (window is { IsDisposed: false, is_active: false })
         {
             _TakeBack(window);
             throw;
@@ -34,18 +33,17 @@ public static partial class UIComponentSystem
             return;
         }
 
-        var life = window.InstanceId;
         try
         {
             await UILifeCycleComponent.Instance.HandleBeforeHide(window);
-            window.CheckAlive(life);
+            window.CheckAlive();
             window.gameobject.Active = false;
             await UILifeCycleComponent.Instance.HandleAfterHide(window);
         }
         finally
         {
             // Whatever its handlers failed at, it's hidden, and can be shown again or closed.
-            if (window.InstanceId == life)
+            if (!window.IsDisposed)
             {
                 _TakeBack(window);
                 _StopDispatch(window);
@@ -59,7 +57,6 @@ public static partial class UIComponentSystem
     /// </summary>
     private static async Task _ActiveAndDeactive(this UIComponent self, UIBase page, List<UIBase> olds, bool old_first)
     {
-        var life = page.InstanceId;
         var life_cycle = UILifeCycleComponent.Instance;
         try
         {
@@ -75,7 +72,7 @@ public static partial class UIComponentSystem
         }
         catch when (!page.is_active)
         {
-            await self._Return(page, life, olds);
+            await self._Return(page, olds);
             throw;
         }
         finally
@@ -97,9 +94,9 @@ public static partial class UIComponentSystem
     /// <summary>
     /// Undoes a swap that failed before the new window was there: it's hidden again, and what had begun to leave comes back.
     /// </summary>
-    private static async Task _Return(this UIComponent self, UIBase window, long life, List<UIBase> olds)
+    private static async Task _Return(this UIComponent self, UIBase window, List<UIBase> olds)
     {
-        if (window.InstanceId == life) _TakeBack(window);
+        if (!window.IsDisposed) _TakeBack(window);
         foreach (var old in olds)
         {
             if (old.is_active) continue;

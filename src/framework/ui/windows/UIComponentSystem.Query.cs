@@ -17,8 +17,12 @@ public static partial class UIComponentSystem
     public static Entity? GetOne(this UIComponent self, string name) => self.GetOne(self.uibase_cname_2_type[name]);
     public static T? GetOne<T>(this UIComponent self) where T : Entity => (T?)self.GetOne(typeof(T));
 
-    /// <summary>A page is still seen while the next one loads, but what it would open now would end up over that one.</summary>
-    public static bool TakesTaps(this UIComponent self, UIBase window) => window.is_active && !(self.excuting && self.leaving == window);
+    /// <summary>
+    /// A page and the windows over it are still seen while the next page loads, but what they would open now would end up over that one,
+    /// and pages change one at a time. A question that has come since may need its answer.
+    /// </summary>
+    public static bool TakesTaps(this UIComponent self, UIBase window) => window.is_active && !(self.excuting
+        && (self.leaving == window || (window.ui_config?.property.ui_layer == UILayer.Window && window.made_at < self.changes)));
 
     public static bool IsOpening(this UIComponent self, Type type) => self.GetOne(type) != null;
     public static bool IsOpening(this UIComponent self, string name) => self.GetOne(name) != null;

@@ -133,6 +133,7 @@ public static partial class UIComponentSystem
             return false;
         }
         self.leaving = self.stack.Last?.Value.page;
+        self.changes++;
         return self.excuting = true;
     }
 
@@ -142,10 +143,10 @@ public static partial class UIComponentSystem
     private static async Task<Entity> _DoCreate(this UIComponent self, string name, IUIParam? param)
     {
         var asset = self._ComponentName2Asset(name);
-        // Not pooled: a handle that is kept across an await must never come to mean another window.
+        // Nothing here is pooled: who has waited for an answer must not find another window in the place of his own.
         var window = self.AddChild<UIBase>();
-        window.open_param = param;
-        var component = window.AddComponent(self.uibase_cname_2_type[name], true);
+        (window.open_param, window.made_at) = (param, self.changes);
+        var component = window.AddComponent(self.uibase_cname_2_type[name]);
         try
         {
             var lru = self.uibase_lru_name.GetValueOrDefault(name, self.config.ui_lru);
@@ -189,12 +190,11 @@ public static partial class UIComponentSystem
     /// <summary>Waits for the showing of a new window. One that can't appear is closed again.</summary>
     private static async Task _ShowNew(this UIComponent self, UIBase window, Task showing)
     {
-        var life = window.InstanceId;
         try
         {
             await showing;
         }
-        catch when (window.InstanceId == life && window.state == UILifeCycleState.Deactive)
+        catch when (!window.IsDisposed && window.state == UILifeCycleState.Deactive)
         {
             await self._DoClose(window);
             throw;
@@ -244,14 +244,13 @@ public static partial class UIComponentSystem
     internal static async Task _End(this UIComponent self, UIBase container)
     {
         if (!self.uibases.Remove(container.component_name, container.InstanceId)) return;
-        var life = container.InstanceId;
         try
         {
             await self.Deactive(container);
         }
         finally
         {
-            if (container.InstanceId == life)
+            if (!container.IsDisposed)
             {
                 if (container is UITemplate tpl) tpl.GetParent<UIBase>().tpls.Remove(tpl.group_name, tpl);
                 else if (self.stack_node_cache.Remove(container, out var entry)) self.stack.Remove(entry);

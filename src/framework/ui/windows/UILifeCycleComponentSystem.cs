@@ -192,7 +192,7 @@ public static class UILifeCycleComponentSystem
     /// <summary>Runs one hook of the window's handler and names the window when it fails.</summary>
     private static async Task Run(Func<Task> hook, string error, UIBase container)
     {
-        var (name, life) = (container.component_name, container.InstanceId);
+        var name = container.component_name;
         try
         {
             await hook();
@@ -201,7 +201,7 @@ public static class UILifeCycleComponentSystem
         {
             throw new InvalidOperationException(error + name, e);
         }
-        container.CheckAlive(life);
+        container.CheckAlive();
     }
 
     /// <summary>One after the other. Templates may come and go meanwhile.</summary>

@@ -69,9 +69,8 @@ public static class UIVisitor
     {
         if (ui == null) return;
         var uibase = ui as UIBase ?? ui.GetParent<UIBase>();
-        var life = uibase.InstanceId;
         using var held = await uibase.Lock(uibase.waiting);
-        if (uibase.InstanceId == life) await visit(ui);
+        if (!uibase.IsDisposed) await visit(ui);
     }
 
     private static Func<T, Task> AsTask<T>(Action<T> visit) => ui =>

@@ -20,5 +20,8 @@ public sealed class HeroStarConfig
 
 public sealed class HeroStarConfigCategory : PairCategory<HeroStarConfigCategory, UnitRare, int, HeroStarConfig>
 {
-    public bool IsMax(HeroStarConfig row) => Get(row.rare, row.star + 1) == null;
+    private Dictionary<UnitRare, int> rare_max_star => field ??=
+        GetAll().Values.GroupBy(static row => row.rare).ToDictionary(static rows => rows.Key, static rows => rows.Max(row => row.star));
+
+    public bool IsMax(HeroStarConfig row) => rare_max_star.TryGetValue(row.rare, out var max) && row.star >= max;
 }

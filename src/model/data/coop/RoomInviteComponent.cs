@@ -35,10 +35,10 @@ public static class RoomInviteComponentSystem
         EventSystem.Instance.PublishSync(new RoomInviteEvent());
     }
 
+    /// <summary>It has been answered, or can't be any more because one of the two has blocked the other.</summary>
     public static void RemoveRoomInvite(this RoomInviteComponent self, string uid)
     {
-        self.dic.Remove(uid);
-        EventSystem.Instance.PublishSync(new RoomInviteEvent());
+        if (self.dic.Remove(uid)) EventSystem.Instance.PublishSync(new RoomInviteEvent());
     }
 
     [ProcHandler(ProcDefination.ROOM_INVITE)]

@@ -84,16 +84,19 @@ public static class StandaloneComponentSystem
     public static Task<bool> OpenBox(this StandaloneComponent self, int chapter_id) =>
         self.Request(SERVER_API_STANDALONE_OPENBOX, ("chapter_id", chapter_id));
 
-    /// <summary>Reports a finished battle. Its rewards have been given only if this returns true.</summary>
+    /// <summary>Reports a finished battle. Its rewards have been given only if this succeeds.</summary>
     /// <param name="battle_key">By which the server knows a repeat; the id is the same for all chapters.</param>
-    public static async Task<bool> Settlement(
+    public static async Task<ResultCode> Settlement(
         this StandaloneComponent self, int id, int passed_wave, bool success, long score, string battle_id,
         MsgBattleRecordDetailList detail, string battle_key)
     {
         using var form = ParamUtils.PackHttpParams().With(
             ("id", id), ("passed_wave", passed_wave), ("success", success), ("score", score), ("battle_id", battle_id),
             ("detail", Convert.ToBase64String(ProtobufHelper.ToBytes(detail))), ("battle_key", battle_key));
-        return await self.Receive(PostResult<MsgStandaloneInfo>(SERVER_API_STANDALONE_SETTLEMENT, form));
+        var is_settled = await self.Receive(PostResult<MsgStandaloneInfo>(SERVER_API_STANDALONE_SETTLEMENT, form));
+        // Since the battle ended somebody may have asked for the pass, too early to hear of the experience.
+        Game.Scene.GetComponent<BattlePassComponent>().initialize = false;
+        return is_settled;
     }
 
     /// <summary>Claims the last battle's rewards a second time, for an advertisement.</summary>
@@ -110,16 +113,17 @@ public static class StandaloneComponentSystem
     }
 
     private static Task<bool> Request(this StandaloneComponent self, string path, params (string name, object? value)[] fields) =>
-        self.Receive(Post<MsgStandaloneInfo>(path, fields));
+        self.Receive(Post<MsgStandaloneInfo>(path, fields)).Succeeded();
 
-    private static Task<bool> Receive(this StandaloneComponent self, Task<HttpResponse<MsgStandaloneInfo>> request) =>
+    private static Task<ResultCode> Receive(this StandaloneComponent self, Task<HttpResponse<MsgStandaloneInfo>> request) =>
         request.Then(reply =>
         {
             self.data = reply;
             // Their dots wait for a chapter.
             Game.Scene.GetComponent<TrainerSkillComponent>()?.CheckRedDot();
             Game.Scene.GetComponent<SpriteBallComponent>()?._CheckRedDot();
-        }).Succeeded();
+            MissionComponent.Instance?.CheckRedDots();
+        });
 }
 
 public sealed class StandaloneComponentAwakeSystem : AwakeSystem<StandaloneComponent>

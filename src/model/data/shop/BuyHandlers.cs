@@ -35,6 +35,7 @@ public sealed class NewCharge_BuyHandler : ABuyHandler
         var (gift_id, buy_time) = (Number(result, 0), Number(result, 1));
         var charge = Data<NewChargeComponent>();
         (charge.Gift_Info_Dictionary[gift_id], charge.Buy_Time_Dictionary[gift_id], charge.can_buy_flag) = (0, buy_time, true);
+        charge.ShowDots();
         Publish(new BuyNewChargeSuccess(gift_id));
     }
 }
@@ -44,8 +45,10 @@ public sealed class MonthCard_BuyHandler : ABuyHandler
 {
     public override void OnBuySucc(MsgBuyResult result)
     {
-        Data<MonthCardComponent>().can_buy_flag = true;
-        Publish(new BuyMonthCardSuccess((MonthCardType)Number(result, 0)));
+        var (cards, type) = (Data<MonthCardComponent>(), (MonthCardType)Number(result, 0));
+        cards.can_buy_flag = true;
+        cards.MarkBought(type);
+        Publish(new BuyMonthCardSuccess(type));
     }
 }
 

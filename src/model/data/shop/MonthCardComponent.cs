@@ -7,6 +7,9 @@ namespace Zanpari.Model;
 [SceneComponent(41)]
 public sealed class MonthCardComponent : Entity, IAccountData
 {
+    /// <summary>So long a card lasts.</summary>
+    public const int Days = 30;
+
     public bool can_buy_flag = true;
     public bool initialize;
     public int welfare_card_remain_day, video_card_remain_day;
@@ -44,6 +47,14 @@ public static class MonthCardComponentSystem
         Game.Scene.GetComponent<PowerComponent>().CheckPower().ForgetLog();
     }
 
+    /// <summary>What is known without asking: from now on nobody is offered the card, or a trial of it.</summary>
+    internal static void MarkBought(this MonthCardComponent self, MonthCardType type)
+    {
+        if (type == MonthCardType.VideoCard) self.video_card_remain_day = MonthCardComponent.Days;
+        else self.welfare_card_remain_day = MonthCardComponent.Days;
+        self.ShowDot();
+    }
+
     public static bool IfMonthCardBuy(this MonthCardComponent self, MonthCardType type) =>
         Pick(type, self.welfare_card_remain_day, self.video_card_remain_day) > 0;
 
@@ -67,9 +78,11 @@ public static class MonthCardComponentSystem
         self.can_try_out_video_card = data.can_try_out_video_card;
         self.welfare_card_try_out_overdate = data.welfare_card_try_out_overdate;
         self.video_card_try_out_overdate = data.video_card_try_out_overdate;
-        RedDotManager.Set(
-            "MonthCard", Enum.GetValues<MonthCardType>().Any(type => !self.IfMonthCardBuy(type) && self.IfMonthCardCanTryout(type)));
+        self.ShowDot();
     }
+
+    private static void ShowDot(this MonthCardComponent self) => RedDotManager.Set(
+        "MonthCard", Enum.GetValues<MonthCardType>().Any(type => !self.IfMonthCardBuy(type) && self.IfMonthCardCanTryout(type)));
 
     private static int Pick(MonthCardType type, int welfare, int video) => type switch
     {

@@ -37,7 +37,7 @@ public static class NewChargeComponentSystem
         IdCounts.Read(msg.gift_info, self.Gift_Info_Dictionary);
         IdCounts.Read(msg.buy_time, self.Buy_Time_Dictionary);
         self.open = msg.open;
-        foreach (var (dot, gift_id) in RedDots.Zip(Gifts)) RedDotManager.Set(dot, self.HasReward(gift_id));
+        self.ShowDots();
         EventSystem.Instance.PublishSync(new NewChargeChange());
     }
 
@@ -76,12 +76,23 @@ public static class NewChargeComponentSystem
         return since < 0 ? 0 : since / TimeUtil.DAY_SECONDS + 1;
     }
 
+    internal static void ShowDots(this NewChargeComponent self)
+    {
+        foreach (var (dot, gift_id) in RedDots.Zip(Gifts)) RedDotManager.Set(dot, self.HasReward(gift_id));
+    }
+
     public static void Destroy(this NewChargeComponent self)
     {
         self.Gift_Info_Dictionary.Clear();
         self.Buy_Time_Dictionary.Clear();
         (self.can_buy_flag, self.Is_Reddot_Showed) = (true, false);
     }
+}
+
+public sealed class NewChargeComponentAwakeSystem : AwakeSystem<NewChargeComponent>
+{
+    // Each day brings the next part of a bought gift.
+    protected override void Awake(NewChargeComponent self) => DayWatch.Start(self, UserComponentSystem.StartOfToday, self.ShowDots);
 }
 
 public sealed class NewChargeComponentDestroySystem : DestroySystem<NewChargeComponent>

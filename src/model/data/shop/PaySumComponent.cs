@@ -24,6 +24,9 @@ public sealed class PaySumComponent : Entity, IAccountData
     /// <summary>Set by the home page while it hides the entry; it checks the red dots when the entry shows again.</summary>
     public bool need_check_reddot;
 
+    /// <summary>The tabs on which the player has left the window. It opens there again until the game ends.</summary>
+    public int last_tab, last_day_tab;
+
     public void Forget()
     {
         (initialize, is_end, need_check_reddot) = (false, false, false);

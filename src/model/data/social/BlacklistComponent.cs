@@ -45,6 +45,7 @@ public static class BlacklistComponentSystem
         {
             self.AddToBlackList(reply.blacklists);
             FriendComponent.Instance.DropRequests(uid_blacklist);
+            Data<RoomInviteComponent>().RemoveRoomInvite(uid_blacklist);
             Announce(new AddToBlacklistEvent());
         });
     }

@@ -88,14 +88,24 @@ public static class MailComponentSystem
             .ThenBy(mail => mail.mail_id, StringComparer.Ordinal).Select(mail => mail.mail_id),
     ];
 
-    public static string GetExpireStr(this MailComponent self, int send_time)
-    {
-        var age = (TimeUtil.GetTimeOfToday() - TimeUtil.GetTimeOfDay(send_time)) / TimeUtil.DAY_SECONDS;
-        return Localize.GetFormat(LocalizeKey.time_expire, $"{Math.Max(0, MailComponent.KeptDays - age)}{LocalizeKey.time_day}");
-    }
+    public static string GetExpireStr(this MailComponent self, int send_time) =>
+        Localize.GetFormat(LocalizeKey.time_expire, $"{DaysLeft(send_time)}{LocalizeKey.time_day}");
 
     public static string GetBeforeStr(this MailComponent self, int send_time) => Localize.GetFormat(
         LocalizeKey.time_before, TimeUtil.GetDayColdDownText(Math.Max(0, TimeUtil.Now() - send_time), true, true, false, false));
+
+    /// <summary>The server deletes them at midnight without a word.</summary>
+    internal static void DropExpired(this MailComponent self)
+    {
+        var expired = self._mail_map.Values.Where(mail => DaysLeft(mail.send_time) == 0).ToList();
+        if (expired.Count == 0) return;
+        foreach (var mail in expired)
+        {
+            self._mail_map.Remove(mail.mail_id);
+            RedDotManager.Set("Mail", false, mail.mail_id);
+        }
+        EventSystem.Instance.Publish(new MailBatchOperateEvent()).ForgetLog();
+    }
 
     internal static void _Clear(this MailComponent self)
     {
@@ -141,12 +151,19 @@ public static class MailComponentSystem
         RedDotManager.Set("Mail", !_IsThisMailHandled(mail), mail.mail_id);
     }
 
+    private static int DaysLeft(int send_time) =>
+        Math.Max(0, MailComponent.KeptDays - (TimeUtil.GetTimeOfToday() - TimeUtil.GetTimeOfDay(send_time)) / TimeUtil.DAY_SECONDS);
+
     private static (string, object?) Language(this MailComponent self) => ("lang_type", self.current_language);
 }
 
 public sealed class MailComponentAwakeSystem : AwakeSystem<MailComponent>
 {
-    protected override void Awake(MailComponent self) => MailComponent.Instance = self;
+    protected override void Awake(MailComponent self)
+    {
+        MailComponent.Instance = self;
+        DayWatch.Start(self, TimeUtil.GetTimeOfToday, self.DropExpired);
+    }
 }
 
 public sealed class MailComponentDestroySystem : DestroySystem<MailComponent>

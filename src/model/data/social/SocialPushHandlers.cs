@@ -72,6 +72,7 @@ public sealed class UserBeBlacklistChangeDispatchHandler : ProcHandlerBase<MsgBe
     protected override Task Handle(MsgBeBlacklistResult message)
     {
         BlacklistComponent.Instance.ResetBeBlacklist(message.be_blacklist);
+        message.be_blacklist.ForEach(ServerApi.Data<RoomInviteComponent>().RemoveRoomInvite);
         return ChatComponent.Instance.RefreshLastChat();
     }
 }

@@ -88,11 +88,11 @@ public static class BattleConnectionComponentSystem
         self._Reset(NodeDisconnectedReason.None);
     }
 
-    /// <summary>Returns whether the task has ended within so much game time.</summary>
+    /// <summary>Returns whether the task has ended in time. The server answers no sooner while the battle runs at double speed.</summary>
     internal static async Task<bool> Within(this Task task, int timeout_ms)
     {
         using var timer = new CancellationTokenSource();
-        await Task.WhenAny(task, Wait.Milliseconds(timeout_ms, timer.Token));
+        await Task.WhenAny(task, Wait.Milliseconds(timeout_ms, timer.Token, WaitClock.Real));
         timer.Cancel();
         return task.IsCompleted;
     }

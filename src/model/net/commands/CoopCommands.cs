@@ -25,9 +25,9 @@ public static class MatchCommand
 public static class RoomCommand
 {
     public static Task<MsgRoomInfo?> Create(int adventure_cfg_id) =>
-        Fetch<MsgRoomInfo>(SERVER_API_ROOM_CREATE, ("adventure_cfg_id", adventure_cfg_id));
+        Enter(SERVER_API_ROOM_CREATE, ("adventure_cfg_id", adventure_cfg_id));
 
-    public static Task<MsgRoomInfo?> Join(string room_id) => Fetch<MsgRoomInfo>(SERVER_API_ROOM_JOIN, ("room_id", room_id));
+    public static Task<MsgRoomInfo?> Join(string room_id) => Enter(SERVER_API_ROOM_JOIN, ("room_id", room_id));
 
     public static Task<ResultCode> Leave(string room_id) => Send(SERVER_API_ROOM_LEAVE, ("room_id", room_id));
 
@@ -57,6 +57,16 @@ public static class RoomCommand
     {
         Data<RoomInviteComponent>().RemoveRoomInvite(target_uid);
         return Send(SERVER_API_ROOM_REJECT_INVITE, ("room_id", room_id), ("target_uid", target_uid));
+    }
+
+    /// <summary>
+    /// Without an answer the player may be in the room all the same. Asked once more, the server lets him into it, or into one in its place.
+    /// </summary>
+    private static async Task<MsgRoomInfo?> Enter(string path, (string, object?) field)
+    {
+        var response = await Post<MsgRoomInfo>(path, field);
+        if (response.code is ResultCode.ClientError or ResultCode.NetError) response = await Post<MsgRoomInfo>(path, field);
+        return response.is_success ? response.data : null;
     }
 
     /// <summary>Asks once after a login, whatever comes of it. Later invitations are pushed.</summary>

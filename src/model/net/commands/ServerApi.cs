@@ -16,18 +16,21 @@ public static class ServerApi
     }
 
     /// <summary>
-    /// Posts what has come of a battle. It can't be earned again, so a lost request is repeated. The server takes each battle once.
+    /// Posts what has come of a battle. It can't be earned again, so a lost request is repeated, and if it stays without an answer,
+    /// <see cref="UnsentResults"/> sends it later. The server takes each battle once. Whoever needs the reply shows that it is waited for.
     /// </summary>
     public static async Task<HttpResponse<T>> PostResult<T>(string path, HttpDictionary form)
     {
-        var response = await HttpComponent.Post<T>(path, form);
+        var kept = UnsentResults.Keep(path, form);
+        var response = await HttpComponent.Post<T>(path, form, show_waiting: false);
         foreach (var pause in SecondsBetweenTries)
         {
-            if (response.code is ResultCode.Success or ResultCode.InvalidParam or ResultCode.Reject) break;
+            if (UnsentResults.IsTaken(response.code)) break;
             await Wait.Seconds(pause, clock: WaitClock.Real);
             // The player has heard of the first failure, and that is enough.
-            response = await HttpComponent.Post<T>(path, form, execute_error_handler: false);
+            response = await HttpComponent.Post<T>(path, form, execute_error_handler: false, show_waiting: false);
         }
+        if (UnsentResults.IsTaken(response.code)) UnsentResults.Drop(kept);
         return response;
     }
 

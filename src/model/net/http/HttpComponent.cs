@@ -68,18 +68,21 @@ public sealed class HttpComponent : Entity
     }
 
     /// <summary>For requests whose answer is only whether they have succeeded.</summary>
-    public static async Task<HttpResponse> Post(string url, HttpDictionary? post_data = null, bool execute_error_handler = true)
+    public static async Task<HttpResponse> Post(
+        string url, HttpDictionary? post_data = null, bool execute_error_handler = true, bool show_waiting = true)
     {
-        var response = await Instance.Call(url, post_data, execute_error_handler, static (ref reply) => true);
+        var response = await Instance.Call(url, post_data, execute_error_handler, show_waiting, static (ref reply) => true);
         return new HttpResponse(response.code, response.error_msg);
     }
 
     /// <summary>Posts a form to a path of the game server and answers with a message, a number, a text or a yes or no.</summary>
-    public static Task<HttpResponse<T>> Post<T>(string url, HttpDictionary? post_data = null, bool execute_error_handler = true) =>
-        Instance.Call(url, post_data, execute_error_handler, static (ref reply) => reply.ReadPayload<T>());
+    public static Task<HttpResponse<T>> Post<T>(
+        string url, HttpDictionary? post_data = null, bool execute_error_handler = true, bool show_waiting = true) =>
+        Instance.Call(url, post_data, execute_error_handler, show_waiting, static (ref reply) => reply.ReadPayload<T>());
 
     /// <summary>Posts a form to any address and answers with the bytes that come back. The player isn't told of a failure.</summary>
-    public static Task<HttpResponse<byte[]>> PostDulmo(string url, HttpDictionary? post_data = null) => Instance.Send(url, url, post_data);
+    public static Task<HttpResponse<byte[]>> PostDulmo(string url, HttpDictionary? post_data = null) =>
+        Instance.Send(url, url, post_data, show_waiting: true);
 
     internal void Awake(HttpComponentConfig config)
     {
@@ -95,12 +98,13 @@ public sealed class HttpComponent : Entity
 
     private delegate T PayloadReader<out T>(ref HttpReply reply);
 
-    private async Task<HttpResponse<T>> Call<T>(string url, HttpDictionary? post_data, bool execute_error_handler, PayloadReader<T> read)
+    private async Task<HttpResponse<T>> Call<T>(
+        string url, HttpDictionary? post_data, bool execute_error_handler, bool show_waiting, PayloadReader<T> read)
     {
         var start = Time.Real;
         var uri = AppConfig.app_server_url + url;
         if (_config.enable_log) Log.Debug("[http] send request, url=" + uri);
-        var sent = await Send(uri, url, post_data);
+        var sent = await Send(uri, url, post_data, show_waiting);
         var response = sent.is_success ? Read(url, sent.data, read) : new HttpResponse<T>(default!, sent.code, sent.error_msg);
         if (response.code is ResultCode.ClientError or ResultCode.NetError) unanswered++;
         if (!response.is_success)
@@ -109,7 +113,7 @@ public sealed class HttpComponent : Entity
     }
 
     /// <param name="reason">Under which the waiting screen counts the request.</param>
-    private async Task<HttpResponse<byte[]>> Send(string uri, string reason, HttpDictionary? post_data)
+    private async Task<HttpResponse<byte[]>> Send(string uri, string reason, HttpDictionary? post_data, bool show_waiting)
     {
         if (!Background.Value && _config.network_connected is { } network_connected && !await network_connected())
             return new HttpResponse<byte[]>([], ResultCode.NetError, NoConnection);
@@ -124,9 +128,9 @@ public sealed class HttpComponent : Entity
             if (!Background.Value) await Task.WhenAny(transfer, Wait.Seconds(_config.waiting_time.TotalSeconds, done.Token));
             if (!Background.Value && !transfer.IsCompleted)
             {
-                is_waiting = true;
+                is_waiting = show_waiting;
                 Log.ErrorNoTrace("[http] slow request, url={0}", uri);
-                UIUtils.Waiting(reason).ForgetLog();
+                if (is_waiting) UIUtils.Waiting(reason).ForgetLog();
             }
             return new HttpResponse<byte[]>(await transfer, ResultCode.Success, "");
         }

@@ -28,12 +28,14 @@ internal sealed class NetworkSocket : ISocket
     private async Task Run(string url, ISocketListener listener)
     {
         using var socket = new ClientWebSocket();
+        var sending = Task.CompletedTask;
         try
         {
             await socket.ConnectAsync(new Uri(url), _abort.Token);
             listener.OnOpen();
             var receiving = Receive(socket, listener);
-            await await Task.WhenAny(receiving, SendAll(socket));
+            sending = SendAll(socket);
+            await await Task.WhenAny(receiving, sending);
             await receiving;
         }
         catch (Exception e)
@@ -45,6 +47,8 @@ internal sealed class NetworkSocket : ISocket
         {
             _outbox.Writer.TryComplete();
             listener.OnClose();
+            // It still says goodbye, which needs the socket, and fails if the other end has gone.
+            await sending.ConfigureAwait(ConfigureAwaitOptions.SuppressThrowing);
         }
     }
 

@@ -1,5 +1,6 @@
 using System.Net.Sockets;
 using System.Threading.Channels;
+using Zanpari.Framework;
 
 namespace Zanpari.Model;
 
@@ -8,8 +9,19 @@ namespace Zanpari.Model;
 /// </summary>
 public sealed class TcpConnection() : PacketConnection("NotifyNode")
 {
+    private string? _failure;
+
     /// <param name="host">An address or a name.</param>
-    public void Connect(string host, int port) => Open((address, listener) => new TcpSocket(address, port, listener), host);
+    public void Connect(string host, int port) => Open(
+        (address, listener) => new TcpSocket(address, port, listener, error => _failure = $"connect to '{address}:{port}' fail, {error}"),
+        host);
+
+    public override void Update()
+    {
+        // Connecting runs in the background, but the log belongs to this thread.
+        if (Interlocked.Exchange(ref _failure, null) is { } failure) Log.Error("[NotifyNode] {0}", failure);
+        base.Update();
+    }
 
     /// <summary>Sends and receives in the background.</summary>
     private sealed class TcpSocket : ISocket
@@ -19,7 +31,8 @@ public sealed class TcpConnection() : PacketConnection("NotifyNode")
         private readonly Channel<byte[]> _outbox = System.Threading.Channels.Channel.CreateUnbounded<byte[]>();
         private readonly CancellationTokenSource _abort = new();
 
-        public TcpSocket(string host, int port, ISocketListener listener) => Task.Run(() => Run(host, port, listener));
+        public TcpSocket(string host, int port, ISocketListener listener, Action<SocketError> refused) =>
+            Task.Run(() => Run(host, port, listener, refused));
 
         public void Send(ReadOnlySpan<byte> message) => _outbox.Writer.TryWrite(message.ToArray());
 
@@ -28,7 +41,7 @@ public sealed class TcpConnection() : PacketConnection("NotifyNode")
             if (_outbox.Writer.TryComplete()) _abort.CancelAfter(CloseTime);
         }
 
-        private async Task Run(string host, int port, ISocketListener listener)
+        private async Task Run(string host, int port, ISocketListener listener, Action<SocketError> refused)
         {
             using var client = new TcpClient { NoDelay = true };
             try
@@ -39,7 +52,8 @@ public sealed class TcpConnection() : PacketConnection("NotifyNode")
             }
             catch (Exception e) when (EndsLink(e))
             {
-                // The owner hears of it as a close.
+                // The owner hears of it as a close. Sending and receiving catch their own errors, so this one is the connect's.
+                if (e is SocketException { SocketErrorCode: var error }) refused(error);
             }
             finally
             {

@@ -81,6 +81,9 @@ public sealed class UserHeroDebrisSyncHandler : UserDataSyncHandlerBase<MsgUserH
     protected override void Commit(List<MsgUserHeroDebris> msg_list)
     {
         foreach (var record in msg_list) Data<HeroDebrisComponent>().UpdateHeroDebris(record);
+        // The screens count them on the cards of their heroes, the lacking ones too.
+        var owned = msg_list.Select(static record => Data<HeroComponent>().GetHero(record.config_id)?.hid).OfType<string>().Distinct();
+        EventSystem.Instance.PublishSync(new UserHeroChange(owned.ToDictionary(hid => hid, _ => HeroDataSyncType.Update)));
     }
 }
 

@@ -17,6 +17,12 @@ public sealed class BattleWaveStageChange_FinishBattale : ABattleEndEvent
         var shown = page.ui.token;
         var waves = room.GetComponent<BattleWaveComponent>();
         var (success, passed_wave) = (stage == BattleWaveStage.Success, waves.GetPassedWave());
+        var (ladder, share) = (CooperationRankComponent.Instance, BattleStatisticComponent.Instance!.PlayerContributionPct());
+        var before_score = ladder.score;
+        // The battle counts for who leaves under the banner, too.
+        var climb = room.level == BattleWaveLevel.Standalone ? Task.CompletedTask : ladder.CooperationRankUpdate(
+            room.battle_id, AdventureConfigCategory.Instance.GetConfigByRoomCfgId(room.room_id)!.id, passed_wave,
+            BattleRecordUtil.TenThousandths(share));
 
         // No push tells of the pass experience that the battle brings: home has to ask again.
         Game.Scene.GetComponent<BattlePassComponent>().initialize = false;
@@ -42,15 +48,10 @@ public sealed class BattleWaveStageChange_FinishBattale : ABattleEndEvent
 
         async Task ShowAdventure()
         {
-            var share = BattleStatisticComponent.Instance!.PlayerContributionPct();
-            var (rank, before_score) = (CooperationRankComponent.Instance, CooperationRankComponent.Instance.score);
-            var adventure = AdventureConfigCategory.Instance.GetConfigByRoomCfgId(room.room_id)!;
-            var update = rank.CooperationRankUpdate(room.battle_id, adventure.id, passed_wave, BattleRecordUtil.TenThousandths(share));
-            // A lost request is repeated for longer than a player wants to wait for his result.
-            await Task.WhenAny(update, Wait.Seconds(6, clock: WaitClock.Real));
+            await NetworkHelper.WaitForResult(climb);
             if (HasLeft()) return;
             await ShowResult<UIBattleFinishWindow>(new UIBattleFinishWindow.OpenParam(
-                success, room.wave_group, passed_wave, [.. room.players.Select(player => player.info)], share, before_score, rank.score));
+                success, room.wave_group, passed_wave, [.. room.players.Select(player => player.info)], share, before_score, ladder.score));
         }
 
         // A result has no way to close but with the page, and a page that is leaving closes only the windows that are there already.
@@ -58,10 +59,10 @@ public sealed class BattleWaveStageChange_FinishBattale : ABattleEndEvent
         {
             if (HasLeft()) return;
             var result = await UIComponent.Instance.Open<T>(param);
-            if (HasLeft() && !result.IsDisposed) await UIComponent.Instance.Close(result.ui);
+            if (HasLeft()) await UIComponent.Instance.Close(result.ui);
         }
 
-        bool HasLeft() => shown.IsCancellationRequested || page.ui.state is UILifeCycleState.BeforeHide or UILifeCycleState.AfterHide;
+        bool HasLeft() => shown.IsCancellationRequested || !UIComponent.Instance.TakesTaps(page.ui);
     }
 
     private static async Task ShowBanner<T>(IUIParam? param = null) where T : Entity

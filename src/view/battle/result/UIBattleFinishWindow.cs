@@ -37,13 +37,13 @@ public static class UIBattleFinishWindowSystem
 {
     public static Task OnClicktip_btn(this UIBattleFinishWindow self) => UIComponent.Instance.Open<UIBattleStatisticsWindow>();
 
-    public static void OnClickbtn_addfriend(this UIBattleFinishWindow self)
+    public static async Task OnClickbtn_addfriend(this UIBattleFinishWindow self)
     {
         if (self.other_player_info?.uid is not { Length: > 0 } uid) return;
         if (uid.Length < UIPlayerDetailWindowHelper.ShortestUid) UIUtils.AutoAlert("好友申请发送成功".Text());
         else if (FriendComponent.Instance.ContainFriend(uid)) UIUtils.AutoAlert("你们已经是好友了".Text());
         else if (FriendComponent.Instance.Requests.Contains(uid)) UIUtils.AutoAlert("好友申请已经发送".Text());
-        else UIFriendHelper.RequestToBeFriend(uid).ForgetLog(nameof(UIBattleFinishWindow));
+        else await UIFriendHelper.RequestToBeFriend(uid);
     }
 
     public static async Task OnClickSubmit_Btn(this UIBattleFinishWindow self)

@@ -24,7 +24,7 @@ public sealed class UIBattleStandaloneFinishWindow : Entity
     [Ref] public Node star_2;
     [Ref] public Node star_3;
     [Ref] public Node reward_root;
-    [Ref] public Node unsettled_txt;
+    [Ref] public Text unsettled_txt;
     [Ref] public Text wave_txt;
 
     public sealed record OpenParam(int passed_wave, int room_cfg_id, bool success) : IUIParam;
@@ -80,32 +80,38 @@ public sealed partial class UIBattleStandaloneFinishWindowLifeCycle
         self.fail_title.Active = self.fail_effect.Active = !success;
         (self.wave_txt.Value, self.x2_txt.Active) = ($"{passed_wave}", false);
 
-        var is_settled = await ShowWaiting(StandaloneComponent.Instance.Settlement(
+        var settlement = StandaloneComponent.Instance.Settlement(
             chapter_id, passed_wave, success, BattleStatisticComponent.Instance!.GetScore(), "standalone",
-            new MsgBattleRecordDetailList { list = [BattleRecordUtil.Of(PlayerCurrent.player)] }, Room.Instance.battle_id));
-        if (self.IsDisposed) return;
+            new MsgBattleRecordDetailList { list = [BattleRecordUtil.Of(PlayerCurrent.player)] }, Room.Instance.battle_id);
+        var life = self.InstanceId;
+        await NetworkHelper.WaitForResult(settlement);
+        if (self.InstanceId != life) return;
         self.RefreshAD();
-        // This very victory may be the one that opens them.
-        foreach (var button in (ButtonLock[])[self.hero_btn, self.artifact_btn, self.talent_btn]) button.Refresh();
-        self.unsettled_txt.Active = !is_settled;
-        var wave_group = RoomConfigCategory.Instance.Get(chapter_id)!.wave_group;
-        var award = BattleWaveConfigCategory.Instance.GetAwardByPassedWave(wave_group, passed_wave, success);
-        await self.ui.ReplaceTpls<UIThingTpl>(self.reward_root, is_settled ? award?.end_rewards ?? [] : []);
+        if (settlement.IsCompleted) await ShowSettled(self, param, await settlement);
+        else
+        {
+            await ShowSettled(self, param, ResultCode.NetError);
+            ShowLater().ForgetLog("[UI]");
+        }
+
+        async Task ShowLater()
+        {
+            var code = await settlement;
+            if (self.InstanceId == life) await ShowSettled(self, param, code);
+        }
     }
 
-    /// <summary>Between the tries of a request that is lost, the overlay tells the player to wait for his result.</summary>
-    private static async Task<bool> ShowWaiting(Task<bool> settlement)
+    private static Task ShowSettled(UIBattleStandaloneFinishWindow self, UIBattleStandaloneFinishWindow.OpenParam param, ResultCode code)
     {
-        await Task.WhenAny(settlement, Wait.Seconds(1, clock: WaitClock.Real));
-        if (settlement.IsCompleted) return await settlement;
-        NetworkHelper.WaitingUI(nameof(UIBattleStandaloneFinishWindow)).ForgetLog("[UI]");
-        try
-        {
-            return await settlement;
-        }
-        finally
-        {
-            NetworkHelper.CloseWaitingUI(nameof(UIBattleStandaloneFinishWindow));
-        }
+        // This very victory may be the one that opens them.
+        foreach (var button in (ButtonLock[])[self.hero_btn, self.artifact_btn, self.talent_btn]) button.Refresh();
+        var is_settled = code == ResultCode.Success;
+        self.unsettled_txt.Node.Active = !is_settled;
+        self.unsettled_txt.Value = UnsentResults.IsTaken(code)
+            ? "战斗结果提交失败，没有收到奖励".Text()
+            : "暂时连不上服务器，恢复连接后会自动补发奖励".Text();
+        var wave_group = RoomConfigCategory.Instance.Get(param.room_cfg_id)!.wave_group;
+        var award = BattleWaveConfigCategory.Instance.GetAwardByPassedWave(wave_group, param.passed_wave, param.success);
+        return self.ui.ReplaceTpls<UIThingTpl>(self.reward_root, is_settled ? award?.end_rewards ?? [] : []);
     }
 }

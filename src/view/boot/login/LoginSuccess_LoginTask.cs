@@ -11,6 +11,7 @@ public sealed class LoginSuccess_LoginTask : ALoginTask
 
     public override async Task<bool> Run(UILoginPage page)
     {
+        await UnsentResults.Send();
         var unanswered = HttpComponent.Instance.unanswered;
         await Game.EventSystem.Publish(new OnLoginSuccess());
         // Much of this is never asked for again, so the player would go on with a part of his account missing.

@@ -46,7 +46,8 @@ public sealed class PlatformHelper : SingletonComponent<PlatformHelper>
     {
         Trace("pay");
         _onPayDelegate = callback;
-        LocalPlatform.Pay(param).ForgetLog(nameof(PlatformHelper));
+        // A question that closes unanswered, as with its page, is no payment.
+        LocalPlatform.Pay(param).OrCancelled().ForgetLog(nameof(PlatformHelper));
     }
 
     public static void Restart()

@@ -148,8 +148,7 @@ public static class UIEndlessAdventurePageSystem
     public static Task OnClickbtn_rule(this UIEndlessAdventurePage self) =>
         UIUtils.Popup("玩法说明".Text(), GlobalConfigCategory.Single.adventure_tips);
 
-    public static void OnClickbutton_rank(this UIEndlessAdventurePage self) =>
-        UIComponent.Instance.Open<UICooperationRankWindow>().ForgetLog("[UI]");
+    public static Task OnClickbutton_rank(this UIEndlessAdventurePage self) => UIComponent.Instance.Open<UICooperationRankWindow>();
 
     internal static void ScrollToProgress(this UIEndlessAdventurePage self) =>
         self.step_scrollview.HorizontalNormalizedPosition = self.award_slider.Value;

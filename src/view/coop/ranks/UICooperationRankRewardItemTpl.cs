@@ -51,8 +51,8 @@ public static class UICooperationRankRewardItemTplSystem
         self.ige_progress_down.Active = self.rank <= ladder.highest_rank + 1;
     }
 
-    public static void OnClickbtn_get(this UICooperationRankRewardItemTpl self) =>
-        CooperationRankComponent.Instance.CooperationRankGetReward(self.rank).ForgetLog("[UI]");
+    public static Task OnClickbtn_get(this UICooperationRankRewardItemTpl self) =>
+        CooperationRankComponent.Instance.CooperationRankGetReward(self.rank);
 }
 
 public sealed partial class UICooperationRankRewardItemTplLifeCycle

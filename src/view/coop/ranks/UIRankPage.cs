@@ -110,12 +110,13 @@ public static class UIRankPageSystem
         var ranks = Game.Scene.GetComponent<StandaloneRankComponent>();
         var list = await ranks.Get();
         token.ThrowIfCancellationRequested();
+        var own = list?.rank_list.Find(record => record.user?.uid == SignedIn.user.uid);
         (self.current_data_standalone, self.group_rank.totalCount) = (list, list?.rank_list.Count ?? 0);
         await Task.WhenAll(
             ShowPlace(0, self.obj_first_rank_area_standalone, self.main_head_standalone_1),
             ShowPlace(1, self.obj_second_rank_area_standalone, self.main_head_standalone_2),
             ShowPlace(2, self.obj_third_rank_area_standalone, self.main_head_standalone_3),
-            self.mine_info.UpdateOwnStandlone(null, ranks.info?.my_rank ?? 0));
+            self.mine_info.UpdateOwnStandlone(own, ranks.info?.my_rank ?? 0));
 
         Task ShowPlace(int index, Node area, UIRankHeadTpl head)
         {

@@ -13,13 +13,14 @@ public sealed class RoomConditionItemUITpl : Entity
     [Ref] public Node select_img;
     [Ref("Text_level")] public Text text_level;
 
-    public Action<int>? on_select;
+    public Func<int, Task>? on_select;
     public int Index_Level;
 }
 
 public static class RoomConditionItemUITplSystem
 {
-    public static void RefreshInfo(this RoomConditionItemUITpl self, int index_level, bool is_lock, bool is_select, Action<int> on_select)
+    public static void RefreshInfo(
+        this RoomConditionItemUITpl self, int index_level, bool is_lock, bool is_select, Func<int, Task> on_select)
     {
         (self.Index_Level, self.on_select) = (index_level, on_select);
         (self.lock_img.Active, self.select_btn.Interactable) = (is_lock, !is_lock);
@@ -29,7 +30,8 @@ public static class RoomConditionItemUITplSystem
 
     public static void RefreshSelect(this RoomConditionItemUITpl self, bool is_select) => self.select_img.Active = is_select;
 
-    public static void OnClickselect_btn(this RoomConditionItemUITpl self) => self.on_select?.Invoke(self.Index_Level);
+    public static Task OnClickselect_btn(this RoomConditionItemUITpl self) =>
+        self.on_select?.Invoke(self.Index_Level) ?? Task.CompletedTask;
 }
 
 public sealed partial class RoomConditionItemUITplLifeCycle : ATutorialLifeCycle<RoomConditionItemUITpl>;

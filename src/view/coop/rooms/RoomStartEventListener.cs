@@ -1,3 +1,4 @@
+using Zanpari.Engine;
 using Zanpari.EventType;
 using Zanpari.Framework;
 using Zanpari.Model;
@@ -20,5 +21,5 @@ public sealed class RoomStartEventListener : AEvent<RoomStartEvent>
         return false;
     }
 
-    protected override Task Run(RoomStartEvent args) => Enter(args.battle_node_host);
+    protected override Task Run(RoomStartEvent args) => Enter(args.battle_node_host).OrCancelled();
 }

@@ -51,10 +51,7 @@ public static class UIMatchWindowSystem
     /// <summary>If the request fails the player is still queued, so the window stays.</summary>
     public static async Task OnClickBtn_Cancel(this UIMatchWindow self)
     {
-        var window = self.ui;
-        var life = window.InstanceId;
-        if (await MatchCommand.RequestMatchCancel() == ResultCode.Success && window.InstanceId == life)
-            await UIComponent.Instance.Close(window);
+        if (await MatchCommand.RequestMatchCancel() == ResultCode.Success) await UIComponent.Instance.Close(self.ui);
     }
 }
 

@@ -38,9 +38,8 @@ public static class UIRoomInviteWindowSystem
             UIUtils.AutoAlert("邀请不能为空".Text());
             return;
         }
-        var life = self.InstanceId;
         await RoomCommand.InviteFreids(self.room_id, string.Join('|', uids));
-        if (self.InstanceId == life) await UIComponent.Instance.Close(self.ui);
+        await UIComponent.Instance.Close(self.ui);
     }
 
     public static Task OnClickBtn_Close(this UIRoomInviteWindow self) => self.CloseWithClick();

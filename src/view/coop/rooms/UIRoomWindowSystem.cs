@@ -139,7 +139,7 @@ public static class UIRoomWindowSystem
 
     public static void OnClickBtn_condition_Close(this UIRoomWindow self) => self.condition_list.Active = false;
 
-    public static void OnClickbtn_unlimit(this UIRoomWindow self) => self.SelectLevel(0);
+    public static Task OnClickbtn_unlimit(this UIRoomWindow self) => self.SelectLevel(0);
 
     private static Task ShowMember(this UIRoomWindow self, MsgRoomMember member) =>
         member.user!.uid == self.owner_uid ? self._ShowMainPlayer(member) : self._ShowInvitePlayer(member);
@@ -182,17 +182,17 @@ public static class UIRoomWindowSystem
 
     private static async Task Prepare(this UIRoomWindow self, bool prepared)
     {
-        var life = self.InstanceId;
-        if (self.im_owner || !await RoomCommand.Prepare(self.room_id, prepared) || self.InstanceId != life) return;
+        if (self.im_owner || !await RoomCommand.Prepare(self.room_id, prepared) || self.IsDisposed) return;
+        self.members[SignedIn.user.uid].prepared = prepared;
         self.ShowPrepared(prepared);
         (self.btn_prepared.Node.Active, self.btn_prepare.Node.Active) = (prepared, !prepared);
     }
 
-    private static void SelectLevel(this UIRoomWindow self, int level)
+    private static Task SelectLevel(this UIRoomWindow self, int level)
     {
         self.ShowCondition(level);
-        RoomCommand.SetCondition(self.room_id, level).ForgetLog(nameof(UIRoomWindow));
         self.condition_list.Active = false;
+        return RoomCommand.SetCondition(self.room_id, level);
     }
 
     private static void ShowCondition(this UIRoomWindow self, int level)
@@ -208,8 +208,7 @@ public static class UIRoomWindowSystem
     /// </summary>
     private static async Task _Close(this UIRoomWindow self)
     {
-        var life = self.InstanceId;
         if (await RoomCommand.Leave(self.room_id) is ResultCode.ClientError or ResultCode.NetError) return;
-        if (self.InstanceId == life) await UIComponent.Instance.Close(self.ui);
+        await UIComponent.Instance.Close(self.ui);
     }
 }

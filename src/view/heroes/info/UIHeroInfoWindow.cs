@@ -19,6 +19,9 @@ public sealed class UIHeroInfoWindow : Entity
     [Ref("Button_detail"), Click] public ButtonWithAttachment button_detail;
     [Ref("Button_skin"), Click] public ButtonWithAttachment button_skin;
     [Ref] public Tabs toggle_node;
+
+    /// <summary>The bar below the tabs.</summary>
+    [Ref] public Node tab_bar;
     [Ref] public RedDot ige_reddot_detail;
     [Ref] public RedDot ige_reddot_skin;
     [Ref] public Node normal_node;
@@ -81,7 +84,7 @@ public static class UIHeroInfoWindowSystem
         var id = self.param.config.id;
         self.left_btn.Node.Active = self.Neighbour(-1) != null;
         self.right_btn.Node.Active = self.Neighbour(1) != null;
-        self.toggle_node.Node.Active = !self.param.hide_btn;
+        self.toggle_node.Node.Active = self.tab_bar.Active = !self.param.hide_btn;
         self.button_skin.Node.Active = HeroSkinConfigCategory.Instance.HasSkin(id);
         self.ige_reddot_detail.SetGroup($"{id}");
         self.ige_reddot_skin.SetGroup($"{id}");

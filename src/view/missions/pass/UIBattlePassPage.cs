@@ -67,7 +67,8 @@ public static class UIBattlePassPageSystem
         var end = Pass.end_time;
         self.ui.CountDown(self.txt_endtime, () => end, async () =>
         {
-            await UIComponent.Instance.CloseOne(nameof(UIBattlePassBuyWindow));
+            // The offer, or the question whether to pay for it: answered later, it would buy a track of the next season.
+            await UIComponent.Instance.CloseAll(UILayer.Window);
             await UIComponent.Instance.PopIfOnTop<UIBattlePassPage>();
         });
     }

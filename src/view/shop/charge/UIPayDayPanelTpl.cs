@@ -17,10 +17,14 @@ public sealed class UIPayDayPanelTpl : Entity
     [Ref] public Text txt_today_pay_count;
     [Ref] public Node panel_item;
 
-    /// <summary>Never reset: the panel opens where the player left it.</summary>
-    public PayDayTab cur_tab;
-
     public UIPayDayExtraItemTpl tpl_extra_1, tpl_extra_2, tpl_extra_3;
+
+    /// <summary>The panel opens where the player left it.</summary>
+    public PayDayTab cur_tab
+    {
+        get => (PayDayTab)Game.Scene.GetComponent<PaySumComponent>().last_day_tab;
+        set => Game.Scene.GetComponent<PaySumComponent>().last_day_tab = (int)value;
+    }
 
     public enum PayDayTab { Day6, Day30 }
 }

@@ -17,11 +17,15 @@ public sealed class UIPaySumWindow : Entity
     [Ref] public Node panel_day;
     [Ref] public Text left_time;
 
-    /// <summary>Never reset: the window opens where the player left it.</summary>
-    public PaySumTab cur_tab;
-
     public UIPaySumPanelTpl sum_tpl;
     public UIPayDayPanelTpl day_tpl;
+
+    /// <summary>The window opens where the player left it.</summary>
+    public PaySumTab cur_tab
+    {
+        get => (PaySumTab)Game.Scene.GetComponent<PaySumComponent>().last_tab;
+        set => Game.Scene.GetComponent<PaySumComponent>().last_tab = (int)value;
+    }
 
     public enum PaySumTab { Sum, Day }
 }
@@ -85,6 +89,11 @@ public sealed partial class UIPaySumWindowLifeCycle : ATutorialLifeCycle<UIPaySu
         self.Timer().ForgetLog("[UI]");
         return Task.CompletedTask;
     }
+}
+
+public sealed class UIPaySumWindow_AccountReloaded : AUIEvent<UIPaySumWindow, AccountReloaded>
+{
+    protected override Task Run(UIPaySumWindow ui, AccountReloaded args) => ui.Refresh();
 }
 
 public sealed class UIPaySumWindow_ShopNewGiftChange : AUIEvent<UIPaySumWindow, PaySumPayChangeEvent>

@@ -5,7 +5,7 @@ using Zanpari.Model;
 
 namespace Zanpari.View;
 
-/// <summary>Copies of a hero on a shelf, with how many the player has towards the next star.</summary>
+/// <summary>Copies of a hero on a shelf, with what the player has towards its next star.</summary>
 [UIAlias]
 [ShowHeroUI(typeof(UIShopHeroTplSystem), nameof(UIShopHeroTplSystem.OnHeroChange))]
 public sealed class UIShopHeroTpl : Entity
@@ -36,12 +36,12 @@ public static class UIShopHeroTplSystem
         self.text_count.Value = $"×{offer.count}";
         self.img_bg.Swap((int)config.rare - 1);
 
-        var hero = Game.Scene.GetComponent<HeroComponent>().GetHero(config.id);
-        var star = HeroStarConfigCategory.Instance.Get(config.rare, hero?.star ?? 1)!;
-        var is_max = HeroStarConfigCategory.Instance.IsMax(star);
+        var hero = new ShownHero(config);
+        var (is_owned, need) = (hero.owned != null, hero.star_row.starup_self);
+        var is_max = is_owned && hero.is_top_star;
         self.text_max.Node.Active = is_max;
-        self.text_progress.Value = is_max ? "" : hero == null ? "未获得".Text() : $"{hero.count}/{star.starup_self}";
-        self.img_progress.FillAmount = is_max ? 1 : (float)(hero?.count ?? 0) / Math.Max(1, star.starup_self);
+        self.text_progress.Value = is_max ? "" : is_owned ? $"{hero.star_material}/{need}" : "未获得".Text();
+        self.img_progress.FillAmount = is_max ? 1 : is_owned ? (float)hero.star_material / Math.Max(1, need) : 0;
         return self.img_icon.ShowAsync(self, config.GetAvatarPath(0));
     }
 

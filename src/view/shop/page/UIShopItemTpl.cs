@@ -64,22 +64,19 @@ public static class UIShopItemTplSystem
 
     public static void OnMoneyChange(this UIShopItemTpl self, UserMoneyChange args) => self.ShowPrice();
 
-    public static void OnClickbtn_free(this UIShopItemTpl self)
-    {
-        if (!self._CheckShopRefresh()) self.Take();
-    }
+    public static Task OnClickbtn_free(this UIShopItemTpl self) => self._CheckShopRefresh() ? Task.CompletedTask : self.Take();
 
     public static async Task OnClickbtn_ad(this UIShopItemTpl self)
     {
         if (self._CheckShopRefresh() || !await self.EarnByAd(RewardAds.ShopItem)) return;
         RewardAds.Report(RewardAds.ShopItem, RewardAds.Rewarded, self.config.thing!);
-        self.Take();
+        await self.Take();
     }
 
-    public static void OnClickbtn_cost(this UIShopItemTpl self)
-    {
-        if (!self._CheckShopRefresh() && ThingUtil.CheckMoneyEnoughAndTips(self.config.cost_type, self._CostCount())) self.Take();
-    }
+    public static Task OnClickbtn_cost(this UIShopItemTpl self) =>
+        !self._CheckShopRefresh() && ThingUtil.CheckMoneyEnoughAndTips(self.config.cost_type, self._CostCount())
+            ? self.Take()
+            : Task.CompletedTask;
 
     /// <summary>True if the shop has been restocked since the cell was drawn; the page then fetches it again.</summary>
     public static bool _CheckShopRefresh(this UIShopItemTpl self)
@@ -90,8 +87,7 @@ public static class UIShopItemTplSystem
         return true;
     }
 
-    // Not awaited: the shop replaces this cell when the purchase is through.
-    private static void Take(this UIShopItemTpl self) => self.click_callback?.Invoke(self.item.id).ForgetLog("[UI]");
+    private static Task Take(this UIShopItemTpl self) => self.click_callback?.Invoke(self.item.id) ?? Task.CompletedTask;
 
     private static ThingMoneyParam Price(this UIShopItemTpl self) => new(self.config.cost_type, self._CostCount());
 

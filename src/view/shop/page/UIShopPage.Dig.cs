@@ -40,15 +40,14 @@ public static partial class UIShopPageSystem
     /// <summary>What is dug is shown even if the player has left the page meanwhile.</summary>
     public static async Task _ArtifactDigHandle(this UIShopPage self, bool is_ad, int count)
     {
-        var life = self.InstanceId;
         if (await Artifacts.Dig(is_ad, count) is { } drawn)
         {
-            if (self.InstanceId == life) await self.Rummage();
+            if (!self.IsDisposed) await self.Rummage();
             var rewards = ThingParamUtil.Merge(drawn.SelectMany(RewardsOf), force_merge_artifact: true);
             await ThingUtil.ShowReawrdWindow(rewards);
             RewardAds.Report(RewardAds.Dig, RewardAds.Rewarded, rewards);
         }
-        if (self.InstanceId == life) self._UpdateArtifactDigView();
+        if (!self.IsDisposed) self._UpdateArtifactDigView();
     }
 
     /// <summary>Each second waits for the one before, so that only one fetch is ever under way.</summary>

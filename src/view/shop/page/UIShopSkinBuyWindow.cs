@@ -37,9 +37,8 @@ public static class UIShopSkinBuyWindowSystem
         if (self.config.param is not HeroSkinBuyParam_SkinCurrency price) return;
         if (!ThingUtil.CheckMoneyEnoughAndTips(MoneyType.SkinCurrency, price.count)) return;
         if (Game.Scene.GetComponent<HeroComponent>().HasSkin(self.config.skin_id)) return;
-        var token = self.ui.token;
         await ShopCommand.BuySkinByCurrency(self.config.id);
-        if (!token.IsCancellationRequested) await UIComponent.Instance.Close(self.ui);
+        await UIComponent.Instance.Close(self.ui);
     }
 
     public static Task OnClickBtn_Close(this UIShopSkinBuyWindow self) => self.CloseWithClick();

@@ -51,7 +51,7 @@ public static class UIShopTplSystem
         {
             ShopType.Daily => "每日商店".Text(),
             ShopType.Coin => "金币商店".Text(),
-            _ => "神话石商店".Text(),
+            _ => "万能碎片商店".Text(),
         };
         self.time_node.Active = self.config.refresh_cycle != RefreshCycle.None;
         if (self.time_node.Active) self.ui.CountDown(self.txt_time, () => self.item.next_refresh_time, format: ShopTexts.RefreshesIn);
@@ -77,10 +77,9 @@ public static class UIShopTplSystem
 
     private static async Task Restock(this UIShopTpl self, bool ad)
     {
-        var life = self.InstanceId;
         var code = await ShopCommand.Refresh(self.shop_type, ad);
         if (ad) RewardAds.Report(RewardAds.ShopRefresh, code == ResultCode.Success ? RewardAds.Restocked : RewardAds.Failed);
-        if (self.InstanceId != life) return;
+        if (self.IsDisposed) return;
         await self.Refresh();
         self.hide_tip_callback?.Invoke();
     }
@@ -110,10 +109,9 @@ public static class UIShopTplSystem
     private static async Task Buy(this UIShopTpl self, string id)
     {
         self.hide_tip_callback?.Invoke();
-        var life = self.InstanceId;
         switch (await ShopCommand.Buy(self.shop_type, id))
         {
-            case ResultCode.Success when self.InstanceId == life:
+            case ResultCode.Success when !self.IsDisposed:
                 await self.Refresh();
                 break;
             case ResultCode.ShopItemStockNotEnough:

@@ -23,8 +23,7 @@ public static class TemplateExtensions
     /// </summary>
     public static async Task<bool> EarnByAd(this Entity screen, int placement)
     {
-        var life = screen.InstanceId;
-        if (RewardAds.HasCard || await U8SDKManager.WatchAD()) return screen.InstanceId == life;
+        if (RewardAds.HasCard || await U8SDKManager.WatchAD()) return !screen.IsDisposed;
         RewardAds.Report(placement, RewardAds.Failed);
         return false;
     }

@@ -42,9 +42,8 @@ public static class UIDiscountGiftTplSystem
     public static async Task OnClickbtn_box(this UIDiscountGiftTpl self)
     {
         if (Gifts.IsTodayWeekDayFreeReward()) return;
-        var life = self.InstanceId;
         await ShopChaoZhiCommand.RequestWeekDayFreeReward();
-        if (self.InstanceId == life) await self.Refresh();
+        if (!self.IsDisposed) await self.Refresh();
     }
 
     private static Task ShowSection(this UIDiscountGiftTpl self, RefreshCycle cycle, Node title, Node list, Node time_row, Text time)

@@ -45,8 +45,6 @@ public sealed class UIVipCardTpl : Entity
 
 public static class UIVipCardTplSystem
 {
-    private const int Days = 30;
-
     private static MonthCardComponent Cards => Game.Scene.GetComponent<MonthCardComponent>();
 
     public static void UpdateView(this UIVipCardTpl self)
@@ -77,6 +75,7 @@ public static class UIVipCardTplSystem
 
     public static async Task OnBuySucc(this UIVipCardTpl self, MonthCardType type)
     {
+        self._UpdateEndTime();
         await self.RedrawAfter(Cards.CheckData(false));
         // A card may have raised the cap of stamina.
         await Game.Scene.GetComponent<PowerComponent>().CheckPower();
@@ -85,9 +84,8 @@ public static class UIVipCardTplSystem
 
     private static async Task RedrawAfter(this UIVipCardTpl self, Task request)
     {
-        var life = self.InstanceId;
         await request;
-        if (self.InstanceId == life) self._UpdateEndTime();
+        if (!self.IsDisposed) self._UpdateEndTime();
     }
 
     private static Task ExplainReward(this UIVipCardTpl self) =>
@@ -103,7 +101,7 @@ public static class UIVipCardTplSystem
         card.price.Value = IapProductConfigCategory.Instance.Get(config.iap_id)?.price_text;
         card.buy_reward.Value = $"{once.GetCount()}";
         card.day_reward.Value = $"{daily.GetCount()}";
-        card.all_reward.Value = $"{once.GetCount() + Days * daily.GetCount()}";
+        card.all_reward.Value = $"{once.GetCount() + MonthCardComponent.Days * daily.GetCount()}";
     }
 
     private static void ShowState(UIVipCardTpl.Card card, int days_left)

@@ -64,24 +64,23 @@ public static class UIPlayerDetailWindowSystem
         UIUtils.AutoAlert(LocalizeKey.copy_success);
     }
 
-    public static void OnClickbtn_addfriend(this UIPlayerDetailWindow self)
+    public static async Task OnClickbtn_addfriend(this UIPlayerDetailWindow self)
     {
         if (FriendComponent.Instance.Requests.Contains(self.uid)) UIUtils.AutoAlert(LocalizeKey.FRIEND_REQUEST_HAS_SEND);
-        else UIFriendHelper.RequestToBeFriend(self.uid).ForgetLog("[UI]");
+        else await UIFriendHelper.RequestToBeFriend(self.uid);
     }
 
     public static async Task OnClickbtn_delete(this UIPlayerDetailWindow self)
     {
         var uid = self.uid;
-        if (await Confirm(LocalizeKey.FRIEND_DELETE_CONFIRM)) FriendComponent.Instance.RemoveFriend(uid).ForgetLog("[UI]");
+        if (await Confirm(LocalizeKey.FRIEND_DELETE_CONFIRM)) await FriendComponent.Instance.RemoveFriend(uid);
     }
 
     public static async Task OnClickbtn_blacklist(this UIPlayerDetailWindow self)
     {
         var uid = self.uid;
         if (await Confirm(LocalizeKey.BLACKLIST_ADD_CONFIRM))
-            BlacklistComponent.Instance.AddToBlacklist(
-                uid, static () => UIUtils.AutoAlert(LocalizeKey.BLACKLIST_COUNT_MAX)).ForgetLog("[UI]");
+            await BlacklistComponent.Instance.AddToBlacklist(uid, static () => UIUtils.AutoAlert(LocalizeKey.BLACKLIST_COUNT_MAX));
     }
 
     private static Task<bool> Confirm(LocalizeKey question) =>

@@ -39,7 +39,7 @@ public static class TalkPanelSystem
     /// <summary>The typed text stays until the server has accepted it.</summary>
     public static async Task Send(this TalkPanel self)
     {
-        var (life, text) = (self.InstanceId, self.input_chat.Value);
+        var text = self.input_chat.Value;
         if (await ChatComponent.Instance.IsBanChatState()) return;
         if (string.IsNullOrWhiteSpace(text))
         {
@@ -48,7 +48,7 @@ public static class TalkPanelSystem
         }
         var is_accepted = await ChatComponent.Instance.SendMessage(
             $"{ChatContentType.NORMAL:D}{text}", static () => UIUtils.AutoAlert(LocalizeKey.Chat_Send_CD), Explain);
-        if (is_accepted && self.InstanceId == life && self.input_chat.Value == text) self.input_chat.Value = "";
+        if (is_accepted && !self.IsDisposed && self.input_chat.Value == text) self.input_chat.Value = "";
     }
 
     private static void Explain(ResultCode refusal)

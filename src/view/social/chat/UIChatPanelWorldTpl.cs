@@ -35,11 +35,8 @@ public static class UIChatPanelWorldTplSystem
     }
 
     /// <summary>A switch that succeeds reloads the channels, which closes the chooser.</summary>
-    public static Task SelectChannel(this UIChatPanelWorldTpl self, string channel_id)
-    {
-        if (Chat.Current_World_Channel_Info?.channel_id != channel_id) Chat.SwitchWorldChannel(channel_id).ForgetLog("[UI]");
-        return Task.CompletedTask;
-    }
+    public static Task SelectChannel(this UIChatPanelWorldTpl self, string channel_id) =>
+        Chat.Current_World_Channel_Info?.channel_id == channel_id ? Task.CompletedTask : Chat.SwitchWorldChannel(channel_id);
 
     public static Task _UpdateView(this UIChatPanelWorldTpl self, bool is_early) => self.ui.Latest(self.scroll_chat, async token =>
     {

@@ -45,17 +45,15 @@ public static class UIMailDetailWindowSystem
 
     public static async Task OnClickButton_confirm(this UIMailDetailWindow self)
     {
-        var token = self.ui.token;
         if (await Mails.ReceiveReward(self._mail_id) is { Length: > 0 } reward)
             await ThingUtil.ShowReawrdWindow(ThingParamUtil.ParseFromListString(reward));
-        if (!token.IsCancellationRequested) await UIComponent.Instance.Close(self.ui);
+        await UIComponent.Instance.Close(self.ui);
     }
 
     public static async Task OnClickbtn_delete(this UIMailDetailWindow self)
     {
-        var token = self.ui.token;
         await Mails.Delete(self._mail_id);
-        if (!token.IsCancellationRequested) await UIComponent.Instance.Close(self.ui);
+        await UIComponent.Instance.Close(self.ui);
     }
 
     private static void _UpdateMailTitleAndDetail(this UIMailDetailWindow self, MsgUserMail mail)

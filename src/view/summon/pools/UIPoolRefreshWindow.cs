@@ -35,16 +35,17 @@ public static class UIPoolRefreshWindowSystem
     public static Task OnClickBtn_Close(this UIPoolRefreshWindow self) => UIComponent.Instance.Close(self.ui);
     public static Task OnClickBtn_CloseLittle(this UIPoolRefreshWindow self) => UIComponent.Instance.Close(self.ui);
 
+    // The window covers the pool until the new deal is there: nobody shall pay for one that he hasn't seen.
     public static async Task OnClickBtn_refresh(this UIPoolRefreshWindow self)
     {
+        if (ThingUtil.CheckThingEnough(Price)) await Pools.ThreePoolRefresh(is_ad: false);
         await UIComponent.Instance.Close(self.ui);
-        if (ThingUtil.CheckThingEnough(Price)) Pools.ThreePoolRefresh(is_ad: false).ForgetLog("[UI]");
     }
 
     public static async Task OnClickBtn_ad(this UIPoolRefreshWindow self)
     {
+        if (AdsLeft > 0 && await RewardAds.Watch(RewardAds.Refresh)) await Pools.ThreePoolRefresh(is_ad: true);
         await UIComponent.Instance.Close(self.ui);
-        if (AdsLeft > 0 && await RewardAds.Watch(RewardAds.Refresh)) Pools.ThreePoolRefresh(is_ad: true).ForgetLog("[UI]");
     }
 }
 

@@ -203,7 +203,12 @@ public static class UIRecruitPageSystem
 
     private static async Task _Close(this UIRecruitPage self)
     {
-        List<ThingParam> gains = [.. ThingParamUtil.Merge(self.All_Get_Rewards_List, force_merge_artifact: false).SelectMany(AsReceived)];
+        // Fragments come last, behind all that was caught itself.
+        List<ThingParam> gains =
+        [
+            .. ThingParamUtil.Merge(self.All_Get_Rewards_List, force_merge_artifact: false).SelectMany(AsReceived)
+                .OrderBy(static thing => thing is ThingHeroDebrisParam),
+        ];
         await UIComponent.Instance.Pop();
         if (gains.Count == 0) return;
         AudioComponent.Play(SoundType.outgame_recruit_gethero);

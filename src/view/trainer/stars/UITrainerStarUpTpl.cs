@@ -50,6 +50,8 @@ public static class UITrainerStarUpTplSystem
     public static async Task Show(this UITrainerStarUpTpl self, StarStep? current, StarStep? next)
     {
         (self.current, self.next) = (current, next);
+        // There may be no skill to read of, at the highest star no next one either.
+        (self.btn_skill_cur_icon.Silent, self.btn_skill_next_icon.Silent) = (current?.skill == null, next?.skill == null);
         self.skill_tip_node.Active = false;
         if (current == null) return;
         var right = next ?? current;

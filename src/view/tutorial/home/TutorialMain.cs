@@ -75,10 +75,15 @@ public static class TutorialMain
 
     private static void ShowControls(UIHomePage home, int next_group)
     {
-        home.ui_menu.btn_guardian.Node.Active = next_group is None or > Heroes;
-        home.ui_menu.btn_shop.Node.Active = home.ui_menu.btn_artifact.Node.Active = next_group is None or > Shop;
-        home.btn_recruit.Node.Active = next_group is None or > Recruit;
-        home.menu_exploer.Active = next_group is None or > Missions;
+        Show(home.ui_menu.btn_guardian.Node, Heroes);
+        Show(home.ui_menu.btn_shop.Node, Shop);
+        Show(home.ui_menu.btn_artifact.Node, Shop);
+        Show(home.btn_recruit.Node, Recruit);
+        Show(home.menu_exploer, Missions);
+
+        // A run that was broken off may have left a control without its size.
+        void Show(Node control, int group) =>
+            (control.Active, control.LocalScale) = (next_group == None || next_group > group, Vector3.One);
     }
 
     private static async Task _Run(UIHomePage home)
@@ -117,8 +122,11 @@ public static class TutorialMain
                 await Move(overlay, home.ui_menu.btn_guardian.Node);
                 break;
             case Shop:
-                home.ui_menu.btn_artifact.Node.Active = true;
+                // The artifacts take their place in the row now, so that the shop flies to its own, and appear after it.
+                var artifacts = home.ui_menu.btn_artifact.Node;
+                (artifacts.Active, artifacts.LocalScale) = (true, Vector3.Zero);
                 await Move(overlay, home.ui_menu.btn_shop.Node);
+                artifacts.LocalScale = Vector3.One;
                 break;
             case Recruit:
                 await Move(overlay, home.btn_recruit.Node);

@@ -5,7 +5,7 @@ using Zanpari.Model;
 
 namespace Zanpari.View;
 
-/// <summary>Points at a button without blocking anything. The first press anywhere closes it.</summary>
+/// <summary>Points at a button without blocking anything. The first press anywhere closes it, and so does the wheel.</summary>
 [UIAlias]
 public sealed class UITutorialSoftTop : Entity
 {
@@ -58,8 +58,9 @@ public static class UITutorialSoftTopSystem
 
     public static void Update(this UITutorialSoftTop self)
     {
-        // A pointer is also pointless once its button has gone, as when a reward has been taken some other way.
-        if (self.ui.is_active && (InputHelper.IsClickDown(out _) || self.clickable is { Node.ActiveInHierarchy: false }))
+        // A pointer is also pointless once its button has gone, as when a reward has been taken some other way, or is scrolled away.
+        if (self.ui.is_active
+            && (InputHelper.IsClickDown(out _) || Input.WheelTurned || self.clickable is { Node.ActiveInHierarchy: false }))
             UITutorialTopSystem.Dismiss(self.ui);
     }
 

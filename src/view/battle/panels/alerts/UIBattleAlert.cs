@@ -105,7 +105,7 @@ public static class UIBattleAlert
         await (alert.alert_type == BattleAlertType.CardSelect
             ? Task.WhenAny(Wait.Until(static () => !InBattle || Room.Instance is { is_over: true }, token))
             : Task.WhenAny(Wait.Until(static () => !InBattle, token), Wait.Milliseconds(AnimationLength(window.gameobject), token)));
-        if (!token.IsCancellationRequested) await UIComponent.Instance.Close(window);
+        await UIComponent.Instance.Close(window);
     }
 
     [EventOrder(100)]

@@ -19,6 +19,11 @@ public sealed class UIBattleFetterDetailWindow : Entity
     [Ref("Layer_2_Root")] public Node layer_2_root;
     [Ref("Layer_1_Txt")] public Text layer_1_txt;
     [Ref("Layer_2_Txt")] public Text layer_2_txt;
+
+    /// <summary>How many of the heroes it takes.</summary>
+    [Ref("Layer_1_Count")] public Text layer_1_count;
+
+    [Ref("Layer_2_Count")] public Text layer_2_count;
     [Ref] public Text txt_name;
     [Ref] public Text txt_des;
 
@@ -44,16 +49,18 @@ public sealed partial class UIBattleFetterDetailWindowLifeCycle
         var reached = param.is_all_bright ? int.MaxValue : PlayerCurrent.player.GetComponent<FetterComponent>().GetLayer(row.id);
         self.content_root.LocalPosition = new Vector3(param.screen_pos, 0);
         (self.txt_name.Value, self.txt_des.Value) = (row.name, row.desc);
-        ShowLayer(self.layer_1_root, self.layer_1_txt, row.effect_layers.ElementAtOrDefault(0));
-        ShowLayer(self.layer_2_root, self.layer_2_txt, row.effect_layers.ElementAtOrDefault(1));
+        ShowLayer(self.layer_1_root, self.layer_1_count, self.layer_1_txt, row.effect_layers.ElementAtOrDefault(0));
+        ShowLayer(self.layer_2_root, self.layer_2_count, self.layer_2_txt, row.effect_layers.ElementAtOrDefault(1));
         await self.fetter_icon.ShowAsync(self, row.icon);
         await self.ui.ReplaceTpls<UIBattleFetterHeroTpl>(
             self.group_root, row.hero_ids.Select(id => new UIBattleFetterHeroTpl.OpenParam(id, param.is_all_bright)));
 
-        void ShowLayer(Node root, Text text, FetterEffectLayer? effect)
+        void ShowLayer(Node root, Text count, Text text, FetterEffectLayer? effect)
         {
             root.Active = effect != null;
-            if (effect != null) text.Value = reached >= effect.layer ? effect.desc : $"<color=#888888>{effect.desc}</color>";
+            if (effect == null) return;
+            (count.Value, text.Value) =
+                ($"{effect.layer}", reached >= effect.layer ? effect.desc : $"<color=#888888>{effect.desc}</color>");
         }
     }
 }

@@ -1,14 +1,16 @@
+using System.Runtime.CompilerServices;
 using System.Runtime.InteropServices;
 
 namespace Zanpari.Engine;
 
 /// <summary>
-/// The window library only tells whether a button is down when a frame begins. Touchpads, remote desktops and tools click faster
-/// than that, and would click in vain. On X11 this hears of every press, and adds those that were missed.
+/// What the window library doesn't tell on X11. It only knows whether a button is down when a frame begins: touchpads, remote desktops
+/// and tools click faster than that, and would click in vain. And a window that has been taken off the screen seems shown to it.
 /// </summary>
-internal sealed unsafe class QuickClicks : IDisposable
+internal sealed unsafe class XEvents : IDisposable
 {
     private const int AllMasterDevices = 1, GenericEvent = 35, RawPress = 15;
+    private const int StructureChanges = 1 << 17, Unmapped = 18, Mapped = 19, Cardinal = 6;
 
     private readonly nint _display;
 
@@ -16,7 +18,7 @@ internal sealed unsafe class QuickClicks : IDisposable
     private readonly int[] _missed = new int[3];
     private readonly bool[] _wasDown = new bool[3];
 
-    public QuickClicks()
+    public XEvents()
     {
         if (!OperatingSystem.IsLinux()) return;
         try
@@ -33,6 +35,48 @@ internal sealed unsafe class QuickClicks : IDisposable
         {
             // Without X there's nothing to add.
         }
+    }
+
+    /// <summary>Whether the X server that the environment names can be reached, and speaks OpenGL.</summary>
+    public static bool HasDisplay()
+    {
+        try
+        {
+            var display = XOpenDisplay(null);
+            if (display == 0) return false;
+            int code, events, errors;
+            var speaks = XQueryExtension(display, "GLX", &code, &events, &errors) != 0;
+            _ = XCloseDisplay(display);
+            return speaks;
+        }
+        catch (DllNotFoundException)
+        {
+            return false;
+        }
+    }
+
+    /// <summary>The window is on no screen, as on a desktop that isn't shown.</summary>
+    public bool IsWindowGone { get; private set; }
+
+    /// <summary>Follows our window. It has to be there, but not to be shown yet: then it could have a frame around it.</summary>
+    public void WatchWindow()
+    {
+        if (_display == 0) return;
+        // Another program's window may vanish meanwhile, and an error that nobody handles would end this process.
+        var before = XSetErrorHandler(&Ignore);
+        nint root, parent;
+        nint* windows;
+        uint count;
+        if (XQueryTree(_display, XDefaultRootWindow(_display), &root, &parent, &windows, &count) != 0 && windows != null)
+        {
+            var owner = XInternAtom(_display, "_NET_WM_PID", 0);
+            for (var i = 0; i < count; i++)
+                if (ReadNumber(windows[i], owner) == Environment.ProcessId)
+                    _ = XSelectInput(_display, windows[i], StructureChanges);
+            _ = XFree(windows);
+        }
+        _ = XSync(_display, 0);
+        XSetErrorHandler(before);
     }
 
     /// <param name="over">The pointer is over our window; presses elsewhere don't count.</param>
@@ -58,6 +102,7 @@ internal sealed unsafe class QuickClicks : IDisposable
         while (XPending(_display) > 0)
         {
             _ = XNextEvent(_display, &next);
+            if (next.Type is Unmapped or Mapped) IsWindowGone = next.Type == Unmapped;
             if (next.Type != GenericEvent || XGetEventData(_display, &next) == 0) continue;
             // Primary, middle and secondary in the order of X.
             var button = ((RawEvent*)next.Data)->Detail switch { 1 => 0, 2 => 2, 3 => 1, _ => -1 };
@@ -73,6 +118,21 @@ internal sealed unsafe class QuickClicks : IDisposable
     {
         if (_display != 0) _ = XCloseDisplay(_display);
     }
+
+    private long ReadNumber(nint window, nint property)
+    {
+        nint type, count, after;
+        int format;
+        nint* data = null;
+        if (XGetWindowProperty(_display, window, property, 0, 1, 0, Cardinal, &type, &format, &count, &after, &data) != 0 || data == null)
+            return 0;
+        var number = count > 0 ? *data : 0;
+        _ = XFree(data);
+        return number;
+    }
+
+    [UnmanagedCallersOnly(CallConvs = [typeof(CallConvCdecl)])]
+    private static int Ignore(nint display, nint error) => 0;
 
     private struct EventMask
     {
@@ -101,6 +161,19 @@ internal sealed unsafe class QuickClicks : IDisposable
     [DllImport("libX11.so.6")] private static extern int XNextEvent(nint display, XEvent* next);
     [DllImport("libX11.so.6")] private static extern int XGetEventData(nint display, XEvent* next);
     [DllImport("libX11.so.6")] private static extern void XFreeEventData(nint display, XEvent* next);
+    [DllImport("libX11.so.6")]
+    private static extern int XQueryExtension(nint display, string name, int* code, int* events, int* errors);
+    [DllImport("libX11.so.6")] private static extern int XSelectInput(nint display, nint window, nint mask);
+    [DllImport("libX11.so.6")] private static extern int XSync(nint display, int discard);
+    [DllImport("libX11.so.6")] private static extern int XFree(void* data);
+    [DllImport("libX11.so.6")] private static extern nint XInternAtom(nint display, string name, int only_if_exists);
+    [DllImport("libX11.so.6")]
+    private static extern int XQueryTree(nint display, nint window, nint* root, nint* parent, nint** children, uint* count);
+    [DllImport("libX11.so.6")]
+    private static extern int XGetWindowProperty(nint display, nint window, nint property, nint offset, nint length, int delete,
+        nint wanted, nint* type, int* format, nint* count, nint* after, nint** data);
+    [DllImport("libX11.so.6")]
+    private static extern delegate* unmanaged[Cdecl]<nint, nint, int> XSetErrorHandler(delegate* unmanaged[Cdecl]<nint, nint, int> handler);
     [DllImport("libXi.so.6")] private static extern int XIQueryVersion(nint display, int* major, int* minor);
     [DllImport("libXi.so.6")] private static extern int XISelectEvents(nint display, nint window, EventMask* masks, int count);
 }

@@ -1,0 +1,57 @@
+using System.Text.Json;
+using Zanpari.Engine;
+using Zanpari.Framework;
+
+namespace Zanpari.Model;
+
+/// <summary>
+/// The results of battles that the server hasn't taken yet. They are kept on the device, so that neither a long outage nor the end of the
+/// game loses them.
+/// </summary>
+public static class UnsentResults
+{
+    private const string Name = "unsent_results";
+
+    /// <summary>A refusal is final too. Any other failure may be over at the next try.</summary>
+    public static bool IsTaken(ResultCode code) => code is ResultCode.Success or ResultCode.InvalidParam or ResultCode.Reject;
+
+    /// <summary>Returns what <see cref="Drop"/> knows the result by.</summary>
+    public static Guid Keep(string path, HttpDictionary form)
+    {
+        var result = new Result(Guid.NewGuid(), path, form.ToForm().ToDictionary());
+        Store([.. Load(), result]);
+        return result.id;
+    }
+
+    public static void Drop(Guid id) => Store(Load().FindAll(result => result.id != id));
+
+    /// <summary>Sends the player's results in the order of his battles. Whoever loads the account calls this first.</summary>
+    public static async Task Send()
+    {
+        var uid = ServerApi.Data<PassportComponent>().uid;
+        foreach (var (id, path, fields) in Load().FindAll(result => result.form["uid"] == uid))
+        {
+            using var form = HttpDictionary.Create(fields.Select(field => KeyValuePair.Create(field.Key, (object?)field.Value)));
+            var code = (await HttpComponent.Post(path, form, execute_error_handler: false, show_waiting: false)).code;
+            if (code is ResultCode.ClientError or ResultCode.NetError) return;
+            if (IsTaken(code)) Drop(id);
+        }
+    }
+
+    private static List<Result> Load() => JsonSerializer.Deserialize<List<Result>>(Preferences.Get(Name, "[]"))!;
+
+    private static void Store(List<Result> results)
+    {
+        try
+        {
+            Preferences.Set(Name, JsonSerializer.Serialize(results));
+        }
+        catch (Exception error) when (error is IOException or UnauthorizedAccessException)
+        {
+            // A full disk doesn't keep the result from being sent now.
+            Log.Error(error);
+        }
+    }
+
+    private sealed record Result(Guid id, string path, Dictionary<string, string> form);
+}
