@@ -7,6 +7,7 @@ namespace Zanpari.View;
 
 /// <summary>All artifacts, the owned ones first, under what the collection adds up to.</summary>
 [UIAlias]
+[AccountReloadedUI(typeof(UIArtifactPageSystem), nameof(UIArtifactPageSystem.Refresh))]
 public sealed class UIArtifactPage : Entity
 {
     [Ref, Click] public Button btn_return;

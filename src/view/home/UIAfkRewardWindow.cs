@@ -8,6 +8,7 @@ namespace Zanpari.View;
 [UIAlias]
 [AfkRewardUI(typeof(UIAfkRewardWindowSystem), nameof(UIAfkRewardWindowSystem.InitView))]
 [ShowPower(typeof(UIAfkRewardWindowSystem), nameof(UIAfkRewardWindowSystem.OnPowerChange))]
+[AccountReloadedUI(typeof(UIAfkRewardWindowSystem), nameof(UIAfkRewardWindowSystem.InitView))]
 public sealed class UIAfkRewardWindow : Entity
 {
     [Ref("Btn_Close"), Click] public Button btn_close;

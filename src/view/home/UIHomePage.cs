@@ -165,7 +165,7 @@ public sealed class UIHomePage_AccountReloaded : AUIEvent<UIHomePage, AccountRel
         ui.UpdateEntries();
         ui.UpdateView();
         ui.RefreshRoomInviteButtonState();
-        await ui.stanalone.ShowSelected();
+        await ui.stanalone.ShowAgain();
         await ui.RefreshStandalone(ui.stanalone.config);
     }
 }

@@ -35,6 +35,9 @@ public sealed class UIStandloneHomeTpl : Entity
 
     /// <summary>Null while the chapters couldn't be loaded.</summary>
     public BattleStandloneConfig? config;
+
+    /// <summary>The chapter in progress when the player was last led to one.</summary>
+    public int led_at;
     public List<StandaloneComponent.BoxState> box_states = [];
 }
 
@@ -48,10 +51,19 @@ public static class UIStandloneHomeTplSystem
 
     public static async Task ShowSelected(this UIStandloneHomeTpl self)
     {
+        self.led_at = Chapters.cur_id;
         self.config = Rows.Get(Chapters.cur_select_id) ?? Rows.Get(Chapters.cur_id);
         if (self.config == null) return;
         await self.LoadPic(self.config);
         self.RefreshDisplay();
+    }
+
+    /// <summary>After a reload the player keeps the chapter that he looks at, unless he has got further meanwhile.</summary>
+    public static Task ShowAgain(this UIStandloneHomeTpl self)
+    {
+        if (self.led_at != Chapters.cur_id) return self.ShowSelected();
+        self.RefreshDisplay();
+        return Task.CompletedTask;
     }
 
     public static async Task LoadPic(this UIStandloneHomeTpl self, BattleStandloneConfig config)

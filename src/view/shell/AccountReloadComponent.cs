@@ -16,6 +16,9 @@ public sealed class AccountReloadComponent : Entity
     internal int reasons;
     internal bool is_running;
 
+    /// <summary>How many pushes there had been when the present load began.</summary>
+    internal int known_pushes;
+
     public static AccountReloadComponent? Instance { get; internal set; }
 }
 
@@ -33,9 +36,9 @@ public static class AccountReloadComponentSystem
         self.is_running = true;
         try
         {
-            for (var tries = 0; tries <= PausesInSeconds.Length; tries++)
+            for (var tries = 0; ; tries++)
             {
-                if (tries > 0) await Wait.Seconds(PausesInSeconds[tries - 1], clock: WaitClock.Real);
+                if (tries > 0) await Wait.Seconds(PausesInSeconds[Math.Min(tries, PausesInSeconds.Length) - 1], clock: WaitClock.Real);
                 // Without a link, what the server holds back would be added on top. The next link is a reason of its own.
                 if (self.IsDisposed || !NotifyComponent.Instance.IsConnected()) return;
                 var known = self.reasons;
@@ -54,12 +57,20 @@ public static class AccountReloadComponentSystem
     /// </summary>
     private static async Task<bool> Load(this AccountReloadComponent self)
     {
-        if (!await Scene.GetComponent<UserComponent>().CheckLogin() || self.IsDisposed) return true;
+        if (!await HttpComponent.InBackground(self.LoadAccount)) return true;
+        await EventSystem.Instance.Publish(new AccountReloaded());
+        await EnterMissedBattle();
+        return self.IsDisposed || NotifyComponent.Instance.push_count == self.known_pushes;
+    }
+
+    private static async Task<bool> LoadAccount(this AccountReloadComponent self)
+    {
+        if (!await Scene.GetComponent<UserComponent>().CheckLogin() || self.IsDisposed) return false;
         await UnsentResults.Send();
         // The groups first: the missions' red dots depend on them.
         await EnableGroupComponent.Instance.LoadAll();
-        if (self.IsDisposed) return true;
-        var pushes = NotifyComponent.Instance.push_count;
+        if (self.IsDisposed) return false;
+        self.known_pushes = NotifyComponent.Instance.push_count;
         try
         {
             await Task.WhenAll(LoadCharacter(), LoadProgress(), LoadItems(), LoadOffers(), LoadOthers());
@@ -69,12 +80,10 @@ public static class AccountReloadComponentSystem
             // A few commands throw what the server says. The others have ended all the same.
             Log.Error(e);
         }
-        if (self.IsDisposed) return true;
+        if (self.IsDisposed) return false;
         // Their unlock rules ask about chapters and adventures.
         MissionComponent.Instance.CheckRedDots();
-        await EventSystem.Instance.Publish(new AccountReloaded());
-        await EnterMissedBattle();
-        return self.IsDisposed || NotifyComponent.Instance.push_count == pushes;
+        return true;
     }
 
     private static Task LoadCharacter() => Task.WhenAll(
@@ -121,7 +130,7 @@ public static class AccountReloadComponentSystem
     {
         // The login asks by itself before it goes home.
         if (Room.Instance != null || UIComponent.Instance.IsOpening<UILoginPage>()) return;
-        if (await BattleCommand.FindNewSeat() is { } host) await RoomStartEventListener.Enter(host);
+        if (await HttpComponent.InBackground(BattleCommand.FindNewSeat) is { } host) await RoomStartEventListener.Enter(host);
     }
 }
 

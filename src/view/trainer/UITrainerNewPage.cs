@@ -7,6 +7,7 @@ namespace Zanpari.View;
 
 /// <summary>The trainer: a carousel of outfits, under a panel with balls, talents and skills that folds away.</summary>
 [UIAlias]
+[AccountReloadedUI(typeof(UITrainerNewPageSystem), nameof(UITrainerNewPageSystem.ShowAgain))]
 public sealed class UITrainerNewPage : Entity
 {
     public enum TarinerTabType { NONE, SPRITE_BALL, TALENT, SKILL }

@@ -11,6 +11,9 @@ public static partial class UITrainerNewPageSystem
     public static Task Refresh(this UITrainerNewPage self) =>
         Task.WhenAll(self.UpdateSkin(), self.UpdateTab(false), self.UpdateSpriteBallIcon());
 
+    /// <summary>The tabs look after themselves.</summary>
+    public static Task ShowAgain(this UITrainerNewPage self) => Task.WhenAll(self.UpdateSkin(), self.UpdateSpriteBallIcon());
+
     /// <summary>
     /// Draws the viewed outfit, at first the worn one, and the arrows. An arrow's dot stands for all outfits on its side.
     /// </summary>

@@ -1,4 +1,5 @@
 using Xunit;
+using Zanpari.Engine;
 using Zanpari.Framework;
 using Zanpari.Model;
 using Zanpari.Server;
@@ -10,6 +11,24 @@ namespace Zanpari.View.Tests;
 public sealed class LostLinkTests : RealGame
 {
     public enum Mishap { PushesLostInFlight, LongOutage, ServerRestart, SleepWithoutTheLink }
+
+    private static readonly Dictionary<string, Func<Task<Entity>>> OpenScreen = new()
+    {
+        ["shop"] = async () => (await UI.Push<UIShopPage>())!,
+        ["hatchery"] = async () => (await UI.Push<UIHatchPage>())!,
+        ["artifacts"] = async () => (await UI.Push<UIArtifactPage>())!,
+        ["pass"] = async () => (await UI.Push<UIBattlePassPage>())!,
+        ["cards"] = () => Offers(UIShopChaoZhiPage.Tab.Card),
+        ["gifts for new players"] = () => Offers(UIShopChaoZhiPage.Tab.Chance),
+        ["gifts of the day"] = () => Offers(UIShopChaoZhiPage.Tab.Discount),
+        ["first charge"] = async () => await UI.Open<UINewChargeWindow>(),
+        ["pay sum"] = async () => await UI.Open<UIPaySumWindow>(),
+        ["idle rewards"] = async () => await UI.Open<UIAfkRewardWindow>(),
+        ["missions"] = async () => await UI.Open<UIMissionWindow>(),
+        ["mail"] = async () => await UI.Open<UIMailWindow>(),
+    };
+
+    public static TheoryData<string> Screens() => [.. OpenScreen.Keys];
 
     public static TheoryData<Mishap, bool> Mishaps() =>
         [.. from mishap in Enum.GetValues<Mishap>() from the_day_turns in new[] { false, true } select (mishap, the_day_turns)];
@@ -212,25 +231,51 @@ public sealed class LostLinkTests : RealGame
         AssertNoFaults(Logged.Errors);
     }
 
-    [Fact]
-    public void An_open_page_shows_what_has_been_missed()
+    [Theory, MemberData(nameof(Screens))]
+    public void An_open_screen_shows_what_has_been_missed(string screen)
     {
         Begin();
-        Finish(UI.Push<UIShopPage>());
-        Server.SkipToNextDay();
+        var before = Show();
+        ReceiveThings();
+        ActElsewhere();
         Network.DropLinks();
-        Play(3);
-        var shelf = Me.Read(player => ItemShops.Get(player, ShopType.Coin)).items;
-        Assert.Equal(
-            shelf.Select(item => item.id),
-            Rows<UIShopItemTpl>(Opened<UIShopPage>()._type__tpl[ShopType.Coin]).Select(cell => cell.item.id));
+        Play(4);
+        Assert.False(before.IsDisposed);
+        var texts = Texts(before);
+        AssertNoFaults(Logged.Errors);
 
-        Finish(UI.Push<UIHatchPage>());
-        Me.Give(new ThingHatchEggParam(HatchConfigCategory.Instance.GetAll().Keys.First(), 7));
-        Network.DropLinks();
-        Play(3);
-        Assert.Equal("x7", Opened<UIHatchPage>().txt_num.Value);
+        CloseWindows();
+        Finish(UI.ResetStack<UIHomePage>());
+        Assert.Equal(Texts(Show()), texts);
+
+        UIBase Show()
+        {
+            var shown = Finish(OpenScreen[screen]());
+            Play(1);
+            return shown.GetParent<UIBase>();
+        }
+
+        static string[] Texts(UIBase ui) =>
+            [.. ui.gameobject.GetAllBelow<Text>(hidden: false).Select(text => text.PlainValue).Where(text => !text.Contains(':'))];
     }
+
+    [Fact]
+    public void Loading_the_account_again_on_a_slow_link_leaves_the_player_alone()
+    {
+        Begin();
+        Network.Latency = TimeSpan.FromSeconds(2);
+        Network.DropLinks();
+        for (var frames = 0; frames < 600; frames++, Frame()) Assert.False(UI.IsOpening<UIWaitingTop>());
+        Assert.NotEmpty(Sent(SERVER_API_MISSION_CHECK_LOGIN));
+
+        Finish(UI.Push<UIShopPage>());
+        var purchase = ShopCommand.Refresh(ShopType.Daily, false);
+        Opened<UIWaitingTop>();
+        Finish(purchase);
+    }
+
+    private static async Task<Entity> Offers(UIShopChaoZhiPage.Tab tab) =>
+        (await UI.Push<UIShopChaoZhiPage>(new UIShopChaoZhiPage.OpenParam(tab)))!;
 
     private void Begin()
     {

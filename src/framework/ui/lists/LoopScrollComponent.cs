@@ -31,6 +31,10 @@ public static class LoopScrollComponentSystem
     /// <summary>Shows the list from its start, with what the window's data say now.</summary>
     public static Task Refresh(LoopScrollRectBase scroll) => scroll.RefreshCells();
 
+    /// <summary>Shows what the window's data say now, and leaves the list where it is scrolled to.</summary>
+    public static Task RefreshInPlace(LoopScrollRectBase scroll) =>
+        scroll.RefillCells(scroll.GetFirstItem(out var offset), contentOffset: offset);
+
     public static float GetVerticalNormalizedPosition(LoopScrollRectBase scroll) => scroll.verticalNormalizedPosition;
 
     public static void SetVerticalNormalizedPosition(LoopScrollRectBase scroll, float value) => scroll.SetNormalizedPosition(value, 1);

@@ -24,6 +24,9 @@ public static partial class UIComponentSystem
     public static bool TakesTaps(this UIComponent self, UIBase window) => window.is_active && !(self.excuting
         && (self.leaving == window || (window.ui_config?.property.ui_layer == UILayer.Window && window.made_at < self.changes)));
 
+    /// <summary>Until the present change of pages ends, no other can begin.</summary>
+    public static bool IsChangingPages(this UIComponent self) => self.excuting;
+
     public static bool IsOpening(this UIComponent self, Type type) => self.GetOne(type) != null;
     public static bool IsOpening(this UIComponent self, string name) => self.GetOne(name) != null;
     public static bool IsOpening<T>(this UIComponent self) where T : Entity => self.GetOne<T>() != null;

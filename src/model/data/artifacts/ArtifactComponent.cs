@@ -150,7 +150,10 @@ public static class ArtifactComponentSystem
     {
         if (msg == null) return;
         (self.initialize, self.Day_Free_Count, self.Ad_Refresh_Time) = (true, msg.day_ad_count, msg.ad_refresh_time);
-        self.Clear();
+        foreach (var id in self.New_Artifact.ToList()) self.MarkNew(id, false);
+        // Those that are known stay, or the count on the screen would begin anew.
+        foreach (var id in self.unlock_artifact_map.Keys.Except(msg.msg_unlocks.Select(unlock => unlock.id)).ToList())
+            self.unlock_artifact_map.Remove(id);
         // The marks come first, so that the cells which the events redraw see them.
         foreach (var id in msg.new_info?.msg_new_ids ?? []) self.MarkNew(id, true);
         self.UpdateArtifact(msg.msg_unlocks);

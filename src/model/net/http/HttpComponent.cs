@@ -47,6 +47,8 @@ public sealed class HttpComponent : Entity
 {
     private const string NoConnection = "No network connection";
 
+    private static readonly AsyncLocal<bool> Background = new();
+
     private readonly Dictionary<ResultCode, IHttpErrorHandler> _handlers = [];
     private HttpComponentConfig _config;
 
@@ -54,6 +56,16 @@ public sealed class HttpComponent : Entity
 
     /// <summary>How many requests to the game server have gone without an answer. A refusal is an answer.</summary>
     public int unanswered { get; private set; }
+
+    /// <summary>
+    /// Runs what the player hasn't asked for: its requests never keep him waiting, and he isn't told of their failures.
+    /// </summary>
+    public static async Task<T> InBackground<T>(Func<Task<T>> work)
+    {
+        // What is set here ends with this method: the caller's own requests are as before.
+        Background.Value = true;
+        return await work();
+    }
 
     /// <summary>For requests whose answer is only whether they have succeeded.</summary>
     public static async Task<HttpResponse> Post(
@@ -103,7 +115,7 @@ public sealed class HttpComponent : Entity
     /// <param name="reason">Under which the waiting screen counts the request.</param>
     private async Task<HttpResponse<byte[]>> Send(string uri, string reason, HttpDictionary? post_data, bool show_waiting)
     {
-        if (_config.network_connected is { } network_connected && !await network_connected())
+        if (!Background.Value && _config.network_connected is { } network_connected && !await network_connected())
             return new HttpResponse<byte[]>([], ResultCode.NetError, NoConnection);
 
         var is_waiting = false;
@@ -113,8 +125,8 @@ public sealed class HttpComponent : Entity
         try
         {
             var transfer = Transfer(uri, form, time_out.Token);
-            await Task.WhenAny(transfer, Wait.Seconds(_config.waiting_time.TotalSeconds, done.Token));
-            if (!transfer.IsCompleted)
+            if (!Background.Value) await Task.WhenAny(transfer, Wait.Seconds(_config.waiting_time.TotalSeconds, done.Token));
+            if (!Background.Value && !transfer.IsCompleted)
             {
                 is_waiting = show_waiting;
                 Log.ErrorNoTrace("[http] slow request, url={0}", uri);
@@ -164,7 +176,7 @@ public sealed class HttpComponent : Entity
     private async Task _HandleResultCodeFail(ResultCode code, string message, string url, bool execute_error_handler, int cost_time)
     {
         EventSystem.Instance.PublishSync(new HttpError(cost_time, url, message, code.ToString(), url));
-        if (!execute_error_handler)
+        if (!execute_error_handler || Background.Value)
         {
             Log.ErrorNoTrace("[HttpComponent] Error! url={0}, msg={1}", url, message);
             return;

@@ -49,6 +49,8 @@ public static partial class UIUtils
         bool direct_open = false)
     {
         await EventSystem.Instance.Publish(new RoomCreating());
+        // The server doesn't choose the moment: the player may be on his way to another page.
+        if (adapter is OnlineBattleAdapter) await Wait.Until(() => !UIComponent.Instance.IsChangingPages());
         var param = new UIBattleStartPage.OpenParam(player, mirror, room_cfg_id, server_room_id, seed, adapter, type);
         return await UIComponent.Instance.ResetStack(direct_open ? typeof(UIBattlePage) : typeof(UIBattleStartPage), param) != null;
     }

@@ -7,6 +7,7 @@ namespace Zanpari.View;
 
 /// <summary>A season of the pass: a row for each level, with a free reward and one for each of the two tracks that are for sale.</summary>
 [UIAlias]
+[AccountReloadedUI(typeof(UIBattlePassPageSystem), nameof(UIBattlePassPageSystem.ShowAgain))]
 public sealed class UIBattlePassPage : Entity
 {
     [Ref("Btn_AdvancedBuy"), Click] public Button btn_advancedbuy;
@@ -47,6 +48,14 @@ public static class UIBattlePassPageSystem
         self.txt_luxurycost.Value = BattlePassType.LuxuryBattlePass.PriceText();
         self.scroll_view.totalCount = Levels.GetAll().Count;
         self._UpdateBtnText();
+    }
+
+    /// <summary>The list stays where the player has scrolled it.</summary>
+    public static Task ShowAgain(this UIBattlePassPage self)
+    {
+        self.UpdateView();
+        self._UpdateMinCanGetLevel();
+        return LoopScrollComponentSystem.RefreshInPlace(self.scroll_view);
     }
 
     public static string PriceText(this BattlePassType type) =>

@@ -7,6 +7,7 @@ namespace Zanpari.View;
 
 /// <summary>The first-charge gifts, one at a time: each is bought once and then pays out on three days.</summary>
 [UIAlias]
+[AccountReloadedUI(typeof(UINewChargeWindowSystem), nameof(UINewChargeWindowSystem.ShowAgain))]
 public sealed class UINewChargeWindow : Entity
 {
     [Ref, Click] public Button btn_buy;
@@ -48,6 +49,8 @@ public static class UINewChargeWindowSystem
         }
         return self.Refresh(gifts.MinBy(cid => Charge.HasReward(cid) ? 0 : !Charge.HasBought(cid) ? 2 : Charge.IsRewardOver(cid) ? 3 : 1));
     }
+
+    public static Task ShowAgain(this UINewChargeWindow self) => self.Refresh(self.current_cid);
 
     public static Task Refresh(this UINewChargeWindow self, int cid)
     {

@@ -7,6 +7,7 @@ namespace Zanpari.View;
 
 /// <summary>The rewards for paying during the running period: for the sum, and for the number of days.</summary>
 [UIAlias]
+[AccountReloadedUI(typeof(UIPaySumWindowSystem), nameof(UIPaySumWindowSystem.Refresh))]
 public sealed class UIPaySumWindow : Entity
 {
     [Ref("Btn_Close"), Click] public Button btn_close;

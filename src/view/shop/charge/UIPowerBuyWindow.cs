@@ -8,6 +8,7 @@ namespace Zanpari.View;
 /// <summary>The ways to get more stamina that the server offers, each a few times a day.</summary>
 [UIAlias]
 [ShowMoneyUI(typeof(UIPowerBuyWindowSystem), nameof(UIPowerBuyWindowSystem.OnMoneyChange))]
+[AccountReloadedUI(typeof(UIPowerBuyWindowSystem), nameof(UIPowerBuyWindowSystem.Refresh))]
 public sealed class UIPowerBuyWindow : Entity
 {
     [Ref("Bg_Btn"), Click] public Empty4Raycast bg_btn;

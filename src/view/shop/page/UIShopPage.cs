@@ -8,6 +8,7 @@ namespace Zanpari.View;
 /// <summary>The menu's shop: the three currency shops, the dig and the crystal packs on one tab, hero skins on the other.</summary>
 [UIAlias]
 [ShowMoneyUI(typeof(UIShopPageSystem), nameof(UIShopPageSystem.OnMoneyChange))]
+[AccountReloadedUI(typeof(UIShopPageSystem), nameof(UIShopPageSystem.Refresh))]
 public sealed class UIShopPage : Entity
 {
     [Ref] public Node top_ui;
@@ -158,11 +159,6 @@ public sealed class UIShopPage_ShopRefresh : AUIEvent<UIShopPage, ShopRefresh>
         await ShopCommand.CheckInitialize();
         if (!token.IsCancellationRequested) await ui.Refresh();
     }
-}
-
-public sealed class UIShopPage_AccountReloaded : AUIEvent<UIShopPage, AccountReloaded>
-{
-    protected override Task Run(UIShopPage ui, AccountReloaded args) => ui.Refresh();
 }
 
 public sealed class UIShopPage_UserHeroSkinChange : AUIEvent<UIShopPage, UserHeroSkinChange>

@@ -8,6 +8,7 @@ namespace Zanpari.View;
 
 /// <summary>The page of offers for real money. It only switches between its four tabs, which sell and redraw by themselves.</summary>
 [UIAlias]
+[AccountReloadedUI(typeof(UIShopChaoZhiPageSystem), nameof(UIShopChaoZhiPageSystem.ShowAgain))]
 public sealed class UIShopChaoZhiPage : Entity
 {
     [Ref, Click] public Button btn_return;
@@ -97,6 +98,12 @@ public static class UIShopChaoZhiPageSystem
             self.time_gift_tpl.SetShown(self.tab == Tab.Time),
             self.chance_gift_tpl.SetShown(self.tab == Tab.Chance),
             self.discount_gift_tpl.SetShown(self.tab == Tab.Discount));
+    }
+
+    public static Task ShowAgain(this UIShopChaoZhiPage self)
+    {
+        self.UpdateTabVisable();
+        return self.Refresh();
     }
 
     /// <summary>A tab that has nothing to sell loses its button, but the page doesn't leave it.</summary>

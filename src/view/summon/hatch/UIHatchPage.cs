@@ -8,6 +8,7 @@ namespace Zanpari.View;
 /// <summary>Opens eggs, one tab a kind. Each adds to a score, which buys further eggs.</summary>
 [UIAlias]
 [ShowMoneyUI(typeof(UIHatchPageSystem), nameof(UIHatchPageSystem.OnMoneyChange))]
+[AccountReloadedUI(typeof(UIHatchPageSystem), nameof(UIHatchPageSystem.Update))]
 public sealed class UIHatchPage : Entity
 {
     [Ref("fx_UI_Money_02")] public Animator fx_ui_money_02;
@@ -159,15 +160,6 @@ public sealed partial class UIHatchPageLifeCycle : ATutorialLifeCycle<UIHatchPag
     public override Task AfterHide(UIHatchPage self)
     {
         Tweens.Kill(self.img_progress);
-        return Task.CompletedTask;
-    }
-}
-
-public sealed class UIHatchPage_AccountReloaded : AUIEvent<UIHatchPage, AccountReloaded>
-{
-    protected override Task Run(UIHatchPage ui, AccountReloaded args)
-    {
-        ui.Update();
         return Task.CompletedTask;
     }
 }

@@ -7,6 +7,7 @@ namespace Zanpari.View;
 
 /// <summary>The ball tab: one ball in full, to activate, wear or raise, above the grid of all.</summary>
 [UIAlias]
+[AccountReloadedUI(typeof(UITrainerSpriteBallPanelTplSystem), nameof(UITrainerSpriteBallPanelTplSystem.Refresh))]
 public sealed class UITrainerSpriteBallPanelTpl : Entity
 {
     [Ref, Click] public Button btn_active;

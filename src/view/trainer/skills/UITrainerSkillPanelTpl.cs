@@ -7,6 +7,7 @@ namespace Zanpari.View;
 
 /// <summary>The skill tab: three slots above the skills of the player's outfits.</summary>
 [UIAlias]
+[AccountReloadedUI(typeof(UITrainerSkillPanelTplSystem), nameof(UITrainerSkillPanelTplSystem.Refresh))]
 public sealed class UITrainerSkillPanelTpl : Entity
 {
     [Ref] public Node tpl_skill_1;

@@ -8,6 +8,7 @@ namespace Zanpari.View;
 /// <summary>The talent tab: the chain of talents above the chosen one.</summary>
 [UIAlias]
 [ShowMoneyUI(typeof(UITrainerTalentPanelTplSystem), nameof(UITrainerTalentPanelTplSystem.OnMoneyChange))]
+[AccountReloadedUI(typeof(UITrainerTalentPanelTplSystem), nameof(UITrainerTalentPanelTplSystem.ShowAgain))]
 public sealed class UITrainerTalentPanelTpl : TalentBoard
 {
     [Ref] public Node icon_node;
@@ -34,6 +35,13 @@ public static class UITrainerTalentPanelTplSystem
         self.current_select_item = null;
         await self.ScrollToTarget();
         self.has_show = true;
+    }
+
+    /// <summary>The player keeps his place and his choice.</summary>
+    public static Task ShowAgain(this UITrainerTalentPanelTpl self)
+    {
+        self._UpdateDetialView();
+        return LoopScrollComponentSystem.RefreshInPlace(self.scroll_group);
     }
 
     /// <summary>Chooses the next talent and shows it one row above the bottom.</summary>
