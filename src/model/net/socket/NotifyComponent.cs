@@ -27,7 +27,7 @@ public sealed class NotifyComponent : Entity
     internal bool dumplicate;
     internal int _heartbeat_no_relay_count;
 
-    /// <summary>How many pushes there have been.</summary>
+    /// <summary>How many pushes there have been that can change the account. Chat never rests.</summary>
     public int push_count;
 
     // Deadlines in real time; infinite while nothing is due.
@@ -214,7 +214,7 @@ public static class NotifyComponentSystem
         switch (data.getPackType())
         {
             case PackType.PACK_TYPE__DISPATCH:
-                self.push_count++;
+                if (data.getProc() != (int)ProcDefination.ChatMessage) self.push_count++;
                 ProcHandler.Dispatch(data);
                 break;
             case PackType.PACK_TYPE__PROCREPLY when data.has_more && data.readByte() == NotifyConst.REPLY_RESULT_SUCC:
