@@ -133,6 +133,8 @@ public abstract partial class RandomPlayer
         var left = period - (Server.Now - power.Recover_Start_Time) % period;
         if (power.Recover_Start_Time > 0 && left < 15) Pass(left + 2);
         if (!IsFreeAtHome && !FindHome()) return;
+        // Until he has won the first lesson, a login leads back into it.
+        if (StandaloneComponent.Instance.cur_id <= FirstChapter) return;
         // The server doesn't remember that he has been looking at a locked chapter.
         Finish(All<UIStandloneHomeTpl>().Single().SwitchToCurrent());
         // The login would lead back into a battle that he has left.

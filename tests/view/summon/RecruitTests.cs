@@ -135,7 +135,7 @@ public sealed class RecruitTests : OnHubPage
     [InlineData(new int[0], 0)]
     [InlineData(new[] { 999_999 }, 0)]
     [InlineData(new[] { 999_999 }, 40)]
-    public void A_senseless_reply_or_a_refused_free_wave_leaves_a_way_out(int[] units, int next_wave)
+    public void A_senseless_reply_or_a_refused_free_wave_makes_the_page_ready_again(int[] units, int next_wave)
     {
         var page = Open(1);
         Answer(units, caught: [], next_wave);
@@ -143,9 +143,32 @@ public sealed class RecruitTests : OnHubPage
         Until(() => !IsVisible(page, "btn_return"));
         Network.Answers.Clear();
         PlayOut(page);
-        Assert.Equal(next_wave > 0, IsVisible(page, "btn_freerecruit"));
+        Assert.Equal((false, true), (IsVisible(page, "btn_freerecruit"), IsVisible(page, "btn_recruit")));
         Tap(page, "btn_return");
         Until(() => !UI.IsOpening<UIRecruitPage>());
+    }
+
+    [Fact]
+    public void A_free_wave_whose_answer_was_lost_may_be_tried_once_more()
+    {
+        var page = Open(2);
+        Answer([HeroOutcome(1001)], caught: [], next_wave: 1);
+        Tap(page, "btn_recruit");
+        Until(() => IsVisible(page, "btn_freerecruit"));
+        Network.Answers.Clear();
+        Me.Edit(player => player.Get<Zanpari.Server.Recruiting>().free_wave = 1);
+
+        Network.LosesNextReply = true;
+        Tap(page, "btn_freerecruit");
+        Play(3);
+        Assert.True(IsVisible(page, "btn_freerecruit"));
+        Logged.Errors.Clear();
+
+        Tap(page, "btn_freerecruit");
+        Refusal(ResultCode.Reject);
+        Assert.False(IsVisible(page, "btn_freerecruit"));
+        Tap(page, "btn_recruit");
+        Until(() => page.all_reward_count > 0);
     }
 
     [Fact]

@@ -81,13 +81,14 @@ public static class HatchCommand
 
 public static class RecruitCommand
 {
-    public static async Task<MsgRecruitResult?> Recruit(RecruitType type, int wave)
+    public static async Task<HttpResponse<MsgRecruitResult?>> Recruit(RecruitType type, int wave)
     {
-        var reply = await Fetch<MsgRecruitResult>(SERVER_API_USER_RECRUIT, ("type", (int)type), ("wave", wave));
+        var response = await Post<MsgRecruitResult?>(SERVER_API_USER_RECRUIT, ("type", (int)type), ("wave", wave));
+        var reply = response.data;
 
         // The list replaces the whole collection, so a reply without one must leave it alone.
         if (reply?.hero_list.Count > 0) Data<HeroComponent>().InitHero(reply.hero_list);
         if (reply?.new_hero_ids_list.Count > 0) Data<HeroComponent>().ParseNewHero(reply.new_hero_ids_list);
-        return reply;
+        return response;
     }
 }

@@ -125,6 +125,7 @@ public sealed class UINewChargeWindow_BuyNewChargeSuccess : AUIEvent<UINewCharge
     protected override async Task Run(UINewChargeWindow ui, BuyNewChargeSuccess args)
     {
         var token = ui.ui.token;
+        ui.RefreshButton();
         await NewChargeCommand.RequestFetchNewChargeInfo();
         if (!token.IsCancellationRequested) await ui.Refresh(args.cid);
     }

@@ -117,12 +117,14 @@ public static class UIRecruitPageSystem
 
         var (wave, token) = (free ? self.result?.next_wave_id ?? 0 : 0, self.ui.token);
         (self.is_busy, self.panel_freechance.Active) = (true, false);
-        var result = await RecruitCommand.Recruit(type, wave);
+        var response = await RecruitCommand.Recruit(type, wave);
         if (token.IsCancellationRequested) return;
-        if (result == null)
+        if (response.data is not { } result)
         {
-            // The free wave may be tried again; but if the server has lost it, there must be a way out.
-            (self.is_busy, self.panel_freechance.Active, self.btn_return.Node.Active) = (false, free, true);
+            // Without an answer the free wave may be tried again. If that answer was only lost, the server refuses the second try: the wave
+            // has been paid out.
+            if (free && response.code is not (ResultCode.ClientError or ResultCode.NetError)) await self.UpdateView();
+            else (self.is_busy, self.panel_freechance.Active, self.btn_return.Node.Active) = (false, free, true);
             return;
         }
 
