@@ -17,6 +17,9 @@ public sealed class HeroTheme : IThemeExtension
                 brush.Inside(3, 3, 3, 3).Line(Color.White.WithAlpha(0.3f), 3);
             });
 
+        // On a cell's picture, coloured figures clog within a dark edge.
+        Theme.AddText("cost", new TextStyle(Font.Heavy, 24, Palette.Colors["halo"]) { Halo = Color.White, HaloWidth = 3 });
+
         Motions.Add(new Motion("flare", 0.7f, false, static (pose, t, _) =>
         {
             pose.Scale *= 0.4f + t;

@@ -77,7 +77,12 @@ public sealed class StandaloneIconControlElement : Element
             icon._mid = AddLayer("mid", new(0.66f, 0.18f), new(1, 0.64f));
             icon._front = AddLayer("front", new(0.38f, -0.05f), new(0.76f, 0.41f));
             icon._front.Node.Add<Animator>(alive => alive.Controller = new AnimatorController().Add("Idle", Motions.Get("idle")));
-            (icon._lock_root, icon._lock_txt, icon._cg) = (locked, AddText(locked, null, "label"), node.Add<CanvasGroup>());
+            // The words lie across the picture.
+            locked.SizeDelta = new(340, 44);
+            locked.Add<Image>(static image => (image.Sprite, image.CatchesHits) = (Theme.Sprite("chip"), false));
+            var words = new Node("words", locked);
+            words.Stretch(16, 4, 16, 4);
+            (icon._lock_root, icon._lock_txt, icon._cg) = (locked, AddText(words, null, "label"), node.Add<CanvasGroup>());
             (icon._lock_color, icon._unlock_color) = (Palette.Qualities["grey"], Color.White);
             (icon._padding, icon._tween_time, icon._interval_time) = (Padding, 0.15f, 0.05f);
             locked.MoveLast();

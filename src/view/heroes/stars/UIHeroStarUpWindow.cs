@@ -145,6 +145,7 @@ public sealed partial class UIHeroStarUpWindowLifeCycle : ATutorialLifeCycle<UIH
         self.hero_next_star_tpl = await self.ui.AddTpl<UIHeroStarTpl>(self.hero_next_star);
         self.ui_thing_debris_tpl = await self.ui.AddTpl<UIThingTpl>(self.ui_thing_1);
         self.ui_thing_gold_tpl = await self.ui.AddTpl<UIThingTpl>(self.ui_thing_2);
+        self.ui_thing_debris_tpl.txt_count.Style = self.ui_thing_gold_tpl.txt_count.Style = Theme.Text("cost");
         self.figures = await self.ui.AddTpl<UIHeroFiguresTpl>(self.figures_node);
         self.effect = await self.ui.AddTpl<UIHeroUpgradeEffectTpl>(self.effect_node);
         self.list = await self.ui.AddTpl<UIHeroStarListTpl>(self.list_node);
