@@ -14,18 +14,18 @@ has() {
 
 # install_missing NAME=PACKAGE...: a command, library or file, and the system package that has it.
 install_missing() {
-  local packages=() pair as_root=''
+  local packages='' pair as_root=''
   for pair in "$@"; do
-    has "${pair%%=*}" || packages+=("${pair#*=}")
+    has "${pair%%=*}" || packages+=" ${pair#*=}"
   done
-  [ ${#packages[@]} -eq 0 ] && return
+  [ -n "$packages" ] || return 0
   [ "$(id -u)" -eq 0 ] || as_root='sudo -n'
-  echo "Installing ${packages[*]}" >&2
+  echo "Installing$packages" >&2
   if command -v apt-get >/dev/null && $as_root apt-get update -qq >&2 &&
-    DEBIAN_FRONTEND=noninteractive $as_root apt-get install -qq -y --no-install-recommends "${packages[@]}" >&2; then
+    DEBIAN_FRONTEND=noninteractive $as_root apt-get install -qq -y --no-install-recommends $packages >&2; then
     return
   fi
-  echo "This could not be installed here. Please install: ${packages[*]}" >&2
+  echo "This could not be installed here. Please install:$packages" >&2
   exit 1
 }
 

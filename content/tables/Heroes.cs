@@ -105,6 +105,8 @@ public sealed class Heroes : TableContent
                 yield return $"{hero.id} has no skills to start with";
             else if (!hero.Hide && HeroSkills.Group(hero.id, 2) == 0)
                 yield return $"{hero.id} has no skill besides its basic attack";
+            if (hero is { rare: UnitRare.Mythic, Hide: false, compose.Length: 0 })
+                yield return $"{hero.id} can't be made: no heroes merge into it";
             if (!Enum.IsDefined(hero.statistics_type))
                 yield return $"{hero.id} has no number of its own in {nameof(StatType)}";
             if (!hero.Hide && HeroDebrisConfigCategory.Instance.Get(hero.id)?.rare != hero.rare)
