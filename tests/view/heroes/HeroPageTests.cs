@@ -70,8 +70,13 @@ public sealed class HeroPageTests : HeroScreens
 
         Me.Set(Gold(2500));
         Follow();
-        TapQuickly(Card(page, Puffball).btn_unlock, 4);
+        // The hero comes with a push. The last taps fall between the reply and that.
+        Network.Latency = TimeSpan.FromSeconds(0.5);
+        var place = Reach(Card(page, Puffball).btn_unlock.Node);
+        for (var taps = 0; taps < 8; taps++, Play(0.1)) Hand.Click(place);
+        Play(2);
         Assert.Single(Sent(SERVER_API_HERO_UNLOCK));
+        Network.Latency = TimeSpan.Zero;
         Assert.Equal(1000, Me.Count(MoneyType.Gold));
         CloseWindows();
 

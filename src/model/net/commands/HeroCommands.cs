@@ -1,3 +1,4 @@
+using Zanpari.Engine;
 using Zanpari.EventType;
 using Zanpari.Framework;
 using static Zanpari.Model.ServerApi;
@@ -7,6 +8,9 @@ namespace Zanpari.Model;
 
 public static class HeroCommand
 {
+    /// <summary>In seconds.</summary>
+    private const double LongestSync = 3;
+
     public static Task<bool> RequestGetList() =>
         Post<MsgHeroList>(SERVER_API_HERO_GET_LIST).Then(reply => Data<HeroComponent>().UpdateHero(reply.list)).Succeeded();
 
@@ -19,9 +23,20 @@ public static class HeroCommand
     public static Task RequestNoTips(string hid) => Change(SERVER_API_HERO_NO_TIPS, ("hid", hid));
     public static Task RequestWearSkin(string hid, int skin) => Change(SERVER_API_HERO_WEAR_SKIN, ("hid", hid), ("skin", skin));
 
-    // An unlocked hero arrives with the user-data sync.
-    public static Task RequestUnlock(int cfg_id) => Send(SERVER_API_HERO_UNLOCK, ("cfg_id", cfg_id));
-    public static Task RequestDebrisUnLock(int cfg_id) => Send(SERVER_API_HERO_DEBRIS_UNLOCK, ("cfg_id", cfg_id));
+    public static Task RequestUnlock(int cfg_id) => Unlock(SERVER_API_HERO_UNLOCK, cfg_id);
+    public static Task RequestDebrisUnLock(int cfg_id) => Unlock(SERVER_API_HERO_DEBRIS_UNLOCK, cfg_id);
+
+    /// <summary>
+    /// The hero arrives with the user-data sync, which may be a moment behind the reply. Until then the button would offer him again.
+    /// </summary>
+    private static async Task Unlock(string path, int cfg_id)
+    {
+        var heroes = Data<HeroComponent>();
+        if (await Send(path, ("cfg_id", cfg_id)) != ResultCode.Success) return;
+        // If the link is down, he comes when it is back.
+        var latest = Time.Real + LongestSync;
+        await Wait.Until(() => heroes.GetHero(cfg_id) != null || Time.Real >= latest);
+    }
 
     private static Task<bool> Change(string path, params (string, object?)[] fields) =>
         Post<MsgHero>(path, fields).Then(reply => Data<HeroComponent>().UpdateHero(reply)).Succeeded();
