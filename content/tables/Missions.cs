@@ -185,7 +185,7 @@ public sealed class Missions : TableContent
     private static ThingParam? Welcome(int day) => day switch
     {
         2 => new ThingTrainerSkinParam(2, 1),
-        3 => new ThingHeroSkinParam(300701),
+        3 => new ThingHeroSkinParam(300101),
         4 => new ThingTrainerSkinParam(3, 1),
         5 => new ThingSpriteBallParam(2, 1),
         6 => new ThingSpriteBallParam(3, 1),
