@@ -46,7 +46,7 @@ public sealed class Missions : TableContent
         {
             Mainline(step, 1, MissionCondition.HeroLevelUp_Mainline, 5 * step, TutorialGroup.HeroLevelUp_3007),
             // Leads a beginner into his third battle, which brings the ruins. The second alone has him enhance three times.
-            Mainline(step, 2, MissionCondition.BattleEnhanceAttack_Mainline, 3 * step * step + 7, TutorialGroup.Standalone),
+            Mainline(step, 2, MissionCondition.BattleEnhanceAttack_Mainline, 3 * step * step + 1, TutorialGroup.Standalone),
             Mainline(step, 3, MissionCondition.ArtifactDig_Mainline, step * step, TutorialGroup.ArtifactDig),
             // Eggs open with the sixth chapter, at about the sixth title.
             step >= 6 && step % 2 == 0
