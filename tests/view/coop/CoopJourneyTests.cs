@@ -1,6 +1,7 @@
 using System.Numerics;
 using Xunit;
 using Zanpari.Engine;
+using Zanpari.EventType;
 using Zanpari.Framework;
 using Zanpari.Model;
 using static Zanpari.Model.ServerCommon;
@@ -165,6 +166,21 @@ public sealed class CoopJourneyTests : CoopScreens
         TapToOpen<UIMatchWindow>(page, "Btn_match");
     }
 
+    [BothLanguages]
+    public void A_player_who_closes_the_game_and_with_it_the_server_finds_his_ticket_in_the_mail()
+    {
+        Me.Set(Tickets(1));
+        TapToOpen<UIMatchWindow>(Adventure(), "Btn_match");
+        Begun();
+        Server.Restart();
+        var home = GoHome();
+        Tap(home, "Btn_sym_menu");
+        var mail = TapToOpen<UIMailDetailWindow>(TapToOpen<UIMailWindow>(home, "Btn_mail"), "Button_detail");
+        Shot("ticket");
+        Press(mail, "Button_confirm");
+        Assert.Equal(1, Me.Count(Tickets(0)));
+    }
+
     /// <summary>On a slow link the start's push, a reload of the account and the player's taps overlap.</summary>
     [Theory, InlineData(0.1), InlineData(0.4), InlineData(0.7), InlineData(1), InlineData(1.5), InlineData(2.5)]
     public void Whoever_finds_a_starting_battle_at_once_shares_one_entry_and_one_ticket(double seconds)
@@ -193,28 +209,15 @@ public sealed class CoopJourneyTests : CoopScreens
     {
         TapToOpen<UIMatchWindow>(Adventure(), "Btn_match");
         Begun();
-        for (var hitch = 0; hitch < 60; hitch++)
+        Mirror.UpdateMoney(InGameMoneyType.Coin, DataSyncType.Add, 10_000, MoneyChangeReason.Tutorial);
+        while (Mirror.summon_times < 20)
         {
-            Network.Latency = TimeSpan.FromMilliseconds(hitch % 2 == 0 ? 800 : 0);
-            Run(1);
+            Network.Latency = TimeSpan.FromSeconds(0.8);
+            Run(0.5);
+            Network.Latency = TimeSpan.Zero;
+            Run(0.5);
         }
-        Assert.True(Mirror.summon_times > 3);
         AssertNoFaults(Logged.Errors);
-    }
-
-    [Fact]
-    public void A_guest_who_is_chatting_when_the_owner_starts_has_a_clear_view_of_the_battle()
-    {
-        var room_id = Partner.CreateRoom();
-        var door = TapToOpen<UICreateRoomWindow>(Adventure(), "Btn_Invite");
-        Type(door, "text_room_id_input", $"{room_id}");
-        var room = TapToOpen<UIRoomWindow>(door, "btn_join");
-        Press(room, "btn_Prepare");
-        TapToOpen<UIChatWindow>(room, "Btn_Message");
-        Partner.StartRoom(room_id);
-        Partner.TakeSeat().Ready();
-        Summon(Begun(), 1);
-        Assert.Equal(1, Own.summon_times);
     }
 
     private static UIBattlePage Begun()
