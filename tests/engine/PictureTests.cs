@@ -20,7 +20,7 @@ public sealed class PictureTests
     [InlineData("coin")]
     [InlineData("card.blue")]
     [InlineData("money.1")]
-    [InlineData("quality.3")]
+    [InlineData("rank.1")]
     public void Drawings_and_pieces_of_the_theme_are_found_by_every_name(string name)
     {
         _image.Sprite = Pictures.Get(name);
