@@ -30,6 +30,20 @@ public sealed class PictureTests
         Assert.Same(_image.Sprite, Pictures.Get(name));
     }
 
+    [Theory]
+    [InlineData("sun", true)]
+    [InlineData("egg-ocean", true)]
+    [InlineData("scenery.sun", false)]
+    [InlineData("orb", false)]  // drawn with a line of its own
+    public void Drawings_have_a_dark_outline_but_scenery_stays_soft(string name, bool outlined)
+    {
+        _image.Sprite = Pictures.Get(name);
+        Loop.Tick(1 / 60.0);
+
+        var across = Enumerable.Range(310, 100).Select(x => _picture[x, 640]);
+        Assert.Equal(outlined, across.Contains(0xff2b2140));
+    }
+
     [Fact]
     public void A_missing_picture_is_reported_once_and_shows_nothing()
     {
