@@ -115,7 +115,7 @@ public sealed class Skins : TableContent
                 _collect_desc_key = Text(
                     $"{desc}<br><color=#2f8a3c>拥有即生效：{until}攻击力提高{percent}%</color>",
                     $"{english}<br><color=#2f8a3c>When owned: {percent}% more attack{untilEnglish}</color>"),
-                bg = $"stage.{quality}".ToLowerInvariant(),
+                bg = $"stage.{(int)quality}",
                 skills_chance =
                     new[] { Skill(id / 100), Skill(child?.Hero ?? 0) }.Where(skill => skill != 0).ToDictionary(skill => skill, _ => 5),
                 oneself = Suit(id / 100, drawing),
