@@ -189,7 +189,7 @@ public sealed class Heroes : TableContent
         return new()
         {
             face_id = hero.id,
-            _name_key = Text(name + "碎片", english + " Shard"),
+            _name_key = Text(name + "碎片", english + " shards"),
             // Those of mythic heroes come from copies of what the player has already. Others star up with the copies themselves.
             _desc_key = hero.rare == UnitRare.Mythic
                 ? Text($"集齐了就能让{name}升星", $"Collect them to star up {english}")

@@ -93,7 +93,7 @@ public sealed class SpriteBalls : TableContent
             max_count = times,
             _desc_key = Text(
                 $"{what}，就会呼唤{name}，每场战斗最多{times}次。付得起召唤的费用，它才会来",
-                $"{whatEnglish}, the ball calls {english}, up to {times} times a battle. It comes if you can pay for a summon"),
+                $"{whatEnglish}, the ball calls {english}, up to {times} times a battle. It only comes if you can afford a summon"),
             star_level = grade,
             icon = icon,
         };
