@@ -176,7 +176,7 @@ public sealed class BattlePanelTests : BattleGame
         SavePicture($"missions-done-{Say("zh", "en")}");
         Tap(window, "Close_Btn");
         Play(0.3);
-        Assert.Equal("持有幻晶球".Text(), TextOf(Page, "title_txt"));
+        Assert.Equal("收集幻晶球".Text(), TextOf(Page, "title_txt"));
         SavePicture($"tip-{Say("zh", "en")}");
         Until(() => !IsVisible(Page, "title_txt"));
     }
@@ -194,7 +194,7 @@ public sealed class BattlePanelTests : BattleGame
     {
         StartBattle();
         SetMoney(Own.mission.config!.coin_count, Own.mission.config.chip_count);
-        foreach (var title in new[] { "持有幻晶球".Text(), "持有幽光石".Text() })
+        foreach (var title in new[] { "收集幻晶球".Text(), "收集幽光石".Text() })
         {
             Until(() => IsVisible(Page, "title_txt") && TextOf(Page, "title_txt") == title);
             Play(2);
