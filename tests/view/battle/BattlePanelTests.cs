@@ -181,6 +181,19 @@ public sealed class BattlePanelTests : BattleGame
         Until(() => !IsVisible(Page, "title_txt"));
     }
 
+    [Fact]
+    public void A_collection_that_is_done_needs_nobody_any_more()
+    {
+        StartBattle();
+        var commons = HeroConfigCategory.Instance.GetAll().Values.Where(hero => hero.rare == UnitRare.Common && !hero.Hide).ToList();
+        foreach (var hero in commons.Take(5)) Place(hero.id);
+        Tap(Page, "mission_btn");
+        var row = Opened<UIBattleMissionWindow>().tpls[BattleMissionType.AllCommon];
+        Assert.True(row.is_finished);
+        Assert.Equal((commons.Count, 5), (row.hero_tpls.Length, row.hero_tpls.Count(tile => tile.img_ok.Active)));
+        Assert.DoesNotContain(row.hero_tpls, tile => tile.text_no.Active);
+    }
+
     [Theory, InlineData(FirstChapter, false), InlineData(FirstChapter + 2, true)]
     public void A_hunt_is_asked_for_only_where_there_is_one(int chapter, bool asked)
     {
