@@ -158,3 +158,13 @@ public sealed class UIHide_Listener : AEvent<UIHide>
         return Task.CompletedTask;
     }
 }
+
+[EventOrder(180)]
+public sealed class LoginLoadData_TutorialSoftComponent : AEvent<OnLoginSuccess>
+{
+    protected override async Task Run(OnLoginSuccess args)
+    {
+        await Game.Scene.GetComponent<TutorialSoftComponent>().Load();
+        TutorialSoft.Initialize();
+    }
+}
