@@ -3,7 +3,7 @@
 source "$root/tools/setup.sh"
 
 published="$root/build/published"
-# There while the ordinary build is the one to run, and as old as that.
+# There while the ordinary build is the newer one, and so the one to run.
 quick="$root/build/quick"
 built="$root/build/played"
 # changed STAMP FIND_ARGUMENTS...: whether a source is newer than the stamp.
@@ -38,16 +38,20 @@ is_being_changed() {
   [ $? -eq 1 ]
 }
 
+# The stamps are as old as the start of their build: what is changed meanwhile counts as newer.
 build_quickly() {
-  printf '<Solution><Project Path="../src/client/Client.csproj"/><Project Path="../src/server/Server.csproj"/></Solution>' >"$root/build/Game.slnx"
-  run_quietly dotnet build "$root/build/Game.slnx" -c Release -m:1 -v q -nologo
-  touch "$quick"
+  touch "$quick.new"
+  local both="$root/build/Game.slnx"
+  { echo '<Solution>'; printf '<Project Path="../src/%s.csproj"/>' client/Client server/Server; echo '</Solution>'; } >"$both"
+  run_quietly dotnet build "$both" -c Release -m:1 -v q -nologo
+  mv "$quick.new" "$quick"
 }
 
 publish() {
+  touch "$published.new"
   run_quietly dotnet publish "$root/src/client" -c Release -o "$root/build/game" -v q -nologo
   run_quietly dotnet publish "$root/src/server" -c Release -o "$root/build/server" -v q -nologo
-  touch "$published"
+  mv "$published.new" "$published"
   rm -f "$quick"
 }
 
