@@ -27,6 +27,7 @@ public static class Preferences
         if (_path == Path) return _values;
         _path = Path;
         _values = [];
+        SafeFile.RemoveLeftovers(Device.DataFolder);
         if (!File.Exists(_path)) return _values;
         try
         {

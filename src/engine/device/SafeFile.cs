@@ -6,6 +6,9 @@ public static class SafeFile
     /// <summary>Ends the names of files that were set aside.</summary>
     public const string Damaged = ".damaged";
 
+    /// <summary>Ends the names of files that are being written.</summary>
+    private const string Unfinished = ".new";
+
     public static byte[] Read(string path)
     {
         byte[] bytes = [];
@@ -18,7 +21,7 @@ public static class SafeFile
     public static void Write(string path, ReadOnlySpan<byte> bytes, bool flush = true)
     {
         // A player who has started the game twice can save twice at once.
-        var aside = $"{path}.{Environment.ProcessId}.new";
+        var aside = $"{path}.{Environment.ProcessId}{Unfinished}";
         try
         {
             using (var file = File.Create(aside))
@@ -33,6 +36,22 @@ public static class SafeFile
         {
             File.Delete(aside);
             throw;
+        }
+    }
+
+    /// <summary>Removes what programs have left in a folder that were killed while they saved. Nobody saves for an hour.</summary>
+    public static void RemoveLeftovers(string folder)
+    {
+        if (!Directory.Exists(folder)) return;
+        try
+        {
+            foreach (var file in Directory.GetFiles(folder, "*" + Unfinished))
+                if (File.GetLastWriteTimeUtc(file) < DateTime.UtcNow.AddHours(-1))
+                    File.Delete(file);
+        }
+        catch (Exception error) when (error is IOException or UnauthorizedAccessException)
+        {
+            // They only take up room.
         }
     }
 
