@@ -25,6 +25,7 @@ public static class Sources
     public static void AddFonts(PackageWriter package, string npm)
     {
         Add("ZCOOLKuaiLe", "@expo-google-fonts/zcool-kuaile/400Regular/ZCOOLKuaiLe_400Regular.ttf");
+        Add("Fredoka-Bold", "@expo-google-fonts/fredoka/700Bold/Fredoka_700Bold.ttf");
         Add("NotoSansSC-Bold", "@expo-google-fonts/noto-sans-sc/700Bold/NotoSansSC_700Bold.ttf");
         Add("NotoSansSC-Black", HeavyFont);
 

@@ -232,6 +232,24 @@ public sealed class LostLinkTests : RealGame
     }
 
     [Fact]
+    public void The_battle_button_starts_the_chapter_that_is_shown_also_while_the_account_is_loaded_again()
+    {
+        Me.PassChapters(8);
+        var home = GoHome();
+        Finish(BattlePlayers.LoadOwn());
+        var (known, loads) = (StandaloneComponent.Instance.data, Sent(SERVER_API_STANDALONE_LOAD).Count);
+        Network.Latency = TimeSpan.FromSeconds(1);
+        AccountReloadComponent.Instance!.Run().ForgetLog();
+        Until(() => Sent(SERVER_API_STANDALONE_LOAD).Count > loads);
+        Tap(home, "Left_Btn");
+        Until(() => StandaloneComponent.Instance.data != known);
+        var shown = home.stanalone.config!.id;
+        Tap(home, "Btn_match");
+        Opened<UIBattlePage>();
+        Assert.Equal(shown, Room.Instance.room_id);
+    }
+
+    [Fact]
     public void An_egg_that_comes_while_the_account_is_loaded_again_counts_once()
     {
         Begin();
