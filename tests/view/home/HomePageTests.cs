@@ -1,4 +1,5 @@
 using Xunit;
+using Zanpari.Engine;
 using Zanpari.Framework;
 using Zanpari.Model;
 using Zanpari.Server;
