@@ -182,7 +182,9 @@ public sealed class Text : Graphic, ISized
         return lines == 2 ? BreakAtPause(layout, width) : layout;
     }
 
-    /// <summary>Chinese has no blanks between its words: of two lines the first ends with a comma or the like, if neither gets short.</summary>
+    /// <summary>
+    /// Chinese has no blanks between its words: of two lines the first ends with a comma or the like, if neither gets short.
+    /// </summary>
     private TextLayout BreakAtPause(TextLayout layout, float width)
     {
         const string pauses = "，。！？；：";
