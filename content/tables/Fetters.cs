@@ -35,12 +35,12 @@ public sealed class Fetters : TableContent
         new FetterEffectNumericConfig { id = Effect(FetterType.Numeric, 1, 2), key = NumericType.AttackPct, value = 250 },
 
         Fetter(2, "雷雨乐团", "musical-notes", "雷声打拍子，雪人来主唱", "Thunder keeps the beat, and the snowman sings", all: true,
-            (FetterType.SkillChance, "全队技能概率提高3%"), (FetterType.SkillChance, "全队技能概率提高6%")),
+            (FetterType.SkillChance, "全队释放技能的概率提高3%"), (FetterType.SkillChance, "全队释放技能的概率提高6%")),
         new FetterEffectSkillChanceConfig { id = Effect(FetterType.SkillChance, 2, 1), chance = 30 },
         new FetterEffectSkillChanceConfig { id = Effect(FetterType.SkillChance, 2, 2), chance = 60 },
 
         Fetter(3, "冰镇海鲜", "fish-cake-with-swirl", "泡泡鱼说它只是来游泳的", "Bubblefin says it only came to swim", all: false,
-            (FetterType.WaveNumeric, "每一波开始和结束时，攻击力都提高1%")),
+            (FetterType.WaveNumeric, "每波开始和结束时，攻击力各提高1%，可叠加")),
         new FetterEffectWaveNumericConfig { id = Effect(FetterType.WaveNumeric, 3, 1), key = NumericType.AttackPct, value = 10 },
 
         Fetter(4, "深夜训练", "baseball", "有人挥棒，有人数星星", "One swings the bat, one counts the stars", all: true,
@@ -110,7 +110,7 @@ public sealed class Fetters : TableContent
             _name_key = name,
             icon = icon,
             _desc_key = Text(
-                $"{desc}<br>{string.Join('或', mythics.Select(name => name.Chinese))}上场时，才会清点成员",
+                $"{desc}<br>{string.Join('或', mythics.Select(name => name.Chinese))}上场时，按在场的成员生效",
                 $"{english}<br>Members are counted when {string.Join(" or ", mythics.Select(name => name.English))} arrives"),
             hero_ids = heroes,
             effect_all = all,

@@ -12,6 +12,20 @@ public sealed class DeviceTests
     public void Only_web_addresses_are_opened(string address) => Assert.False(Device.Browse(address));
 
     [Fact]
+    public void What_a_killed_program_was_writing_is_removed_and_what_another_is_writing_stays()
+    {
+        var before = Device.DataFolder;
+        Device.DataFolder = Directory.CreateTempSubdirectory().FullName;
+        var (killed, running) = (Path.Combine(Device.DataFolder, "a.1.new"), Path.Combine(Device.DataFolder, "a.2.new"));
+        File.WriteAllText(running, "");
+        File.WriteAllText(killed, "");
+        File.SetLastWriteTimeUtc(killed, DateTime.UtcNow.AddHours(-2));
+        Preferences.Set("any", "value");
+        Assert.Equal((false, true), (File.Exists(killed), File.Exists(running)));
+        Device.DataFolder = before;
+    }
+
+    [Fact]
     public void A_change_of_focus_is_told_once_and_a_failing_listener_harms_nobody()
     {
         var window = new NoWindow();

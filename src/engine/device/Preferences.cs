@@ -27,10 +27,11 @@ public static class Preferences
         if (_path == Path) return _values;
         _path = Path;
         _values = [];
+        SafeFile.RemoveLeftovers(Device.DataFolder);
         if (!File.Exists(_path)) return _values;
         try
         {
-            _values = JsonSerializer.Deserialize<Dictionary<string, string>>(File.ReadAllBytes(_path)) ?? [];
+            _values = JsonSerializer.Deserialize<Dictionary<string, string>>(SafeFile.Read(_path)) ?? [];
         }
         catch (Exception error)
         {

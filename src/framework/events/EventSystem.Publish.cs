@@ -21,6 +21,10 @@ public sealed partial class EventSystem
         foreach (var handler in handlers) _ = Accept<T>(handler)?.Handle(a);
     }
 
+    /// <summary>In the order in which a publish starts them.</summary>
+    public IEnumerable<AEvent<T>> GetHandlers<T>() where T : struct =>
+        _all_events.TryGetValue(typeof(T), out var handlers) ? handlers.OfType<AEvent<T>>() : [];
+
     private AEvent<T>? Accept<T>(object handler) where T : struct
     {
         if (handler is not AEvent<T> accepted)

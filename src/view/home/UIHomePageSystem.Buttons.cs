@@ -25,8 +25,8 @@ public static partial class UIHomePageSystem
             await UILinkHelper.Open(LinkType.PowerBuy);
             return;
         }
-        var chapter = StandaloneComponent.Instance.cur_select_id;
-        if (BattleStandloneConfigCategory.Instance.Get(chapter) == null)
+        // Not the stored choice: an older reply may have brought back the one before.
+        if (self.stanalone.config is not { id: var chapter })
         {
             UIUtils.AutoAlert("关卡还没有加载好，请稍后再试".Text());
             return;
@@ -45,8 +45,8 @@ public static partial class UIHomePageSystem
 
     public static void OnClickBtn_UnenoughPlay(this UIHomePage self)
     {
-        var chapters = StandaloneComponent.Instance;
-        if (!chapters.IsChapterUnlocked(chapters.cur_select_id)) UILinkHelper.Alert(chapters.cur_select_id);
+        if (self.stanalone.config is { } chapter && !StandaloneComponent.Instance.IsChapterUnlocked(chapter.id))
+            UILinkHelper.Alert(chapter.id);
     }
 
     public static Task OnClickBtn_afk(this UIHomePage self) => UIComponent.Instance.Open<UIAfkRewardWindow>();

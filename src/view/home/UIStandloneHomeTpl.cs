@@ -114,8 +114,8 @@ public static class UIStandloneHomeTplSystem
 
     /// <summary>Turns to the chapter in progress.</summary>
     public static Task SwitchToCurrent(this UIStandloneHomeTpl self) =>
-        Chapters.cur_select_id != Chapters.cur_id && Rows.Get(Chapters.cur_id) is { } current
-            ? self.Switch(current, left: current.id < Chapters.cur_select_id)
+        self.config?.id != Chapters.cur_id && Rows.Get(Chapters.cur_id) is { } current
+            ? self.Switch(current, left: current.id < self.config?.id)
             : Task.CompletedTask;
 
     public static Task OnClickLeft_Btn(this UIStandloneHomeTpl self) => self.Turn(self.left_btn, self.config?.prev_id);

@@ -2,22 +2,30 @@ using Zanpari.Engine;
 using Zanpari.EventType;
 using Zanpari.Framework;
 using Zanpari.Model;
+using static Zanpari.Model.ServerCommon;
 
 namespace Zanpari.View;
 
 /// <summary>
-/// Loads the whole account again when something of it may have been missed: after a lost link, and after a request without an answer, which
-/// the server may have carried out. Nobody knows then what has changed, so nothing is left out but what only a login's reply brings.
+/// Loads the account again when something of it may have been missed: all of it after a lost link, and after a request without an answer,
+/// which the server may have carried out; only one part if the request was to read that part.
 /// </summary>
 [SceneComponent(72)]
 public sealed class AccountReloadComponent : Entity
 {
-    /// <summary>How often there has been a reason to reload.</summary>
-    internal int reasons;
+    /// <summary>What is still to be loaded.</summary>
+    internal readonly HashSet<AccountLoad> outdated = [];
+
+    /// <summary>The server may have a battle for the player.</summary>
+    internal bool is_seat_unknown;
+
     internal bool is_running;
 
-    /// <summary>How many pushes there had been when the present load began.</summary>
-    internal int known_pushes;
+    /// <summary>Since the last reason that wasn't a failure of the reload itself.</summary>
+    internal int tries;
+
+    /// <summary>Ends the pause between two tries.</summary>
+    internal CancellationTokenSource pause = new();
 
     public static AccountReloadComponent? Instance { get; internal set; }
 }
@@ -26,23 +34,27 @@ public static class AccountReloadComponentSystem
 {
     private static readonly int[] PausesInSeconds = [1, 4, 15, 60];
 
-    private static Entity Scene => Game.Scene;
+    /// <summary>Loads everything, and again whatever has got no answer or may have changed meanwhile.</summary>
+    public static Task Run(this AccountReloadComponent self) => self.Run(AccountLoad.All);
 
-    /// <summary>A reason that comes up meanwhile lets it run once more, also a request of its own that fails.</summary>
-    public static async Task Run(this AccountReloadComponent self)
+    internal static async Task Run(this AccountReloadComponent self, IEnumerable<AccountLoad> parts)
     {
-        self.reasons++;
+        self.outdated.UnionWith(parts);
+        if (!HttpComponent.is_in_background)
+        {
+            self.tries = 0;
+            self.pause.Cancel();
+        }
         if (self.is_running) return;
         self.is_running = true;
         try
         {
-            for (var tries = 0; ; tries++)
+            for (; self.outdated.Count > 0 || self.is_seat_unknown; self.tries++)
             {
-                if (tries > 0) await Wait.Seconds(PausesInSeconds[Math.Min(tries, PausesInSeconds.Length) - 1], clock: WaitClock.Real);
+                if (self.tries > 0) await self.Pause();
                 // Without a link, what the server holds back would be added on top. The next link is a reason of its own.
                 if (self.IsDisposed || !NotifyComponent.Instance.IsConnected()) return;
-                var known = self.reasons;
-                if (await self.Load() && self.reasons == known) return;
+                await self.Load();
             }
         }
         finally
@@ -51,83 +63,65 @@ public static class AccountReloadComponentSystem
         }
     }
 
-    /// <summary>
-    /// Returns whether nothing was pushed meanwhile. Pushes and replies come by different ways: an older reply may have undone what a
-    /// push had brought, and a gain may have been added to a count that held it already.
-    /// </summary>
-    private static async Task<bool> Load(this AccountReloadComponent self)
+    private static async Task Pause(this AccountReloadComponent self)
     {
-        if (!await HttpComponent.InBackground(self.LoadAccount)) return true;
-        await EventSystem.Instance.Publish(new AccountReloaded());
-        await EnterMissedBattle();
-        return self.IsDisposed || NotifyComponent.Instance.push_count == self.known_pushes;
+        self.pause = new CancellationTokenSource();
+        var seconds = PausesInSeconds[Math.Min(self.tries, PausesInSeconds.Length) - 1];
+        await Wait.Seconds(seconds, self.pause.Token, WaitClock.Real).OrCancelled();
     }
 
-    private static async Task<bool> LoadAccount(this AccountReloadComponent self)
+    /// <summary>One try. What gets no answer comes back by <see cref="AccountReload_HttpError"/>.</summary>
+    private static async Task Load(this AccountReloadComponent self)
     {
-        if (!await Scene.GetComponent<UserComponent>().CheckLogin() || self.IsDisposed) return false;
-        await UnsentResults.Send();
-        // The groups first: the missions' red dots depend on them.
-        await EnableGroupComponent.Instance.LoadAll();
-        if (self.IsDisposed) return false;
-        self.known_pushes = NotifyComponent.Instance.push_count;
+        if (AccountLoad.All.All(self.outdated.Contains))
+        {
+            // The server has to hear of results and of the new day first: both change the account.
+            if (!await HttpComponent.InBackground(TellServer) || self.IsDisposed) return;
+            self.is_seat_unknown = true;
+        }
+        var parts = self.outdated.ToList();
+        self.outdated.Clear();
+        // The groups first: the missions' red dots depend on them. When they are there, so is what a new link and a new day begin with.
+        var groups = parts.OfType<LoginLoadData_EnableGroupComponent>().ToList();
+        await HttpComponent.InBackground(() => Task.WhenAll(groups.Select(Load)));
+        var known_pushes = NotifyComponent.Instance.push_count;
+        await HttpComponent.InBackground(() => Task.WhenAll(parts.Except(groups).Select(Load)));
+        if (self.IsDisposed) return;
+        if (!parts.All(self.outdated.Contains))
+        {
+            // Their unlock rules ask about chapters and adventures.
+            MissionComponent.Instance.CheckRedDots();
+            await EventSystem.Instance.Publish(new AccountReloaded());
+        }
+        if (self.is_seat_unknown) await self.EnterMissedBattle();
+        // Pushes and replies come by different ways: an older reply may have undone what a push had brought, and a gain may have been
+        // added to a count that held it already.
+        if (NotifyComponent.Instance.push_count != known_pushes) self.outdated.UnionWith(parts);
+    }
+
+    /// <summary>Returns whether it has answered.</summary>
+    private static async Task<bool> TellServer() =>
+        await UnsentResults.Send() && (await Game.Scene.GetComponent<UserComponent>().CheckLogin()).IsAnswer();
+
+    /// <summary>One part that fails doesn't keep the others from loading.</summary>
+    private static async Task<bool> Load(AccountLoad part)
+    {
         try
         {
-            await Task.WhenAll(LoadCharacter(), LoadProgress(), LoadItems(), LoadOffers(), LoadOthers());
+            await part.Load();
+            return true;
         }
-        catch (ResultCodeException e)
+        catch (Exception e)
         {
-            // A few commands throw what the server says. The others have ended all the same.
             Log.Error(e);
+            return false;
         }
-        if (self.IsDisposed) return false;
-        // Their unlock rules ask about chapters and adventures.
-        MissionComponent.Instance.CheckRedDots();
-        return true;
     }
-
-    private static Task LoadCharacter() => Task.WhenAll(
-        UserCommand.LoadProfile(), UserOwnConditionCommand.GetAll(), UserFaceCommand.GetAll(), UserFaceFrameCommand.GetAll(),
-        Scene.GetComponent<TrainerComponent>().CheckData(false), TrainerSkinCommand.GetAll(), SpriteBallCommand.GetAll(),
-        Again(Scene.GetComponent<TrainerSkillComponent>().initialize, TrainerSkillCommand.GetAll));
-
-    private static Task LoadProgress() => Task.WhenAll(
-        MissionComponent.Instance.LoadAll(), MissionComponent.Instance.Load(MissionCondition.Battle_Main, 0),
-        ActiveCommand.Load(ActiveType.Daily), ActiveCommand.Load(ActiveType.SevenDay),
-        Scene.GetComponent<MainlineComponent>().Load(), StandaloneComponent.Instance.LoadData(),
-        AfkRewardComponent.Instance.RefreshAfkReward(), Scene.GetComponent<AdventureComponent>().Load(),
-        CooperationRankComponent.Instance.PullInfo(), Scene.GetComponent<BattlePassComponent>().CheckData(false),
-        ActivityHolidayComponent.Instance.RequestConfig(need_request_info_before: true));
-
-    /// <summary>Counts of things aren't asked for: a new link begins with all of them. Only eggs come as gains.</summary>
-    private static Task LoadItems() => Task.WhenAll(
-        Scene.GetComponent<TicketComponent>().Load(), HeroFetterAwardCommand.RequestHeroFetterAwardGetAll(), HatchCommand.RequestGetAll(),
-        HeroSummonComponent.Instance.ThreePoolPull(), HeroSummonComponent.Instance.CommonPoolPull(),
-        Scene.GetComponent<ArtifactComponent>().CheckData(false));
-
-    private static Task LoadOffers() => Task.WhenAll(
-        ShopCommand.GetAll(), ShopDiamondCommand.GetAll(), ShopNewGiftCommand.GetAll(), WXPushCommand.GetSubColletInfo(),
-        Scene.GetComponent<PowerBuyComponent>().CheckData(false), Scene.GetComponent<MonthCardComponent>().CheckData(false),
-        NewChargeCommand.RequestFetchNewChargeInfo(), PaySumCommand.Reload(), ShopChaoZhiCommand.WeekDayGiftGetAll(),
-        Again(Scene.GetComponent<ShopChaoZhiComponent>().initialize_time_gift, ShopChaoZhiCommand.TimeGiftGetAll));
-
-    private static async Task LoadOthers()
-    {
-        var chat = ChatComponent.Instance;
-        // The lines between the stored ones and the next would be missing.
-        chat.is_force_get_message = true;
-        await Task.WhenAll(
-            MailComponent.Instance.Load(), FriendComponent.Instance.GetFriendAllInfoRequest(), chat.GetWorldChannelIdList(),
-            chat.GetChannelInfoList(), ShareInviteCommand.RequestShareinviteInfo(), RoomCommand.LoadInvitations());
-        await chat.GetChatInfo();
-    }
-
-    /// <summary>What only some screens need isn't loaded before they do.</summary>
-    private static Task Again(bool is_loaded, Func<Task> load) => is_loaded ? load() : Task.CompletedTask;
 
     /// <summary>The push that should have led the player into his battle may be what was missed, and his ticket is paid.</summary>
-    private static async Task EnterMissedBattle()
+    private static async Task EnterMissedBattle(this AccountReloadComponent self)
     {
+        self.is_seat_unknown = false;
         // The login asks by itself before it goes home.
         if (Room.Instance != null || UIComponent.Instance.IsOpening<UILoginPage>()) return;
         if (await HttpComponent.InBackground(BattleCommand.FindNewSeat) is { } host) await RoomStartEventListener.Enter(host);
@@ -146,10 +140,26 @@ public sealed class AccountReloadComponentDestroySystem : DestroySystem<AccountR
 
 public sealed class AccountReload_HttpError : AEvent<HttpError>
 {
-    protected override Task Run(HttpError args) =>
+    /// <summary>Requests that change nothing and belong to no part. Whoever needs the answer asks again.</summary>
+    private static readonly HashSet<string> Lookups =
+    [
+        SERVER_API_RANK_GET, SERVER_API_RANK_GET_DETAIL, SERVER_API_RANK_GET_DETAIL_SELF, SERVER_API_STANDALONE_RANK,
+        SERVER_API_CHAT_MESSAGE_GET, SERVER_API_CHAT_MESSAGE_GET_OLD, SERVER_API_CHAT_TRANSLATE_MESSAGE, SERVER_API_USER_CHECK_POWER,
+        LOBBY_SERVER_API__SEARCH_FRIEND_INFO, LOBBY_SERVER_API__GET_FRIEND_RECOMMEND_INFO,
+    ];
+
+    protected override Task Run(HttpError args)
+    {
         // The login looks after its own requests.
-        args.code is nameof(ResultCode.ClientError) or nameof(ResultCode.NetError) && !UIComponent.Instance.IsOpening<UILoginPage>()
-        && AccountReloadComponent.Instance is { } reload
-            ? reload.Run()
-            : Task.CompletedTask;
+        if (args.code is not (nameof(ResultCode.ClientError) or nameof(ResultCode.NetError))
+            || AccountReloadComponent.Instance is not { } reload || UIComponent.Instance.IsOpening<UILoginPage>()
+            || Lookups.Contains(args.url)) return Task.CompletedTask;
+        if (args.url == SERVER_API_BATTLE_RECONNECT)
+        {
+            reload.is_seat_unknown = true;
+            return reload.Run([]);
+        }
+        var parts = AccountLoad.All.Where(part => part.paths.Contains(args.url)).ToList();
+        return reload.Run(parts.Count > 0 ? parts : AccountLoad.All);
+    }
 }

@@ -10,7 +10,7 @@ public sealed class DefaultHttpErrorHandler : IHttpErrorHandler
     public Task<bool> Handle(ResultCode code, string message, string url)
     {
         // What a failed transfer says is for the log, not for players.
-        if (code is ResultCode.ClientError or ResultCode.NetError) UIUtils.AutoAlert(LocalizeKey.popup_network_unstable);
+        if (!code.IsAnswer()) UIUtils.AutoAlert(LocalizeKey.popup_network_unstable);
         else if (!string.IsNullOrWhiteSpace(message)) UIUtils.AutoAlert(message);
         Log.ErrorNoTrace("[HttpComponent] Error! url={0}, code={1}, msg ={2}", url, code, message);
         return Task.FromResult(true);

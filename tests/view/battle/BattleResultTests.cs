@@ -238,6 +238,20 @@ public sealed class BattleResultTests : BattleGame
             .OfType<ThingMoneyParam>().Where(money => money.money_type == MoneyType.Coin).Sum(money => money.count);
     }
 
+    [Theory, InlineData(""), InlineData("null"), InlineData("[{}]"), InlineData("[null]"), InlineData("[{\"id\":7}]")]
+    public void Whoever_has_a_damaged_list_of_kept_results_gets_in_and_keeps_his_next_one(string list)
+    {
+        Preferences.Set("unsent_results", list);
+        StartBattle();
+        var chapter = Battle.room_id;
+        Server.Stop();
+        Battle.stage = BattleWaveStage.Success;
+        Opened<UIBattleStandaloneFinishWindow>();
+        Server.Start();
+        SignIn();
+        Assert.Equal(chapter + 1, StandaloneComponent.Instance.cur_id);
+    }
+
     [Fact]
     public void A_chapter_won_in_a_long_outage_is_passed_once_the_link_is_back()
     {

@@ -85,7 +85,7 @@ public sealed class MissionWindowTests : MissionGame
         (int Id, string Title)[] titles =
         [
             (Login, Say("登录1天", "Log in")),
-            (30201, Say("登录2天", "Log in on 2 days")),
+            (30201, Say("登录2天", "Log in for 2 days")),
             (10600, Say("拥有1只10级的精灵", "Raise a sprite to level 10")),
             (10702, Say("拥有5只3星的精灵", "Raise 5 sprites to 3 stars")),
             (10104, Say($"通关“{Room(fifth)}”", $"Clear {Room(fifth)}")),

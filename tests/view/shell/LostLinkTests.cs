@@ -191,6 +191,65 @@ public sealed class LostLinkTests : RealGame
     }
 
     [Fact]
+    public void What_stays_without_an_answer_is_asked_for_again_alone()
+    {
+        Begin();
+        Network.Latency = TimeSpan.Zero;
+        foreach (var part in AccountLoad.All)
+            foreach (var path in part.paths)
+            {
+                Break(path);
+                AccountReloadComponent.Instance!.Run().ForgetLog();
+                Play(0.5);
+                var loads = Sent(SERVER_API_MISSION_CHECK_LOGIN).Count;
+                Play(6);
+                Assert.Equal(loads, Sent(SERVER_API_MISSION_CHECK_LOGIN).Count);
+                Network.Answers.Clear();
+            }
+        CloseWindows();
+        AssertLikeFreshLogin();
+    }
+
+    [Fact]
+    public void A_request_that_only_reads_does_not_load_the_whole_account()
+    {
+        Begin();
+        (Func<Task> Read, int Requests)[] cases =
+        [
+            (ShopCommand.GetAll, 2),
+            (() => Data<TicketComponent>().Load(), 2),
+            (() => RankCommand.Load(1), 1),
+        ];
+        foreach (var (read, requests) in cases)
+        {
+            var first = Network.Requests.Count;
+            Network.LosesNextReply = true;
+            Finish(read());
+            Play(3);
+            Assert.Equal(requests, Network.Requests.Skip(first).Count(request => request.Path == Network.Requests[first].Path));
+            Assert.Equal(first + requests, Network.Requests.Count);
+        }
+    }
+
+    [Fact]
+    public void The_battle_button_starts_the_chapter_that_is_shown_also_while_the_account_is_loaded_again()
+    {
+        Me.PassChapters(8);
+        var home = GoHome();
+        Finish(BattlePlayers.LoadOwn());
+        var (known, loads) = (StandaloneComponent.Instance.data, Sent(SERVER_API_STANDALONE_LOAD).Count);
+        Network.Latency = TimeSpan.FromSeconds(1);
+        AccountReloadComponent.Instance!.Run().ForgetLog();
+        Until(() => Sent(SERVER_API_STANDALONE_LOAD).Count > loads);
+        Tap(home, "Left_Btn");
+        Until(() => StandaloneComponent.Instance.data != known);
+        var shown = home.stanalone.config!.id;
+        Tap(home, "Btn_match");
+        Opened<UIBattlePage>();
+        Assert.Equal(shown, Room.Instance.room_id);
+    }
+
+    [Fact]
     public void An_egg_that_comes_while_the_account_is_loaded_again_counts_once()
     {
         Begin();

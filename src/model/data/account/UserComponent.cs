@@ -65,8 +65,7 @@ public static class UserComponentSystem
         (TimeUtil.Now() - TimeUtil.GetTimeOfUserDay(self.user.create_time, DayWatch.UserDayHour)) / TimeUtil.DAY_SECONDS + 1;
 
     /// <summary>Tells the server that the player is still here on a new day. It answers through its pushes.</summary>
-    public static Task<bool> CheckLogin(this UserComponent self) =>
-        ServerApi.Send(ServerCommon.SERVER_API_MISSION_CHECK_LOGIN).Succeeded();
+    public static Task<ResultCode> CheckLogin(this UserComponent self) => ServerApi.Send(ServerCommon.SERVER_API_MISSION_CHECK_LOGIN);
 
     internal static int StartOfToday() => TimeUtil.GetTimeOfUserToday(DayWatch.UserDayHour);
 }
@@ -75,4 +74,9 @@ public sealed class UserComponentAwakeSystem : AwakeSystem<UserComponent>
 {
     protected override void Awake(UserComponent self) =>
         DayWatch.Start(self, UserComponentSystem.StartOfToday, () => self.CheckLogin().ForgetLog());
+}
+
+public sealed class LoadData_UserComponent() : AccountLoad(AtLogin.Leave, ServerCommon.SERVER_API_CHECK_USER_BASIC_INFO)
+{
+    public override Task Load() => UserCommand.LoadProfile();
 }

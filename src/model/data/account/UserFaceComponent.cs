@@ -76,3 +76,8 @@ public static class UserFaceComponentSystem
             self.GetFaceItem(row.face_id) is not { is_unlock: true } && conditions.IsMet(row.condition_id, row.condition_count)));
     }
 }
+
+public sealed class LoadData_UserFaceComponent() : AccountLoad(AtLogin.Leave, ServerCommon.SERVER_API_USER_FACE_GET_ALL)
+{
+    public override Task Load() => UserFaceCommand.GetAll();
+}

@@ -78,3 +78,8 @@ public static class UserFaceFrameComponentSystem
             self.GetFrameItem(row.face_frame_id) is not { is_unlock: true } && conditions.IsMet(row.condition_id, row.condition_count)));
     }
 }
+
+public sealed class LoadData_UserFaceFrameComponent() : AccountLoad(AtLogin.Leave, ServerCommon.SERVER_API_USER_FACE_FRAME_GET_ALL)
+{
+    public override Task Load() => UserFaceFrameCommand.GetAll();
+}

@@ -61,3 +61,8 @@ public static class UserOwnConditionComponentSystem
         Game.Scene.GetComponent<UserFaceFrameComponent>()?.CheckReddot();
     }
 }
+
+public sealed class LoadData_UserOwnConditionComponent() : AccountLoad(AtLogin.Leave, ServerCommon.SERVER_API_OWN_CONDITION_GET_ALL)
+{
+    public override Task Load() => UserOwnConditionCommand.GetAll();
+}

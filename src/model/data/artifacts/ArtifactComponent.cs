@@ -191,3 +191,8 @@ public static class ArtifactComponentSystem
         RedDotManager.Set("ArtifactNew", is_new, group: $"{id}");
     }
 }
+
+public sealed class LoadData_ArtifactComponent() : AccountLoad(AtLogin.Leave, ServerCommon.SERVER_API_ARTIFACT_GET)
+{
+    public override Task Load() => Game.Scene.GetComponent<ArtifactComponent>().CheckData(false);
+}

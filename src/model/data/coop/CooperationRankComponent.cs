@@ -90,3 +90,9 @@ public sealed class CooperationRankComponentDestroySystem : DestroySystem<Cooper
         CooperationRankComponent.Instance = null!;
     }
 }
+
+[EventOrder(220)]
+public sealed class LoginLoadData_CooperationRankComponent() : AccountLoad(AtLogin.Start, SERVER_API_COOPERATION_RANK_PULL)
+{
+    public override Task Load() => CooperationRankComponent.Instance.PullInfo();
+}

@@ -51,3 +51,8 @@ public static class RoomInviteComponentSystem
         }
     }
 }
+
+public sealed class LoadData_RoomInviteComponent() : AccountLoad(AtLogin.Leave, ServerCommon.SERVER_API_ROOM_BE_INVITE_INFO)
+{
+    public override Task Load() => RoomCommand.LoadInvitations();
+}

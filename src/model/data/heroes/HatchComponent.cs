@@ -63,3 +63,9 @@ public sealed class HatchComponent_MoneyChangeListener : AEvent<UserMoneyChange>
         return Task.CompletedTask;
     }
 }
+
+[EventOrder(190)]
+public sealed class LoginLoadData_HatchComponent() : AccountLoad(AtLogin.Wait, ServerCommon.SERVER_API_USER_HATCH_GET_ALL)
+{
+    public override Task Load() => HatchCommand.RequestGetAll();
+}

@@ -105,3 +105,14 @@ public static partial class HeroComponentSystem
         return HeroDataSyncType.Add;
     }
 }
+
+/// <summary>The heroes themselves come with the login's reply, and with every new link.</summary>
+[EventOrder(150)]
+public sealed class LoginLoadData_HeroComponent : AEvent<OnLoginSuccess>
+{
+    protected override Task Run(OnLoginSuccess args)
+    {
+        Game.Scene.GetComponent<HeroComponent>().Load();
+        return Task.CompletedTask;
+    }
+}

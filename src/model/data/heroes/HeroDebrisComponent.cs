@@ -53,3 +53,10 @@ public static class HeroDebrisComponentSystem
         else self.cfg_id_debris_dic[id] = (ThingHeroDebris)ThingFactory.Make(self, new ThingHeroDebrisParam(id, count))!;
     }
 }
+
+/// <summary>Only the login asks for them: every new link begins with all counts.</summary>
+[EventOrder(160)]
+public sealed class LoginLoadData_HeroDebrisComponent : AEvent<OnLoginSuccess>
+{
+    protected override Task Run(OnLoginSuccess args) => HeroDebrisCommand.RequestHeroDebrisGetAll();
+}

@@ -43,3 +43,9 @@ public sealed class HeroFetterAwardComponent_HeroFetterAwardChangeListener : AEv
         return Task.CompletedTask;
     }
 }
+
+[EventOrder(170)]
+public sealed class LoginLoadData_HeroFetterAwardComponent() : AccountLoad(AtLogin.Wait, ServerCommon.SERVER_API_USER_HERO_FETTER_GET_ALL)
+{
+    public override Task Load() => HeroFetterAwardCommand.RequestHeroFetterAwardGetAll();
+}

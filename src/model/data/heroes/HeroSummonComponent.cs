@@ -40,15 +40,12 @@ public sealed class HeroSummonComponent : Entity, IAccountData
 
 public static class HeroSummonComponentSystem
 {
-    public static void PullAll(this HeroSummonComponent self)
-    {
-        Pull().ForgetLog();
+    public static void PullAll(this HeroSummonComponent self) => self.Load().ForgetLog();
 
-        async Task Pull()
-        {
-            await self.ThreePoolPull();
-            await self.CommonPoolPull();
-        }
+    internal static async Task Load(this HeroSummonComponent self)
+    {
+        await self.ThreePoolPull();
+        await self.CommonPoolPull();
     }
 
     public static Task ThreePoolPull(this HeroSummonComponent self, Action? callback = null) =>
@@ -135,4 +132,11 @@ public sealed class HeroSummonComponentAwakeSystem : AwakeSystem<HeroSummonCompo
 public sealed class HeroSummonComponentDestroySystem : DestroySystem<HeroSummonComponent>
 {
     protected override void Destroy(HeroSummonComponent self) => HeroSummonComponent.Instance = null!;
+}
+
+[EventOrder(210)]
+public sealed class LoginLoadData_HeroSummonComponent()
+    : AccountLoad(AtLogin.Start, SERVER_API_HERO_SUMMON_THREE_POOL_PULL, SERVER_API_HERO_SUMMON_COMMON_POOL_PULL)
+{
+    public override Task Load() => HeroSummonComponent.Instance.Load();
 }

@@ -219,3 +219,16 @@ public sealed class ActivityHoliday_ThingChangeListener : AEvent<ThingChangeEven
         return Task.CompletedTask;
     }
 }
+
+[EventOrder(120)]
+public sealed class LoginLoadData_ActivityHolidayComponent()
+    : AccountLoad(AtLogin.Wait, LOBBY_SERVER_API__ACTIVITY_HOLIDAY_GET_CONFIG, LOBBY_SERVER_API__ACTIVITY_HOLIDAY_GET_INFO)
+{
+    public override Task Load() => ActivityHolidayComponent.Instance.RequestConfig(need_request_info_before: true);
+
+    protected override async Task LoadAtLogin()
+    {
+        await Load();
+        ActivityHolidayComponent.Instance.initialize();
+    }
+}

@@ -76,3 +76,9 @@ public sealed class TicketComponentDestroySystem : DestroySystem<TicketComponent
 {
     protected override void Destroy(TicketComponent self) => self.update_on_time.Destroy();
 }
+
+[EventOrder(110)]
+public sealed class LoginLoadData_TicketComponent() : AccountLoad(AtLogin.Wait, SERVER_API_TICKET_LOAD)
+{
+    public override Task Load() => Game.Scene.GetComponent<TicketComponent>().Load();
+}

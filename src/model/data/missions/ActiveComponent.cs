@@ -129,3 +129,16 @@ public sealed class GroupEnableChange_ActiveComponentListener : AEvent<GroupEnab
         return Task.CompletedTask;
     }
 }
+
+[EventOrder(40)]
+public sealed class LoginLoadData_ActiveComponent() : AccountLoad(AtLogin.Wait, ServerCommon.SERVER_API_ACTIVE_LOAD)
+{
+    public override Task Load() => Task.WhenAll(ActiveCommand.Load(ActiveType.Daily), ActiveCommand.Load(ActiveType.SevenDay));
+
+    protected override async Task LoadAtLogin()
+    {
+        var points = Game.Scene.GetComponent<ActiveComponent>();
+        await points.Load(ActiveType.Daily);
+        await points.Load(ActiveType.SevenDay);
+    }
+}

@@ -96,3 +96,10 @@ public sealed class EnableGroupPullHandler : ProcHandlerBase<MsgGroupEnablePull>
 {
     protected override Task Handle(MsgGroupEnablePull message) => EnableGroupComponent.Instance.Load(message.group);
 }
+
+[EventOrder(10)]
+public sealed class LoginLoadData_EnableGroupComponent()
+    : AccountLoad(AtLogin.Wait, SERVER_API_ENABLE_GROUP_LOAD_ALL, SERVER_API_ENABLE_GROUP_LOAD_ONE)
+{
+    public override Task Load() => EnableGroupComponent.Instance.LoadAll();
+}

@@ -93,3 +93,9 @@ public sealed class MainlineComponent_MissionChangeEvent_Listener : AEvent<Missi
         return Task.CompletedTask;
     }
 }
+
+[EventOrder(70)]
+public sealed class LoginLoadData_MainlineComponent() : AccountLoad(AtLogin.Wait, SERVER_API_MAINLINE_LOAD)
+{
+    public override Task Load() => Game.Scene.GetComponent<MainlineComponent>().Load();
+}

@@ -227,3 +227,15 @@ public sealed class UserMissionPushHandler : ProcHandlerBase<MsgUserMissionAndCo
         return Task.CompletedTask;
     }
 }
+
+[EventOrder(20)]
+public sealed class LoginLoadData_MissionComponent()
+    : AccountLoad(AtLogin.Wait, SERVER_API_MISSION_LOAD_ALL, SERVER_API_MISSION_LOAD, SERVER_API_MISSION_LOAD_CONDITION)
+{
+    public override async Task Load()
+    {
+        await MissionComponent.Instance.LoadAll();
+        // No mission may be watching the number of battles, but the home page does.
+        await MissionComponent.Instance.Load(MissionCondition.Battle_Main, 0);
+    }
+}

@@ -99,3 +99,9 @@ public sealed class AdventureComponentDestroySystem : DestroySystem<AdventureCom
 {
     protected override void Destroy(AdventureComponent self) => self.update_on_time.Destroy();
 }
+
+/// <summary>The login loads them as its last step.</summary>
+public sealed class LoadData_AdventureComponent() : AccountLoad(AtLogin.Leave, ServerCommon.SERVER_API_ADVENTURE_GET)
+{
+    public override Task Load() => Game.Scene.GetComponent<AdventureComponent>().Load();
+}

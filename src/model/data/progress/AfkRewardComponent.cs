@@ -95,3 +95,17 @@ public sealed class AfkRewardComponentDestroySystem : DestroySystem<AfkRewardCom
 {
     protected override void Destroy(AfkRewardComponent self) => AfkRewardComponent.Instance = null!;
 }
+
+/// <summary>What piles up depends on the chapters, so both are loaded together.</summary>
+[EventOrder(140)]
+public sealed class LoginLoadData_AfkRewardComponent()
+    : AccountLoad(AtLogin.Wait, SERVER_API_STANDALONE_LOAD, SERVER_API_AFK_REWARD_REFRESH)
+{
+    public override Task Load() => Task.WhenAll(StandaloneComponent.Instance.LoadData(), AfkRewardComponent.Instance.RefreshAfkReward());
+
+    protected override async Task LoadAtLogin()
+    {
+        await StandaloneComponent.Instance.LoadData();
+        AfkRewardComponent.Instance.Initialize();
+    }
+}

@@ -85,3 +85,8 @@ public sealed class BattlePassComponentAwakeSystem : AwakeSystem<BattlePassCompo
         if (self.initialize) self.CheckData(false).ForgetLog();
     });
 }
+
+public sealed class LoadData_BattlePassComponent() : AccountLoad(AtLogin.Leave, ServerCommon.SERVER_API_BATTLEPASS_GET)
+{
+    public override Task Load() => Game.Scene.GetComponent<BattlePassComponent>().CheckData(false);
+}

@@ -119,3 +119,8 @@ public sealed class MonthCardComponentDestroySystem : DestroySystem<MonthCardCom
 {
     protected override void Destroy(MonthCardComponent self) => self.trial_end.Destroy();
 }
+
+public sealed class LoadData_MonthCardComponent() : AccountLoad(AtLogin.Leave, ServerCommon.SERVER_API_MONTH_CARD_GET)
+{
+    public override Task Load() => Game.Scene.GetComponent<MonthCardComponent>().CheckData(false);
+}

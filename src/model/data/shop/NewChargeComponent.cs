@@ -109,3 +109,9 @@ public sealed class ShopNewChangeUnlockHandler : IProcHandler
         return EventSystem.Instance.Publish(new NewChangeUnlock());
     }
 }
+
+[EventOrder(200)]
+public sealed class LoginLoadData_NewChargeComponent() : AccountLoad(AtLogin.Wait, ServerCommon.SERVER_API_GIFT_GET_NEW_CHARGE_INFO)
+{
+    public override Task Load() => NewChargeCommand.RequestFetchNewChargeInfo();
+}

@@ -107,3 +107,8 @@ public sealed class UserPaySumPayChangeHandler : ProcHandlerBase<MsgPaySumUserDa
         return EventSystem.Instance.Publish(new PaySumPayChangeEvent());
     }
 }
+
+public sealed class LoadData_PaySumComponent() : AccountLoad(AtLogin.Leave, ServerCommon.SERVER_API_PAY_SUM_GET_ALL)
+{
+    public override Task Load() => PaySumCommand.Reload();
+}

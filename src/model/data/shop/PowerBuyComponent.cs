@@ -44,3 +44,9 @@ public static class PowerBuyComponentSystem
         }
     }
 }
+
+[EventOrder(50)]
+public sealed class LoginLoadData_PowerBuyComponent() : AccountLoad(AtLogin.Wait, ServerCommon.SERVER_API_POWER_BUY_GET_ALL)
+{
+    public override Task Load() => PowerBuyCommand.GetAll();
+}

@@ -130,3 +130,17 @@ public sealed class ShopChaoZhiComponentDestroySystem : DestroySystem<ShopChaoZh
         self.restock.Destroy();
     }
 }
+
+[EventOrder(130)]
+public sealed class LoginLoadData_ShopChaoZhiComponent()
+    : AccountLoad(AtLogin.Start, ServerCommon.SERVER_API_WEEKDAY_GIFT_GET_ALL, ServerCommon.SERVER_API_SHOP_CHAOZHI_GET_ALL)
+{
+    public override async Task Load()
+    {
+        await ShopChaoZhiCommand.WeekDayGiftGetAll();
+        // The others aren't fetched before a screen shows them.
+        if (Game.Scene.GetComponent<ShopChaoZhiComponent>().initialize_time_gift) await ShopChaoZhiCommand.TimeGiftGetAll();
+    }
+
+    protected override Task LoadAtLogin() => ShopChaoZhiCommand.CheckWeekDayGiftInitialize();
+}

@@ -1,3 +1,4 @@
+using Zanpari.EventType;
 using Zanpari.Framework;
 
 namespace Zanpari.Model;
@@ -46,4 +47,12 @@ public static class ShopComponentSystem
     /// <summary>A free take is left.</summary>
     public static bool _CheckReddot(this ShopComponent self, MsgShopItem item) =>
         item.free_count < ShopItemConfigCategory.Instance.Get(item.cfg_id)?.free_chance;
+}
+
+[EventOrder(30)]
+public sealed class LoginLoadData_ShopComponent() : AccountLoad(AtLogin.Start, ServerCommon.SERVER_API_SHOP_GET_ALL)
+{
+    public override Task Load() => ShopCommand.GetAll();
+
+    protected override Task LoadAtLogin() => ShopCommand.CheckInitialize();
 }

@@ -1,3 +1,4 @@
+using Zanpari.EventType;
 using Zanpari.Framework;
 
 namespace Zanpari.Model;
@@ -37,4 +38,12 @@ public static class ShopDiamondComponentSystem
             if (ShopDiamondConfigCategory.Instance.Get(item.id) is { iap_id_ref: { } product } row)
                 self.item_map[row.id] = new ShopDiamondItem(item, row, product);
     }
+}
+
+[EventOrder(31)]
+public sealed class LoginLoadData_ShopDiamondComponent() : AccountLoad(AtLogin.Start, ServerCommon.SERVER_API_SHOP_DIAMOND_GET_ALL)
+{
+    public override Task Load() => ShopDiamondCommand.GetAll();
+
+    protected override Task LoadAtLogin() => ShopDiamondCommand.CheckInitialize();
 }

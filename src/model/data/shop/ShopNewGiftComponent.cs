@@ -62,3 +62,11 @@ public sealed class UserShopNewGiftChangeHandler : ProcHandlerBase<MsgShopNewGif
         return EventSystem.Instance.Publish(new ShopNewGiftChangeEvent());
     }
 }
+
+[EventOrder(32)]
+public sealed class LoginLoadData_ShopNewGiftComponent() : AccountLoad(AtLogin.Start, ServerCommon.SERVER_API_SHOP_NEW_GIFT_GET_ALL)
+{
+    public override Task Load() => ShopNewGiftCommand.GetAll();
+
+    protected override Task LoadAtLogin() => ShopNewGiftCommand.CheckInitialize();
+}

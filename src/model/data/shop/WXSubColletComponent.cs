@@ -35,3 +35,11 @@ public sealed class WXVoiceChangeHandler : ProcHandlerBase<MsgWXVoiceChangeState
 {
     protected override Task Handle(MsgWXVoiceChangeState message) => EventSystem.Instance.Publish(new WXVoiceChangeEvent(message.state));
 }
+
+[EventOrder(33)]
+public sealed class LoginLoadData_WXSubColletComponent() : AccountLoad(AtLogin.Start, ServerCommon.SERVER_API_GET_WX_SUB_COLLET_INFO)
+{
+    public override Task Load() => WXPushCommand.GetSubColletInfo();
+
+    protected override Task LoadAtLogin() => WXPushCommand.CheckInitialize();
+}

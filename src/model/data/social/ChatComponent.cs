@@ -163,3 +163,27 @@ public sealed class ChatComponentDestroySystem : DestroySystem<ChatComponent>
         ChatComponent.Instance = null!;
     }
 }
+
+[EventOrder(80)]
+public sealed class LoginLoadData_ChatComponent() : AccountLoad(
+    AtLogin.Wait, SERVER_API_CHAT_CHANNEL_WORLD_ID_LIST, SERVER_API_CHAT_CHANNEL_RECORD_LIST, SERVER_API_CHAT_INFO_GET,
+    SERVER_API_CHECK_CHAT_BAN_STATE)
+{
+    public override Task Load()
+    {
+        // The lines between the stored ones and the next would be missing.
+        ChatComponent.Instance.is_force_get_message = true;
+        return LoadChannels();
+    }
+
+    protected override Task LoadAtLogin() => LoadChannels();
+
+    private static async Task LoadChannels()
+    {
+        var chat = ChatComponent.Instance;
+        await chat.GetWorldChannelIdList();
+        // The records name the world channel whose last line is then asked for.
+        await chat.GetChannelInfoList();
+        await chat.GetChatInfo();
+    }
+}

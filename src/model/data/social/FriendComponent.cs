@@ -210,3 +210,13 @@ public sealed class FriendComponentDestroySystem : DestroySystem<FriendComponent
 {
     protected override void Destroy(FriendComponent self) => FriendComponent.Instance = null!;
 }
+
+[EventOrder(90)]
+public sealed class LoginLoadData_FriendComponent() : AccountLoad(
+    AtLogin.Start, LOBBY_SERVER_API__GET_FRIEND_ALL_INFO, LOBBY_SERVER_API__GET_FRIEND_INFO, LOBBY_SERVER_API__GET_REQUEST_FRIEND_INFO,
+    LOBBY_SERVER_API__GET_BLACKLIST_INFO)
+{
+    public override Task Load() => FriendComponent.Instance.GetFriendAllInfoRequest();
+
+    protected override Task LoadAtLogin() => FriendComponent.Instance.initialize();
+}

@@ -175,3 +175,9 @@ public sealed class MailComponentDestroySystem : DestroySystem<MailComponent>
         MailComponent.Instance = null!;
     }
 }
+
+[EventOrder(60)]
+public sealed class LoginLoadData_MailComponent() : AccountLoad(AtLogin.Wait, SERVER_API_MAIL_LOAD, SERVER_API_MAIL_GET_LIST)
+{
+    public override Task Load() => MailComponent.Instance.Load();
+}

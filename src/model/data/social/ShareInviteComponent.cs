@@ -65,3 +65,8 @@ public sealed class ShareInviteComponentDestroySystem : DestroySystem<ShareInvit
 {
     protected override void Destroy(ShareInviteComponent self) => self.update_on_time.Destroy();
 }
+
+public sealed class LoadData_ShareInviteComponent() : AccountLoad(AtLogin.Leave, ServerCommon.SERVER_API_GET_SHARE_INVITE_INFO)
+{
+    public override Task Load() => ShareInviteCommand.RequestShareinviteInfo();
+}

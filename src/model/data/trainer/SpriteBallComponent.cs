@@ -81,3 +81,8 @@ public static class SpriteBallComponentSystem
         return true;
     }
 }
+
+public sealed class LoadData_SpriteBallComponent() : AccountLoad(AtLogin.Leave, ServerCommon.SERVER_API_SPRITE_BALL_GET_ALL)
+{
+    public override Task Load() => SpriteBallCommand.GetAll();
+}

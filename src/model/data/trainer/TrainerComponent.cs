@@ -79,3 +79,8 @@ public sealed class TrainerComponent_MoneyChangeListener : AEvent<UserMoneyChang
         return Task.CompletedTask;
     }
 }
+
+public sealed class LoadData_TrainerComponent() : AccountLoad(AtLogin.Leave, ServerCommon.SERVER_API_TRAINER_GET)
+{
+    public override Task Load() => Game.Scene.GetComponent<TrainerComponent>().CheckData(false);
+}

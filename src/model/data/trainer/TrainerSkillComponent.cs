@@ -54,3 +54,9 @@ public static class TrainerSkillComponentSystem
         RedDotManager.Set("TrainerSkill", can_fill && UnlockRuleComponent.Instance.Check(UnlockRule.TrainerSkill));
     }
 }
+
+public sealed class LoadData_TrainerSkillComponent() : AccountLoad(AtLogin.Leave, ServerCommon.SERVER_API_TRAINER_SKILL_GET_ALL)
+{
+    public override Task Load() =>
+        Game.Scene.GetComponent<TrainerSkillComponent>().initialize ? TrainerSkillCommand.GetAll() : Task.CompletedTask;
+}

@@ -84,3 +84,8 @@ public static class TrainerSkinComponentSystem
         return true;
     }
 }
+
+public sealed class LoadData_TrainerSkinComponent() : AccountLoad(AtLogin.Leave, ServerCommon.SERVER_API_TRAINER_SKIN_GET_ALL)
+{
+    public override Task Load() => TrainerSkinCommand.GetAll();
+}

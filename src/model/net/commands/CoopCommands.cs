@@ -65,7 +65,7 @@ public static class RoomCommand
     private static async Task<MsgRoomInfo?> Enter(string path, (string, object?) field)
     {
         var response = await Post<MsgRoomInfo>(path, field);
-        if (response.code is ResultCode.ClientError or ResultCode.NetError) response = await Post<MsgRoomInfo>(path, field);
+        if (!response.code.IsAnswer()) response = await Post<MsgRoomInfo>(path, field);
         return response.is_success ? response.data : null;
     }
 

@@ -25,20 +25,37 @@ public static class UnsentResults
 
     public static void Drop(Guid id) => Store(Load().FindAll(result => result.id != id));
 
-    /// <summary>Sends the player's results in the order of his battles. Whoever loads the account calls this first.</summary>
-    public static async Task Send()
+    /// <summary>
+    /// Sends the player's results in the order of his battles, and returns whether the server has answered. Whoever loads the account calls
+    /// this first.
+    /// </summary>
+    public static async Task<bool> Send()
     {
         var uid = ServerApi.Data<PassportComponent>().uid;
-        foreach (var (id, path, fields) in Load().FindAll(result => result.form["uid"] == uid))
+        foreach (var (id, path, fields) in Load().FindAll(result => result.form.GetValueOrDefault("uid") == uid))
         {
             using var form = HttpDictionary.Create(fields.Select(field => KeyValuePair.Create(field.Key, (object?)field.Value)));
             var code = (await HttpComponent.Post(path, form, execute_error_handler: false, show_waiting: false)).code;
-            if (code is ResultCode.ClientError or ResultCode.NetError) return;
+            if (!code.IsAnswer()) return false;
             if (IsTaken(code)) Drop(id);
         }
+        return true;
     }
 
-    private static List<Result> Load() => JsonSerializer.Deserialize<List<Result>>(Preferences.Get(Name, "[]"))!;
+    /// <summary>What can't be read is left out: nobody could send it, and the next result must still find its place.</summary>
+    private static List<Result> Load()
+    {
+        try
+        {
+            var stored = JsonSerializer.Deserialize<List<Result?>>(Preferences.Get(Name, "[]"));
+            return [.. (stored ?? []).OfType<Result>().Where(result => result is { path: not null, form: not null })];
+        }
+        catch (JsonException error)
+        {
+            Log.Error(error);
+            return [];
+        }
+    }
 
     private static void Store(List<Result> results)
     {

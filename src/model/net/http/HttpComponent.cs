@@ -54,6 +54,9 @@ public sealed class HttpComponent : Entity
 
     public static HttpComponent Instance { get; private set; }
 
+    /// <summary>Whether the caller runs in <see cref="InBackground"/>.</summary>
+    public static bool is_in_background => Background.Value;
+
     /// <summary>How many requests to the game server have gone without an answer. A refusal is an answer.</summary>
     public int unanswered { get; private set; }
 
@@ -106,7 +109,7 @@ public sealed class HttpComponent : Entity
         if (_config.enable_log) Log.Debug("[http] send request, url=" + uri);
         var sent = await Send(uri, url, post_data, show_waiting);
         var response = sent.is_success ? Read(url, sent.data, read) : new HttpResponse<T>(default!, sent.code, sent.error_msg);
-        if (response.code is ResultCode.ClientError or ResultCode.NetError) unanswered++;
+        if (!response.code.IsAnswer()) unanswered++;
         if (!response.is_success)
             await _HandleResultCodeFail(response.code, response.error_msg, url, execute_error_handler, (int)((Time.Real - start) * 1000));
         return response;

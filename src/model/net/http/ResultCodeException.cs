@@ -14,4 +14,7 @@ public sealed class ResultCodeException : Exception
 public static class ResultCodeExtensions
 {
     public static int ToInt(this ResultCode code) => (int)code;
+
+    /// <summary>The server has answered, if only to refuse. Without an answer it may have carried the request out all the same.</summary>
+    public static bool IsAnswer(this ResultCode code) => code is not (ResultCode.ClientError or ResultCode.NetError);
 }

@@ -208,7 +208,7 @@ public static class UIRoomWindowSystem
     /// </summary>
     private static async Task _Close(this UIRoomWindow self)
     {
-        if (await RoomCommand.Leave(self.room_id) is ResultCode.ClientError or ResultCode.NetError) self.CheckMembership();
+        if (!(await RoomCommand.Leave(self.room_id)).IsAnswer()) self.CheckMembership();
         else await UIComponent.Instance.Close(self.ui);
     }
 }

@@ -123,7 +123,7 @@ public static class UIRecruitPageSystem
         {
             // Without an answer the free wave may be tried again. If that answer was only lost, the server refuses the second try: the wave
             // has been paid out.
-            if (free && response.code is not (ResultCode.ClientError or ResultCode.NetError)) await self.UpdateView();
+            if (free && response.code.IsAnswer()) await self.UpdateView();
             else (self.is_busy, self.panel_freechance.Active, self.btn_return.Node.Active) = (false, free, true);
             return;
         }

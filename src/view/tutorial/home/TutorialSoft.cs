@@ -74,6 +74,8 @@ public static class TutorialSoft
         Withdraw();
         // A pointer at a page would shine through the window over it. The window's closing asks again.
         if (TutorialMain.is_running || name == UIComponent.Instance.Peak() && UIVisitor.IfAny(UILayer.Window)) return;
+        // A friend doesn't wait long, and the hand would lie on his invitation.
+        if (name == nameof(UIHomePage) && Game.Scene.GetComponent<RoomInviteComponent>().GetCount() > 0) return;
 
         foreach (var group in _unfinish_group.GetAll(name).Prepend(_during_group).ToList())
             foreach (var step in Rows.GetGroup(group, name) ?? [])
@@ -149,6 +151,15 @@ public sealed class UIAfterShow_Listener : AEvent<UIAfterShow>
     }
 }
 
+public sealed class RoomInvite_TutorialSoft : AEvent<RoomInviteEvent>
+{
+    protected override Task Run(RoomInviteEvent args)
+    {
+        if (!UIVisitor.IfAny(UILayer.Window)) TutorialSoft.Trigger(nameof(UIHomePage)).ForgetLog(nameof(TutorialSoft));
+        return Task.CompletedTask;
+    }
+}
+
 public sealed class UIHide_Listener : AEvent<UIHide>
 {
     protected override Task Run(UIHide args)
@@ -156,5 +167,15 @@ public sealed class UIHide_Listener : AEvent<UIHide>
         if (args.layer is UILayer.Page or UILayer.Window && !UIVisitor.IfAny(UILayer.Window))
             TutorialSoft.Trigger(nameof(UIHomePage)).ForgetLog(nameof(TutorialSoft));
         return Task.CompletedTask;
+    }
+}
+
+[EventOrder(180)]
+public sealed class LoginLoadData_TutorialSoftComponent : AEvent<OnLoginSuccess>
+{
+    protected override async Task Run(OnLoginSuccess args)
+    {
+        await Game.Scene.GetComponent<TutorialSoftComponent>().Load();
+        TutorialSoft.Initialize();
     }
 }

@@ -114,7 +114,7 @@ public sealed class MapDataEdit : Component
         (vip.Active, vvip.Active) = (info is { is_vip: true }, info is { is_vvip: true });
         if (trainer == null) return;
         if (info != null && TrainerSkinConfigCategory.Instance.Get(info.main_skin_id) is { } skin)
-            trainer.Sprite = Pictures.GetOutlined(skin.big_img);
+            trainer.Sprite = Pictures.Get(skin.big_img);
 
         // The drawing stays where it stands; its player moves to where throws are measured from.
         var feet = trainer.Node.Parent!.Position;
