@@ -204,6 +204,13 @@ public sealed class TextTests
         Assert.InRange(mountain.LetterSize, 18, 25);
         mountain.Value = "Jar";
         Assert.Equal((26, 26), (mountain.LetterSize, bag.LetterSize));
+
+        // Who was away while the others shrank follows when it is back.
+        bag.Node.Active = false;
+        mountain.Value = "Mountain of crystals";
+        Assert.InRange(mountain.LetterSize, 18, 25);
+        bag.Node.Active = true;
+        Assert.Equal(mountain.LetterSize, bag.LetterSize);
     }
 
     [Fact]

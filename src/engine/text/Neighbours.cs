@@ -8,7 +8,7 @@ internal static class Neighbours
 {
     private static readonly List<Text> Found = [];
 
-    /// <summary>The other shown texts of the nearest row or list that has any. They hold until the next call.</summary>
+    /// <summary>The other shown texts of the nearest row or list that has any. The list is the same for every call.</summary>
     public static List<Text> Of(Text text)
     {
         Found.Clear();

@@ -19,16 +19,31 @@ public sealed class Text : Graphic, ISized
     private TextLayout? _layout;
     private float _layoutWidth, _layoutHeight, _smallestSize = 18, _maxWidth = float.PositiveInfinity;
 
-    /// <summary>The size of the letters that all texts of a row or list have room for; 0 until they have been asked.</summary>
-    private float _commonSize;
+    /// <summary>The largest letters that this text has room for, and those that all texts of its row or list have.</summary>
+    private float _ownSize, _commonSize;
+
+    /// <summary>Both are up to date.</summary>
+    private bool _isSized;
 
     public string? Value
     {
         get => _value;
-        set => Set(ref _value, value ?? "");
+        set
+        {
+            if (_value.Length == 0) ForgetNeighbours();
+            Set(ref _value, value ?? "");
+        }
     }
 
-    public TextStyle Style { get => _style; set => Set(ref _style, value); }
+    public TextStyle Style
+    {
+        get => _style;
+        set
+        {
+            if (value.Size != _style.Size) ForgetNeighbours();
+            Set(ref _style, value);
+        }
+    }
 
     /// <summary>Off: tags are shown as written, as names and words of other players must be.</summary>
     public bool Rich { get => _rich; set => Set(ref _rich, value); }
@@ -85,7 +100,13 @@ public sealed class Text : Graphic, ISized
     }
 
     protected override void OnCreate() => SuitBackground();
-    protected override void OnEnable() => SuitBackground();
+
+    protected override void OnEnable()
+    {
+        SuitBackground();
+        ForgetNeighbours();
+    }
+
     protected override void OnRestored() => SuitBackground();
 
     // The pattern's colour is compared with ours when it is copied back, and a pattern has no background.
@@ -109,7 +130,7 @@ public sealed class Text : Graphic, ISized
         if (EqualityComparer<T>.Default.Equals(field, value)) return;
         field = value;
         _layout = null;
-        _commonSize = 0;
+        _isSized = false;
         if (Node != null) Engine.Layout.Mark(Node);
     }
 
@@ -123,7 +144,7 @@ public sealed class Text : Graphic, ISized
     {
         NoteRoom();
         if (_layout != null) return _layout;
-        if (_commonSize == 0) ShareSize();
+        if (!_isSized) ShareSize();
         var line = Layout(_commonSize, float.PositiveInfinity);
         var fits = !_wraps && (!IsRoom(_layoutWidth) || line.Size.X <= _layoutWidth + 1);
         return _layout = fits ? line : Balance(Break(_commonSize, _layoutWidth, _layoutHeight), _layoutWidth);
@@ -135,22 +156,42 @@ public sealed class Text : Graphic, ISized
         if (width == _layoutWidth && height == _layoutHeight) return;
         (_layoutWidth, _layoutHeight) = (width, height);
         _layout = null;
-        _commonSize = 0;
+        _isSized = false;
     }
 
     /// <summary>Agrees with the neighbours on the largest letters that fit everywhere.</summary>
     private void ShareSize()
     {
-        _commonSize = LargestSize();
+        var before = _ownSize;
+        _ownSize = LargestSize();
+        _isSized = true;
+        // A clock that needs no more room than before, or has some to spare, leaves the others alone.
+        if (_commonSize > 0 && (_ownSize == before || Math.Min(_ownSize, before) > _commonSize)) return;
+
+        _commonSize = _ownSize;
         if (!IsRoom(_layoutWidth)) return;
         var neighbours = Neighbours.Of(this);
-        foreach (var other in neighbours) _commonSize = Math.Min(_commonSize, other.LargestSize());
         foreach (var other in neighbours)
         {
+            other._ownSize = other.LargestSize();
+            _commonSize = Math.Min(_commonSize, other._ownSize);
+        }
+        foreach (var other in neighbours)
+        {
+            other._isSized = true;
             if (other._commonSize == _commonSize) continue;
             other._commonSize = _commonSize;
             other._layout = null;
         }
+        neighbours.Clear();
+    }
+
+    /// <summary>They have others now, or may have agreed on another size without this text.</summary>
+    private void ForgetNeighbours()
+    {
+        _commonSize = 0;
+        _isSized = false;
+        _layout = null;
     }
 
     private float LargestSize()
