@@ -197,7 +197,6 @@ public sealed class OnlineBattleTests : RealGame
         var notice = Opened<UIPopupWindow>();
         Assert.Equal("服务器关闭了当前战斗".Text(), TextOf(notice, "Title_Text"));
         Assert.False(IsVisible(notice, "Cancel_Btn"));
-        Shot("battle-closed");
         Tap(notice, "Submit_Btn");
         Until(() => room.stage == BattleWaveStage.MaxMonsterFailed);
     }
