@@ -227,6 +227,10 @@ public sealed class TextTests
         text.Value = "错误代码: 1004，点击确认按钮重新连接";
         text.Node.SetWidth(440);
         Assert.Equal(text.Value.IndexOf('点'), text.PlaceAt(new Vector2(220, 10)));
+
+        (text.Value, text.Wraps) = ("Adventurer's Pack", false);
+        text.Node.SetWidth(130);
+        Assert.Equal(text.Value.IndexOf(' '), text.PlaceAt(new Vector2(65, 10)));
     }
 
     [Fact]
