@@ -40,7 +40,7 @@ public sealed class BenchServer : IDisposable
     /// <summary>Opens a window with the real account, and returns the milliseconds that the game names for a step on the way.</summary>
     public double TimeOf(string step, string window)
     {
-        var said = Output(["--open", window, "--shot", Path.Combine(Folder, "window.bmp")]);
+        var said = Output(["--open", window, "--shot", Path.Combine(Folder, "window.png")]);
         return Regex.Match(said, $@"{step} after (\d+) ms") is { Success: true } line
             ? double.Parse(line.Groups[1].Value)
             : throw new InvalidOperationException(said);

@@ -11,7 +11,7 @@ public static class StartBench
     public static void Run()
     {
         using var server = new BenchServer();
-        var picture = Path.Combine(server.Folder, "title.bmp");
+        var picture = Path.Combine(server.Folder, "title.png");
         var times = new double[Runs];
         for (var run = 0; run < Runs; run++)
         {

@@ -60,10 +60,10 @@ public sealed class Events : TableContent
         },
 
         new GamePlayConfig { id = 1, reward = [Crystals(1), Item(Goods.BreakMaterial, 1)], link = LinkType.Adventure },
-        Soon(2, UnlockRule.BeastTrial, "制作中，将面向15级以上的召唤师", Item(Goods.ArtifactDust, 1)),
-        Soon(3, UnlockRule.MistyAbyss, "制作中，将面向无尽冒险的老手", Money(MoneyType.TalentPart, 1)),
-        Soon(4, UnlockRule.PeakCompetition, "制作中，将面向25级以上的召唤师", Money(MoneyType.MythicStone, 1)),
-        Soon(5, UnlockRule.BossBrawl, "制作中，将面向30级以上的召唤师", Money(MoneyType.RecruitToken, 1)),
+        Soon(2, UnlockRule.BeastTrial, "敬请期待，15级以上可玩", Item(Goods.ArtifactDust, 1)),
+        Soon(3, UnlockRule.MistyAbyss, "敬请期待，为无尽冒险老手准备", Money(MoneyType.TalentPart, 1)),
+        Soon(4, UnlockRule.PeakCompetition, "敬请期待，25级以上可玩", Money(MoneyType.MythicStone, 1)),
+        Soon(5, UnlockRule.BossBrawl, "敬请期待，30级以上可玩", Money(MoneyType.RecruitToken, 1)),
     ];
 
     public override IEnumerable<string> Check()

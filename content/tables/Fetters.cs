@@ -35,12 +35,12 @@ public sealed class Fetters : TableContent
         new FetterEffectNumericConfig { id = Effect(FetterType.Numeric, 1, 2), key = NumericType.AttackPct, value = 250 },
 
         Fetter(2, "雷雨乐团", "musical-notes", "雷声打拍子，雪人来主唱", "Thunder keeps the beat, and the snowman sings", all: true,
-            (FetterType.SkillChance, "全队技能概率提高3%"), (FetterType.SkillChance, "全队技能概率提高6%")),
+            (FetterType.SkillChance, "全队释放技能的概率提高3%"), (FetterType.SkillChance, "全队释放技能的概率提高6%")),
         new FetterEffectSkillChanceConfig { id = Effect(FetterType.SkillChance, 2, 1), chance = 30 },
         new FetterEffectSkillChanceConfig { id = Effect(FetterType.SkillChance, 2, 2), chance = 60 },
 
         Fetter(3, "冰镇海鲜", "fish-cake-with-swirl", "泡泡鱼说它只是来游泳的", "Bubblefin says it only came to swim", all: false,
-            (FetterType.WaveNumeric, "每一波开始和结束时，攻击力都提高1%")),
+            (FetterType.WaveNumeric, "每波开始和结束时，攻击力各提高1%，可叠加")),
         new FetterEffectWaveNumericConfig { id = Effect(FetterType.WaveNumeric, 3, 1), key = NumericType.AttackPct, value = 10 },
 
         Fetter(4, "深夜训练", "baseball", "有人挥棒，有人数星星", "One swings the bat, one counts the stars", all: true,
@@ -48,8 +48,9 @@ public sealed class Fetters : TableContent
         new FetterEffectHeroCountConfig { id = Effect(FetterType.HeroCount, 4, 1), hero_count = 1 },
 
         Fetter(5, "孵蛋互助会", "nest-with-eggs", "大家轮流保暖", "They take turns keeping it warm", all: false,
-            (FetterType.Passive, "学会雪人的“越唱越嗨”")),
-        new FetterEffectPassiveConfig { id = Effect(FetterType.Passive, 5, 1), skill_id = HeroSkills.Group(4001, 3) },
+            (FetterType.Numeric, "攻击力提高15%"), (FetterType.Passive, "攻击力提高15%，并学会雪人的“越唱越嗨”")),
+        new FetterEffectNumericConfig { id = Effect(FetterType.Numeric, 5, 1), key = NumericType.AttackPct, value = 150 },
+        new FetterEffectPassiveConfig { id = Effect(FetterType.Passive, 5, 2), skill_id = HeroSkills.EncoreAndStrength },
 
         .. Numeric(6, "森林防卫队", "evergreen-tree", "根连着根，谁也推不倒", "Root to root, nothing can push them over", NumericType.AttackPct,
             (250, "攻击力提高25%"), (500, "攻击力提高50%")),
@@ -73,24 +74,36 @@ public sealed class Fetters : TableContent
                 yield return $"{fetter.id} and its heroes disagree about who belongs to it";
             if (fetter.effect_layers.Length > LayersShown)
                 yield return $"{fetter.id} has {fetter.effect_layers.Length} layers, but its window shows {LayersShown}";
-            var brought = fetter.effect_layers.Select(layer => Brings(layer.effect_id)).ToArray();
-            for (var i = 1; i < brought.Length; i++)
-                if (!brought[i].What.Equals(brought[i - 1].What) || brought[i].Amount <= brought[i - 1].Amount)
-                    yield return $"{fetter.id} loses something when {fetter.effect_layers[i].layer} of its heroes are there";
+            foreach (var (lower, layer) in fetter.effect_layers.Zip(fetter.effect_layers.Skip(1)))
+            {
+                var (before, after) = (Brings(lower.effect_id), Brings(layer.effect_id));
+                if (before.Any(gain => after.GetValueOrDefault(gain.Key) < gain.Value))
+                    yield return $"{fetter.id} loses something when {layer.layer} of its heroes are there";
+                if (after.All(gain => gain.Value <= before.GetValueOrDefault(gain.Key)))
+                    yield return $"{fetter.id} gains nothing when {layer.layer} of its heroes are there";
+            }
         }
     }
 
-    /// <summary>What an effect gives, and how much of it.</summary>
-    private static (object What, long Amount) Brings(int effect_id) => KindAttribute.Find(typeof(FetterType), effect_id) switch
+    /// <summary>What an effect gives, and how much of each.</summary>
+    private static Dictionary<object, long> Brings(int effect_id) => KindAttribute.Find(typeof(FetterType), effect_id) switch
     {
-        FetterEffectNumericConfig row => (row.key, row.value),
-        FetterEffectWaveNumericConfig row => (row.key, row.value),
-        FetterEffectSkillChanceConfig row => (FetterType.SkillChance, row.chance),
-        FetterEffectHeroCountConfig row => (FetterType.HeroCount, row.hero_count),
-        // The end of a skill group's id is its grade.
-        FetterEffectPassiveConfig row => (row.skill_id / 10, row.skill_id % 10),
-        _ => (FetterType.None, 0),
+        FetterEffectNumericConfig row => new() { [row.key] = row.value },
+        FetterEffectWaveNumericConfig row => new() { [row.key] = row.value },
+        FetterEffectSkillChanceConfig row => new() { [FetterType.SkillChance] = row.chance },
+        FetterEffectHeroCountConfig row => new() { [FetterType.HeroCount] = row.hero_count },
+        FetterEffectPassiveConfig row => Taught(row),
+        _ => [],
     };
+
+    /// <summary>The end of a skill's id is its grade. What it changes counts as well.</summary>
+    private static Dictionary<object, long> Taught(FetterEffectPassiveConfig row)
+    {
+        var gains = KindAttribute.Reached(row.skill_id_ref!).OfType<SkillEffectNumericConfig>()
+            .ToDictionary(effect => (object)effect.numeric_param.numeric_source, effect => (long)effect.numeric_param.param);
+        gains[row.skill_id / 10] = 1 + row.skill_id % 10;
+        return gains;
+    }
 
     /// <summary>
     /// The last layer takes all of the heroes, each one before it a hero less. A layer takes the place of the one below, so it has to
@@ -110,7 +123,7 @@ public sealed class Fetters : TableContent
             _name_key = name,
             icon = icon,
             _desc_key = Text(
-                $"{desc}<br>{string.Join('或', mythics.Select(name => name.Chinese))}上场时，才会清点成员",
+                $"{desc}<br>{string.Join('或', mythics.Select(name => name.Chinese))}上场时，按在场的成员生效",
                 $"{english}<br>Members are counted when {string.Join(" or ", mythics.Select(name => name.English))} arrives"),
             hero_ids = heroes,
             effect_all = all,

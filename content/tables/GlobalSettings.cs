@@ -83,15 +83,15 @@ public sealed class GlobalSettings : TableContent
             mp_bar = "MpBar",
             boss_countdown = "BossCountdown",
             ingame_money_icon = "battlemoney.{0}",
-            quality_path = "quality.{0}",
-            artifact_quality_path = "quality.{0}",
+            quality_path = "card.{0}",
+            artifact_quality_path = "card.{0}",
             recruit_thing_reward_hero = "RecruitGift",
             battle_pass_exp_icon = "pass-points",
             summon_boss_spawn_vfx = "BossSpawn",
             server_state_icon_path = "serverstate.{0}",
             rank_map_path = "rankmap.{0}",
             rank_di_path = "rank.{0}",
-            user_face_bg = "quality.{0}",
+            user_face_bg = "card.{0}",
         },
 
         // The customer service and its questions speak English only.

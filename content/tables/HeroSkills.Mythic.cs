@@ -11,7 +11,7 @@ public sealed partial class HeroSkills
         // Titan. In a rage it swaps its basic attack for one that no hero starts with.
         Melee(500110, "collision", Physical(100));
         Skill(500120, new("长鼻一甩", "leftwards-pushing-hand", Tag.Control,
-            "有{Chance}%的几率甩动长鼻，对{Count}个敌人造成{Physical}%攻击力的物理伤害，晕眩{Stun}秒"),
+            "有{Chance}%的概率甩动长鼻，对{Count}个敌人造成{Physical}%攻击力的物理伤害，并让它们晕眩{Stun}秒"),
             chance: 16, Near(Reach(500120), Say(Count, 3)),
             Physical(260), Stun(1));
         for (var grade = 0; grade < Grades; grade++)
@@ -26,22 +26,21 @@ public sealed partial class HeroSkills
                 Around(Self, Rage(5, 500110, trample)));
         }
 
-        // Puffball. Its own tide reaches every enemy, so it takes more than that to be an easy target.
-        const int tide = 5;
+        // Puffball. The tides of three reach every enemy and add up to less than any skill that slows, so they make no easy targets.
         Attack(500210, Throw("bubbles", 9, Spell(100)));
         Skill(500220, new("专挑慢的扎", "blowfish", Tag.damage,
-            "有{Chance}%的几率射出尖刺，造成{Spell}%攻击力的法术伤害。被其他技能减速的敌人受到{Spell_2}%"),
+            "有{Chance}%的概率射出尖刺，造成{Spell}%攻击力的法术伤害。敌人已被其他技能减速时，改为{Spell_2}%"),
             chance: 20,
             Throw("trident-emblem", 12, Unless(
-                new NumericValueConditionConfig { numeric = NumericType.Turtle, compare = CompareType.Great, value = Slowness(tide) },
+                new NumericValueConditionConfig { numeric = NumericType.Turtle, compare = CompareType.GreatEqual, value = Slowness(LeastSlow) },
                 Spell(250), Spell(500))));
         for (var grade = 0; grade < Grades; grade++)
             Ultimate(500230 + grade, new("一肚子海水", "water-wave", Tag.Slow,
-                "吐出一道大浪，冲到的敌人受到{Spell}%攻击力的法术伤害，慢{Slow}%，持续{Duration}秒。浪头落下的地方，敌人晕眩{Stun}秒"),
+                "吐出一道大浪，冲到的敌人受到{Spell}%攻击力的法术伤害，减速{Slow}%，持续{Duration}秒。浪头落下的地方，敌人晕眩{Stun}秒"),
                 Surf(Spell(450 + 100 * grade), Buff(5, Slow(40)), Stun(1)));
         Passive(500240, new("涨潮", "droplet", Tag.Slow,
             "只要它在场，所有敌人的移动速度降低{Slow}%"),
-            Aura(HaloTargetType.Monster, NumericType.TurtleBase, Slowness(Say(SkillFieldType.Slow, tide))));
+            Aura(HaloTargetType.Monster, NumericType.TurtleBase, Slowness(Say(SkillFieldType.Slow, 5))));
 
         // Elderhorn, and its saplings.
         Attack(500310, Throw("maple-leaf", 9, Physical(100)));
@@ -71,7 +70,7 @@ public sealed partial class HeroSkills
         // Shadowhop.
         Attack(500610, Throw("dagger", 16, Physical(100)));
         Skill(500620, new("手里剑雨", "eight-pointed-star", Tag.Crit,
-            "有{Chance}%的几率向{Count}个敌人掷出手里剑，各造成{Physical}%攻击力的物理伤害，暴击率提高{Crit}%"),
+            "有{Chance}%的概率向{Count}个敌人掷出手里剑，各造成{Physical}%攻击力的物理伤害，暴击率提高{Crit}%"),
             chance: 22, Anywhere(Reach(500620), Say(Count, 4)),
             Throw("eight-pointed-star", 16,
                 New(new SkillEffectExtraCritConfig { extra_crit = 10 * Say(Crit, 30), effect = Physical(280) })));
@@ -88,13 +87,13 @@ public sealed partial class HeroSkills
                     })),
                 }));
         Passive(500640, new("神出鬼没", "dashing-away", Tag.Crit,
-            "来到场上或换了位置以后，暴击率提高{Crit}%，持续{Duration}秒"),
+            "上场或移动后，暴击率提高{Crit}%，持续{Duration}秒"),
             OnArrivalAndMove(Buff(15, Change(NumericType.PhysicalCritAdd, 10 * Say(Crit, 25)))));
 
         // Odette. What a feather takes is the battle's own rule.
         Attack(500710, Throw("feather", 10, Spell(100)));
         Skill(500720, new("冰上旋转", "ice-skate", Tag.damage,
-            "有{Chance}%的几率转一个圈，造成{Spell}%攻击力的法术伤害，并结出一片冰羽，最多{Count}片。每片冰羽让敌人再失去生命上限的{HpMax}%，12星时多一半"),
+            "有{Chance}%的概率转一个圈，造成{Spell}%攻击力的法术伤害，并结出一片冰羽，最多{Count}片。每片冰羽再扣除敌人生命上限{HpMax}%的生命，12星时多一半"),
             chance: 30,
             Around(Self, Marks(BuffFlag.Ice, "snowflake", 12, Say(Count, 6))),
             Throw("snowflake", 10, Spell(250), New(new SkillEffectDamageBuffFlagConfig
@@ -105,7 +104,7 @@ public sealed partial class HeroSkills
             })));
         for (var grade = 0; grade < Grades; grade++)
             Ultimate(500730 + grade, new("天鹅湖", "swan", Tag.Slow,
-                "道路结冰{Count}格，每片冰羽再加一格。{Duration}秒内，冰上的敌人慢{Slow}%，每{Interval}秒受到{Spell}%攻击力的法术伤害"),
+                "道路结冰{Count}格，每片冰羽再加一格。{Duration}秒内，冰上的敌人减速{Slow}%，每{Interval}秒受到{Spell}%攻击力的法术伤害"),
                 New(new SkillEffectCellAOEConfig
                 {
                     duration = Frames(Duration, 4),
@@ -126,7 +125,7 @@ public sealed partial class HeroSkills
         // Fenix.
         Attack(501610, Throw("fire", 10, Physical(100)));
         Skill(501620, new("滚烫的拥抱", "heart-on-fire", Tag.Control,
-            "有{Chance}%的几率给敌人一个滚烫的拥抱，造成{Physical}%攻击力的物理伤害，并让它晕眩{Stun}秒"),
+            "有{Chance}%的概率给敌人一个滚烫的拥抱，造成{Physical}%攻击力的物理伤害，并让它晕眩{Stun}秒"),
             chance: 16,
             Throw("heart-on-fire", 8, Physical(320), Stun(1.5f)));
         for (var grade = 0; grade < Grades; grade++)

@@ -12,7 +12,7 @@ public sealed partial class HeroSkills
         // Bobo.
         Attack(500910, Throw("baseball", 14, Physical(100)));
         Skill(500920, new("一棒入魂", "baseball", Tag.Crit,
-            "有{Chance}%的几率使出全力一棒，造成{Physical}%攻击力的物理伤害，这一棒的暴击率提高{Crit}%"),
+            "有{Chance}%的概率使出全力一棒，造成{Physical}%攻击力的物理伤害，这一棒的暴击率提高{Crit}%"),
             chance: 18,
             Throw("baseball", 18, New(new SkillEffectExtraCritConfig { extra_crit = 10 * Say(Crit, 40), effect = Physical(450) })));
         for (var grade = 0; grade < Grades; grade++)
@@ -44,7 +44,7 @@ public sealed partial class HeroSkills
         // Rexy.
         Attack(501110, Throw("bone", 10, Physical(100)));
         Skill(501120, new("小短手连拳", "oncoming-fist", Tag.damage,
-            "有{Chance}%的几率挥舞小短手连打{Count}拳，每拳造成{Physical}%攻击力的物理伤害"),
+            "有{Chance}%的概率挥舞小短手连打{Count}拳，每拳造成{Physical}%攻击力的物理伤害"),
             chance: 18,
             New(new SkillEffectDelayIntervalConfig
             {
@@ -63,11 +63,11 @@ public sealed partial class HeroSkills
         // Yina Frost.
         Attack(501210, Throw("snowflake", 9, Physical(100)));
         Skill(501220, new("冻成冰棍", "ice", Tag.Control,
-            "有{Chance}%的几率呼出寒气，造成{Spell}%攻击力的法术伤害，让敌人慢{Slow}%，持续{Duration}秒。叠到{Count}层，敌人就会冻住{Stun}秒"),
+            "有{Chance}%的概率呼出寒气，造成{Spell}%攻击力的法术伤害，让敌人减速{Slow}%，持续{Duration}秒。叠到{Count}层，敌人就会冻住{Stun}秒"),
             chance: 24,
             Throw("dashing-away", 9, Spell(220), New(new SkillEffectBuffOverlayConfig
             {
-                buff_param = new() { duration = Frames(Duration, 5), start_buff = Slow(15) },
+                buff_param = new() { duration = Frames(Duration, 5), start_buff = Slow(LeastSlow) },
                 max_layers = 3,
                 layer = Say(Count, 3),
                 layer_buff_id = Freeze(2),
@@ -76,13 +76,13 @@ public sealed partial class HeroSkills
             })));
         for (var grade = 0; grade < Grades; grade++)
             Ultimate(501230 + grade, new("开饭前别动", "fork-and-knife-with-plate", Tag.Control,
-                "冻住身边的敌人{Stun}秒，并造成{Spell}%攻击力的法术伤害。已经冻住的敌人受到{Spell_2}%"),
+                "冻住身边的敌人{Stun}秒，并造成{Spell}%攻击力的法术伤害。敌人已经冻住时，改为{Spell_2}%"),
                 Around(Everyone(2.8f), Shatter(Spell(500 + 100 * grade), Spell(900 + 150 * grade)), Freeze(2)));
 
         // Megavolt.
         Attack(501310, Throw("high-voltage", 14, Physical(100)));
         Skill(501320, new("满电出击", "electric-plug", Tag.damage,
-            "有{Chance}%的几率放出一束电光，路上被照到的敌人都受到{Spell}%攻击力的法术伤害"),
+            "有{Chance}%的概率放出一束电光，路上被照到的敌人都受到{Spell}%攻击力的法术伤害"),
             chance: 18,
             New(new SkillEffectLaserConfig
             {
@@ -106,12 +106,12 @@ public sealed partial class HeroSkills
             redirect = Throw("candy", 9, yolk),
         }));
         Skill(501520, new("鸡蛋碰石头", "rock", Tag.damage,
-            "有{Chance}%的几率不顾一切地撞上去，造成{Physical}%攻击力的物理伤害，敌人还会失去生命上限的{HpMax}%"),
+            "有{Chance}%的概率不顾一切地撞上去，造成{Physical}%攻击力的物理伤害，再扣除敌人生命上限{HpMax}%的生命"),
             chance: 18,
             Throw("egg", 10, Physical(700), Bite(2)));
         Attack(511510, Throw("fire", 12, Physical(100)));
         Skill(511520, new("会回家的火球", "comet", Tag.damage,
-            "有{Chance}%的几率吐出一个认得回家路的火球，碰到的敌人最多被烫两次，每次受到{Spell}%攻击力的法术伤害，并失去生命上限的{HpMax}%"),
+            "有{Chance}%的概率吐出一个认得回家路的火球，碰到的敌人最多被烫两次，每次受到{Spell}%攻击力的法术伤害，再扣除生命上限{HpMax}%的生命"),
             chance: 20,
             New(new SkillEffectFlyBackAOEConfig
             {

@@ -189,11 +189,11 @@ public sealed class Heroes : TableContent
         return new()
         {
             face_id = hero.id,
-            _name_key = Text(name + "碎片", english + " Shard"),
+            _name_key = Text(name + "碎片", english + " shards"),
             // Those of mythic heroes come from copies of what the player has already. Others star up with the copies themselves.
             _desc_key = hero.rare == UnitRare.Mythic
                 ? Text($"集齐了就能让{name}升星", $"Collect them to star up {english}")
-                : Text($"集齐了就能召唤{name}", $"Collect them to unlock {english}"),
+                : Text($"集齐了就能获得{name}", $"Collect them to unlock {english}"),
             rare = hero.rare,
             icon = hero.avatar_path,
         };

@@ -45,8 +45,9 @@ public sealed class Missions : TableContent
         .. Enumerable.Range(1, 10).SelectMany(step => new[]
         {
             Mainline(step, 1, MissionCondition.HeroLevelUp_Mainline, 5 * step, TutorialGroup.HeroLevelUp_3007),
-            Mainline(step, 2, MissionCondition.ArtifactDig_Mainline, step * step, TutorialGroup.ArtifactDig),
-            Mainline(step, 3, MissionCondition.BattleEnhanceAttack_Mainline, 3 * step * step, TutorialGroup.Standalone),
+            // Leads a beginner into his third battle, which brings the ruins. The second alone has him enhance three times.
+            Mainline(step, 2, MissionCondition.BattleEnhanceAttack_Mainline, 3 * step * step + 1, TutorialGroup.Standalone),
+            Mainline(step, 3, MissionCondition.ArtifactDig_Mainline, step * step, TutorialGroup.ArtifactDig),
             // Eggs open with the sixth chapter, at about the sixth title.
             step >= 6 && step % 2 == 0
                 ? Mainline(step, 4, MissionCondition.Hatch_Mainline, step * step, TutorialGroup.Hatch)
@@ -77,8 +78,8 @@ public sealed class Missions : TableContent
         Kind(MissionConditionType.WatchAd, "观看{0}次广告"),
         Kind(MissionConditionType.Gamble, "在战斗中祈愿{0}次", LinkType.Battle),
         Kind(MissionConditionType.ConsumePower, "消耗{0}点体力", LinkType.Battle),
-        Kind(MissionConditionType.ConsumeCoin, "花掉{0}金币", LinkType.Hero),
-        Kind(MissionConditionType.ConsumeDiamond, "花掉{0}幻晶", Section(ShopLinkParamType.Daily), UnlockRule.Shop),
+        Kind(MissionConditionType.ConsumeCoin, "消耗{0}金币", LinkType.Hero),
+        Kind(MissionConditionType.ConsumeDiamond, "消耗{0}幻晶", Section(ShopLinkParamType.Daily), UnlockRule.Shop),
         Kind(MissionConditionType.UnlockMythicHero, "解锁{0}只神话精灵", LinkType.Hero),
         Kind(MissionConditionType.UpgradeTalent, "点亮{0}个天赋", LinkType.TrainerTalent, UnlockRule.Talent),
         Kind(MissionConditionType.SummonRare, "在战斗中召唤{0}只稀有精灵", LinkType.Battle),
@@ -102,7 +103,7 @@ public sealed class Missions : TableContent
         Kind(MissionConditionType.Hatch, "孵化{0}枚蛋", LinkType.Hatch, UnlockRule.EggHatch),
         Kind(MissionConditionType.PassStandalone, "通关“{0}”", LinkType.Battle),
         Kind(MissionConditionType.AdventureBattle, "进行{0}次无尽冒险", LinkType.Adventure, UnlockRule.Adventure),
-        Kind(MissionConditionType.StandaloneBattle, "挑战{0}次章节", LinkType.Battle),
+        Kind(MissionConditionType.StandaloneBattle, "挑战{0}次主线关卡", LinkType.Battle),
         Kind(MissionConditionType.Battle, "进行{0}场战斗", LinkType.Battle),
     ];
 
@@ -184,7 +185,7 @@ public sealed class Missions : TableContent
     private static ThingParam? Welcome(int day) => day switch
     {
         2 => new ThingTrainerSkinParam(2, 1),
-        3 => new ThingHeroSkinParam(300701),
+        3 => new ThingHeroSkinParam(300101),
         4 => new ThingTrainerSkinParam(3, 1),
         5 => new ThingSpriteBallParam(2, 1),
         6 => new ThingSpriteBallParam(3, 1),

@@ -53,19 +53,19 @@ public sealed class Monsters : TableContent
 
     private static readonly Build Plain = new(Speed: 100, Health: 100, Armour: 4);
     private static readonly Build Swift = new(Speed: 170, Health: 70, Armour: 0, Warning: Text("跑得飞快", "Very fast"));
-    private static readonly Build Giant = new(Speed: 65, Health: 140, Armour: 0, Warning: Text("生命特别多", "Has lots of health"));
+    private static readonly Build Giant = new(Speed: 65, Health: 140, Armour: 0, Warning: Text("血特别厚", "Has lots of health"));
     private static readonly Build Armoured =
         new(Speed: 75, Health: 80, Armour: 40, Warning: Text("硬壳能挡物理伤害", "Its shell blunts physical damage"));
     private static readonly Build Slippery = new(
-        Speed: 125, Health: 85, Armour: 4, Warning: Text("很难减速", "Hard to slow"), (NumericType.SlowDownResistanceBase, 700));
+        Speed: 125, Health: 85, Armour: 4, Warning: Text("很难被减速", "Hard to slow"), (NumericType.SlowDownResistanceBase, 700));
     private static readonly Build Stubborn = new(
-        Speed: 90, Health: 105, Armour: 10, Warning: Text("很难晕眩", "Hard to stun"), (NumericType.ErrorStateResistanceBase, 700));
+        Speed: 90, Health: 105, Armour: 10, Warning: Text("很难被晕眩", "Hard to stun"), (NumericType.ErrorStateResistanceBase, 700));
     private static readonly Build Hollow = new(
         Speed: 90, Health: 100, Armour: 0, Warning: Text("不怕生命百分比伤害", "Resists max-health damage"), (NumericType.HpPctReduceBase, 600));
 
     private static readonly MonsterConfig[] All =
     [
-        Common(Ladyball, "瓢虫球球", "lady-beetle", Grass, Plain, "一滚起来就停不下"),
+        Common(Ladyball, "瓢虫球球", "lady-beetle", Grass, Plain, "一滚起来就停不下来"),
         Common(Slowball, "蜗牛球球", "snail", Water, Armoured, "慢吞吞的，壳可硬了"),
         Common(Batball, "蝙蝠球球", "batball", Normal, Swift, "飞得飞快，轻轻一碰就掉"),
         Common(Webball, "蜘蛛球球", "spider", Electricity, Slippery, "八条腿，跑起来像一阵风"),

@@ -19,7 +19,7 @@ public sealed class Skins : TableContent
         .. ForSale(100101, Green, "four-leaf-clover", Text("幸运草", "Lucky Clover"),
             "多长了一片叶子，运气好得不得了", "It grew one more leaf, and nothing has gone wrong since"),
         .. ForSale(100201, Green, "chestnut", Text("糖炒栗子", "Roast Chestnut"),
-            "刺脱掉了，脾气还在", "The spines came off. The temper didn't"),
+            "刺脱掉了，脾气还在", "The spines came off. The temper didn't."),
         .. ForSale(100301, Green, "rooster", Text("起床号", "Early Riser"),
             "长大以后，太阳也得听它的", "Now even the sun gets up when it says so"),
         .. ForSale(100401, Green, "shrimp", Text("弯弯虾", "Shrimpy"),
@@ -51,7 +51,7 @@ public sealed class Skins : TableContent
         .. ForSale(300601, Blue, "llama", Text("长脖子", "Long Neck"),
             "站得高，才数得清", "All the better to count you with"),
         .. ForSale(400101, Purple, "snowman-without-snow", Text("晴天雪人", "Fair Weather"),
-            "雪停了，歌可没停", "The snow has stopped. The singing hasn't"),
+            "雪停了，歌可没停", "The snow has stopped. The singing hasn't."),
         .. ForSale(400201, Purple, "parrot", Text("早起鹦鹉", "Morning Shift"),
             "第一次上早班，话特别多", "Its first day shift, and it won't stop talking"),
         .. ForSale(400301, Purple, "shark", Text("大白牙", "Pearly Whites"),
@@ -115,7 +115,7 @@ public sealed class Skins : TableContent
                 _collect_desc_key = Text(
                     $"{desc}<br><color=#2f8a3c>拥有即生效：{until}攻击力提高{percent}%</color>",
                     $"{english}<br><color=#2f8a3c>When owned: {percent}% more attack{untilEnglish}</color>"),
-                bg = $"stage.{quality}".ToLowerInvariant(),
+                bg = $"stage.{(int)quality}",
                 skills_chance =
                     new[] { Skill(id / 100), Skill(child?.Hero ?? 0) }.Where(skill => skill != 0).ToDictionary(skill => skill, _ => 5),
                 oneself = Suit(id / 100, drawing),

@@ -80,7 +80,7 @@ public sealed class SpriteBalls : TableContent
         {
             Spent.Coins => ($"每花掉{amount}颗幻晶球", $"For every {amount} orbs spent"),
             Spent.Chips => ($"每花掉{amount}颗幽光石", $"For every {amount} glowstones spent"),
-            _ => ($"每祈愿{amount}次稀有或更好的精灵", $"For every {amount} wishes for a Rare sprite or better"),
+            _ => ($"每进行{amount}次稀有或更高的祈愿", $"For every {amount} wishes for a Rare sprite or better"),
         };
         return new()
         {
@@ -93,7 +93,7 @@ public sealed class SpriteBalls : TableContent
             max_count = times,
             _desc_key = Text(
                 $"{what}，就会呼唤{name}，每场战斗最多{times}次。付得起召唤的费用，它才会来",
-                $"{whatEnglish}, the ball calls {english}, up to {times} times a battle. It comes if you can pay for a summon"),
+                $"{whatEnglish}, the ball calls {english}, up to {times} times a battle. It only comes if you can afford a summon."),
             star_level = grade,
             icon = icon,
         };

@@ -126,7 +126,7 @@ if (failure != null)
     return 1;
 }
 if (shot == null || File.Exists(shot)) return 0;
-Console.Error.WriteLine($"No picture could be written to {shot}: it takes a folder that is there, and .png at its end.");
+Console.Error.WriteLine($"No picture could be written to {shot}: is its folder there?");
 return 1;
 
 async Task GetReady()

@@ -8,11 +8,16 @@ internal sealed class VirtualScreen : IDisposable
 {
     private readonly Process _server;
 
-    public VirtualScreen()
+    /// <param name="dots">For an inch; 96 is a screen that enlarges nothing.</param>
+    public VirtualScreen(int width = 1024, int height = 1400, int dots = 96)
     {
-        _server = Start("Xvfb", "-displayfd 1 -screen 0 1024x1400x24 -nolisten tcp");
+        _server = Start("Xvfb", $"-displayfd 1 -screen 0 {width}x{height}x24 -nolisten tcp -noreset");
         var number = _server.StandardOutput.ReadLine() ?? throw new InvalidOperationException("the virtual screen did not start");
         Use(":" + number);
+        using var settings = Start("xrdb", "-nocpp -merge -");
+        settings.StandardInput.Write($"Xft.dpi: {dots}\n");
+        settings.StandardInput.Close();
+        settings.WaitForExit();
     }
 
     /// <summary>Chooses the screen on which windows open.</summary>
@@ -39,7 +44,12 @@ internal sealed class VirtualScreen : IDisposable
     }
 
     private static Process Start(string program, string arguments) =>
-        Process.Start(new ProcessStartInfo(program, arguments) { RedirectStandardOutput = true, RedirectStandardError = true })!;
+        Process.Start(new ProcessStartInfo(program, arguments)
+        {
+            RedirectStandardInput = true,
+            RedirectStandardOutput = true,
+            RedirectStandardError = true,
+        })!;
 
     [DllImport("libc", EntryPoint = "setenv")]
     private static extern int SetVariable(string name, string value, int overwrite);

@@ -58,6 +58,38 @@ public sealed class WindowTests
         Assert.Equal("Fox", field.Value);
     }
 
+    [Theory]
+    [InlineData(1920, 1080, 96)]
+    [InlineData(1920, 1080, 120)]
+    [InlineData(2560, 1440, 144)]
+    [InlineData(3840, 2160, 192)]
+    public void The_whole_window_is_on_the_screen_and_hears_clicks_where_they_are(int width, int height, int dots)
+    {
+        using var screen = new VirtualScreen(width, height, dots);
+        using var window = new Window("Zanpari");
+        Loop.Start(window);
+        Frames(5);
+        var id = VirtualScreen.Do("search --name Zanpari");
+        var place = VirtualScreen.Do($"getwindowgeometry --shell {id}").Split('\n').Select(line => line.Split('='))
+            .ToDictionary(pair => pair[0], pair => int.Parse(pair[1]));
+        // The title above it is 28 points high on common desktops.
+        Assert.InRange(place["Y"], 28 * dots / 96, height - place["HEIGHT"]);
+        Assert.InRange(place["X"], 0, width - place["WIDTH"]);
+        Assert.Equal(new Vector2(place["WIDTH"], place["HEIGHT"]), window.Size);
+        // No smaller than it has to be.
+        Assert.True(place["HEIGHT"] >= Math.Min(height * 0.85, Screen.Height * dots / 96));
+
+        var page = Canvas.Create("Page", 10).Node;
+        var node = new Node("button", page) { AnchoredPosition = new Vector2(260, -600), SizeDelta = new Vector2(100, 60) };
+        node.Add<ColorBox>().Color = new Color(1, 0, 0);
+        var clicks = 0;
+        node.Add<Button>().onClick.Add(() => clicks++);
+        var (x, y) = ((int)(620 * Screen.Scale), (int)(1240 * Screen.Scale));
+        Click(id, x, y);
+        Assert.Equal(1, clicks);
+        Assert.Equal(0xff0000, Look(window, x, y));
+    }
+
     [Fact]
     public void Nothing_is_drawn_while_nobody_can_see_it()
     {

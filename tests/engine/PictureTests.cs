@@ -20,7 +20,7 @@ public sealed class PictureTests
     [InlineData("coin")]
     [InlineData("card.blue")]
     [InlineData("money.1")]
-    [InlineData("quality.3")]
+    [InlineData("rank.1")]
     public void Drawings_and_pieces_of_the_theme_are_found_by_every_name(string name)
     {
         _image.Sprite = Pictures.Get(name);
@@ -28,6 +28,20 @@ public sealed class PictureTests
 
         Assert.NotEqual(_picture[0, 0], _picture[360, 640]);
         Assert.Same(_image.Sprite, Pictures.Get(name));
+    }
+
+    [Theory]
+    [InlineData("sun", true)]
+    [InlineData("egg-ocean", true)]
+    [InlineData("scenery.sun", false)]
+    [InlineData("orb", false)]  // drawn with a line of its own
+    public void Drawings_have_a_dark_outline_but_scenery_stays_soft(string name, bool outlined)
+    {
+        _image.Sprite = Pictures.Get(name);
+        Loop.Tick(1 / 60.0);
+
+        var across = Enumerable.Range(310, 100).Select(x => _picture[x, 640]);
+        Assert.Equal(outlined, across.Contains(0xff2b2140));
     }
 
     [Fact]

@@ -124,6 +124,29 @@ public sealed class TextTests
         Assert.Equal(Enumerable.Repeat(0xffffffff, 4), Colors());
     }
 
+    [Theory]
+    [InlineData("+20%", "")]
+    [InlineData("¥30", " & more")]
+    [InlineData("7", "-Day")]
+    [InlineData("", "Level up!")]
+    public void Display_type_shows_figures_like_prices_but_words_in_letters_of_their_own(string figures, string words)
+    {
+        var display = Theme.Text("label");
+        var price = new TextStyle(Font.Heavy, display.Size, Color.White);
+        var text = Add(figures + words, "label");
+
+        Assert.Equal(Width(Add(words, "label")), Width(text) - PriceWidth(figures), 0.5f);
+        Assert.True(words == "" || MathF.Abs(PriceWidth(words) - Width(Add(words, "label"))) > 1);
+        Assert.Equal(Height(Add("字", "label")), Height(text));
+
+        float PriceWidth(string value)
+        {
+            var text = Add(value);
+            text.Style = price;
+            return Width(text);
+        }
+    }
+
     [Fact]
     public void Long_lines_break_at_the_width_and_short_boxes_shrink_the_letters()
     {

@@ -58,6 +58,33 @@ public sealed class LocalDataTests : World
     }
 
     [Fact]
+    public void Another_program_that_holds_the_file_for_a_moment_harms_nothing()
+    {
+        Start();
+        _data.SetValue("Music", false);
+        WhileHeld(Start);
+        Assert.False(_data.GetValue("Music", true));
+        // On Windows nobody can replace a file that is held.
+        WhileHeld(() => _data.SetValue("level", 3));
+        Start();
+        Assert.Equal(3, _data.GetValue("level", 0));
+        Assert.Empty(Logged.Errors);
+
+        void WhileHeld(Action step)
+        {
+            using var holder = new FileStream(_file, FileMode.Open, FileAccess.Read, FileShare.None);
+            var release = new Thread(() =>
+            {
+                Thread.Sleep(30);
+                holder.Dispose();
+            });
+            release.Start();
+            step();
+            release.Join();
+        }
+    }
+
+    [Fact]
     public void Full_fields_are_read_and_longer_ones_refused()
     {
         Start();

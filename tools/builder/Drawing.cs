@@ -12,8 +12,9 @@ public static class Drawing
     public static byte[] Record(string svg)
     {
         using var drawing = new SKSvg();
-        using var picture = drawing.FromSvg(svg) ?? throw new BuildError($"this drawing is damaged: {svg[..Math.Min(svg.Length, 80)]}");
-        using var data = picture.Serialize();
+        using var plain = drawing.FromSvg(svg) ?? throw new BuildError($"this drawing is damaged: {svg[..Math.Min(svg.Length, 80)]}");
+        using var lined = svg.Contains(Outline.Mark) ? Outline.Add(drawing, plain) : null;
+        using var data = (lined ?? plain).Serialize();
         return data.ToArray();
     }
 

@@ -25,6 +25,7 @@ public static class Sources
     public static void AddFonts(PackageWriter package, string npm)
     {
         Add("ZCOOLKuaiLe", "@expo-google-fonts/zcool-kuaile/400Regular/ZCOOLKuaiLe_400Regular.ttf");
+        Add("Fredoka-Bold", "@expo-google-fonts/fredoka/700Bold/Fredoka_700Bold.ttf");
         Add("NotoSansSC-Bold", "@expo-google-fonts/noto-sans-sc/700Bold/NotoSansSC_700Bold.ttf");
         Add("NotoSansSC-Black", HeavyFont);
 
@@ -34,17 +35,17 @@ public static class Sources
 
     /// <summary>
     /// The drawings of the icon set and our own, which may replace one of them; the pieces of the theme, which the client paints;
-    /// and all of these under the names by which tables know them.
+    /// all of these under the names by which tables know them; and scenery, which stays soft behind what matters.
     /// </summary>
     public static void AddPictures(PackageWriter package, string npm, string own)
     {
         // The steps are in the format of the library's version.
-        var maker = Repository.Code("Drawing.cs") + typeof(SKPicture).Module.ModuleVersionId;
+        var maker = Repository.Code("Drawing.cs") + Repository.Code("Outline.cs") + typeof(SKPicture).Module.ModuleVersionId;
         var icons = Path.Combine(npm, "@iconify-json/fluent-emoji-flat");
         package.Add("emoji", AssetKind.Data, File.ReadAllBytes(Path.Combine(icons, "chars.json")));
         using var set = JsonDocument.Parse(File.ReadAllBytes(Path.Combine(icons, "icons.json")));
         var (width, height) = (set.RootElement.GetProperty("width").GetInt32(), set.RootElement.GetProperty("height").GetInt32());
-        var head = $"<svg xmlns=\"http://www.w3.org/2000/svg\" viewBox=\"0 0 {width} {height}\">";
+        var head = $"<svg {Outline.Mark} xmlns=\"http://www.w3.org/2000/svg\" viewBox=\"0 0 {width} {height}\">";
         var drawings = set.RootElement.GetProperty("icons").EnumerateObject()
             .ToDictionary(icon => icon.Name, icon => head + icon.Value.GetProperty("body").GetString() + "</svg>");
         foreach (var file in Directory.GetFiles(own, "*.svg", SearchOption.AllDirectories))
@@ -64,8 +65,13 @@ public static class Sources
 
         void Add(string name, string picture)
         {
-            if (drawings.TryGetValue(picture, out var svg)) package.Add(name, AssetKind.Picture, maker + svg, () => Drawing.Record(svg));
-            else package.Add(name, AssetKind.Picture, Encoding.UTF8.GetBytes(picture));
+            if (!drawings.TryGetValue(picture, out var svg))
+            {
+                package.Add(name, AssetKind.Picture, Encoding.UTF8.GetBytes(picture));
+                return;
+            }
+            if (name.StartsWith("scenery.")) svg = svg.Replace(Outline.Mark, "");
+            package.Add(name, AssetKind.Picture, maker + svg, () => Drawing.Record(svg));
         }
     }
 

@@ -26,8 +26,12 @@ public static partial class TextBuilder
             }
         foreach (var (key, english) in TableContent.Texts) Add(key, [key, english], "content/tables");
         foreach (var (key, text) in texts)
+        {
             if (!Marks(text[0]).SequenceEqual(Marks(text[1])))
                 problems.Add($"text '{key}' has other placeholders, tags or parts in English");
+            if (FullWidth().Match(text[1]) is { Success: true } mark)
+                problems.Add($"text '{key}' has the full-width '{mark.Value}' in English");
+        }
         return texts;
 
         // Two families may well need the same word, as long as they agree on it.
@@ -75,4 +79,8 @@ public static partial class TextBuilder
 
     [GeneratedRegex(@"\{\w+\}( ?%)?|<[^>]+>|\|")]
     private static partial Regex Mark();
+
+    /// <summary>Punctuation that is as wide as a Chinese letter. The typefaces draw curly quotes so too.</summary>
+    [GeneratedRegex(@"[\u3000-\u303F\uFF00-\uFFEF“”‘’]")]
+    private static partial Regex FullWidth();
 }

@@ -115,19 +115,20 @@ public static partial class Device
 
     private static SystemLanguage FindLanguage()
     {
-        if (OperatingSystem.IsWindows())
-            return (GetUserDefaultUILanguage() & 0x3ff) switch
-            {
-                Chinese => SystemLanguage.ChineseSimplified,
-                English => SystemLanguage.English,
-                _ => SystemLanguage.Unknown,
-            };
-        var locale = new[] { "LC_ALL", "LC_MESSAGES", "LANG" }.Select(Environment.GetEnvironmentVariable)
-            .FirstOrDefault(value => value is { Length: > 0 });
-        return locale?.Split('_', '.')[0] switch
+        // On every system LANG is how a player asks for the other language, so it goes first.
+        foreach (var name in new[] { "LANG", "LC_ALL", "LC_MESSAGES" })
         {
-            "zh" => SystemLanguage.ChineseSimplified,
-            "en" => SystemLanguage.English,
+            switch (Environment.GetEnvironmentVariable(name)?.Split('_', '.')[0])
+            {
+                case "zh": return SystemLanguage.ChineseSimplified;
+                case "en": return SystemLanguage.English;
+            }
+        }
+        if (!OperatingSystem.IsWindows()) return SystemLanguage.Unknown;
+        return (GetUserDefaultUILanguage() & 0x3ff) switch
+        {
+            Chinese => SystemLanguage.ChineseSimplified,
+            English => SystemLanguage.English,
             _ => SystemLanguage.Unknown,
         };
     }

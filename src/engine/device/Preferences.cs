@@ -31,7 +31,7 @@ public static class Preferences
         if (!File.Exists(_path)) return _values;
         try
         {
-            _values = JsonSerializer.Deserialize<Dictionary<string, string>>(File.ReadAllBytes(_path)) ?? [];
+            _values = JsonSerializer.Deserialize<Dictionary<string, string>>(SafeFile.Read(_path)) ?? [];
         }
         catch (Exception error)
         {

@@ -9,6 +9,13 @@ public static class SafeFile
     /// <summary>Ends the names of files that are being written.</summary>
     private const string Unfinished = ".new";
 
+    public static byte[] Read(string path)
+    {
+        byte[] bytes = [];
+        TryForAMoment(() => bytes = File.ReadAllBytes(path));
+        return bytes;
+    }
+
     /// <summary>Whoever reads the file finds the old content or the new one, never a part.</summary>
     /// <param name="flush">Off for what is checked when it is read and can be had again: it takes milliseconds.</param>
     public static void Write(string path, ReadOnlySpan<byte> bytes, bool flush = true)
@@ -23,7 +30,7 @@ public static class SafeFile
                 // A disk may store the new name before the content, and a power cut in between would leave an empty file.
                 file.Flush(flush);
             }
-            File.Move(aside, path, true);
+            TryForAMoment(() => File.Move(aside, path, true));
         }
         catch
         {
@@ -61,6 +68,24 @@ public static class SafeFile
         {
             // A disk that can't be written keeps it anyway.
             return path;
+        }
+    }
+
+    /// <summary>On Windows a virus scanner or a backup can hold any file for a moment, and nobody else gets it then.</summary>
+    private static void TryForAMoment(Action step)
+    {
+        const int Tries = 25;
+        for (var attempt = 1; ; attempt++)
+        {
+            try
+            {
+                step();
+                return;
+            }
+            catch (Exception error) when (attempt < Tries && error is IOException or UnauthorizedAccessException)
+            {
+                Thread.Sleep(20);
+            }
         }
     }
 }

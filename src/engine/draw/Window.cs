@@ -1,5 +1,6 @@
 using System.Numerics;
 using Raylib_cs;
+using SkiaSharp;
 
 namespace Zanpari.Engine;
 
@@ -81,12 +82,13 @@ public sealed unsafe class Window : IBackend, IDisposable
 
     private readonly Speaker _speaker;
     private readonly XEvents _events = new();
+    private readonly ShortClicks _clicks;
     private readonly (uint Id, int SizeUniform) _shader, _flatShader;
     private readonly uint _vertexArray;
     private uint _buffer;
     private int _capacity;
 
-    /// <summary>Opens in the view's own size, or as large as the screen allows.</summary>
+    /// <summary>Opens in the view's own size, enlarged as the desktop is, or as large as the screen allows.</summary>
     /// <exception cref="NoDisplayException"/>
     public Window(string title)
     {
@@ -94,11 +96,14 @@ public sealed unsafe class Window : IBackend, IDisposable
         if (OperatingSystem.IsLinux() && !XEvents.HasDisplay()) throw new NoDisplayException();
         Raylib.SetTraceLogLevel(TraceLogLevel.Error);
         _speaker = new Speaker();
-        Raylib.SetConfigFlags(
-            ConfigFlags.ResizableWindow | ConfigFlags.HiddenWindow | ConfigFlags.AlwaysRunWindow | ConfigFlags.HighDpiWindow);
+        var flags = ConfigFlags.ResizableWindow | ConfigFlags.HiddenWindow | ConfigFlags.AlwaysRunWindow;
+        // Only a Mac counts windows in points. Elsewhere the library would count the mouse in a scale that is wrong after a resize.
+        if (OperatingSystem.IsMacOS()) flags |= ConfigFlags.HighDpiWindow;
+        Raylib.SetConfigFlags(flags);
         Raylib.InitWindow((int)Screen.Width, (int)Screen.Height, title);
         if (!Raylib.IsWindowReady()) throw new NoDisplayException();
         _events.WatchWindow();
+        _clicks = new ShortClicks(_events);
         Raylib.SetExitKey(KeyboardKey.Null);
         FitMonitor();
         Raylib.ClearWindowState(ConfigFlags.HiddenWindow);
@@ -113,6 +118,9 @@ public sealed unsafe class Window : IBackend, IDisposable
     }
 
     public Vector2 Size => new(Math.Max(1, Raylib.GetRenderWidth()), Math.Max(1, Raylib.GetRenderHeight()));
+
+    /// <summary>Pixels for each unit in which the system counts windows, monitors and the mouse.</summary>
+    private static Vector2 PixelsPerUnit => OperatingSystem.IsMacOS() ? Raylib.GetWindowScaleDPI() : Vector2.One;
 
     public bool CloseAsked => Raylib.WindowShouldClose();
     public bool Focused => Raylib.IsWindowFocused();
@@ -134,12 +142,13 @@ public sealed unsafe class Window : IBackend, IDisposable
     public void Read(InputState input)
     {
         Raylib.PollInputEvents();
-        var pixels = Size / new Vector2(Math.Max(1, Raylib.GetScreenWidth()), Math.Max(1, Raylib.GetScreenHeight()));
-        input.Mouse = Screen.FromWindow(Raylib.GetMousePosition() * pixels);
+        input.Mouse = Screen.FromWindow(Raylib.GetMousePosition() * PixelsPerUnit);
         input.Buttons[0] = Raylib.IsMouseButtonDown(MouseButton.Left);
         input.Buttons[1] = Raylib.IsMouseButtonDown(MouseButton.Right);
         input.Buttons[2] = Raylib.IsMouseButtonDown(MouseButton.Middle);
-        _events.Add(input.Buttons, Raylib.IsCursorOnScreen());
+        _events.Read();
+        // A press on the title that enlarges the window can leave the pointer over the game.
+        _clicks.Add(input.Buttons, over: Raylib.IsCursorOnScreen() && !Raylib.IsWindowResized());
         input.Wheel = Raylib.GetMouseWheelMoveV();
         input.Shift = Raylib.IsKeyDown(KeyboardKey.LeftShift) || Raylib.IsKeyDown(KeyboardKey.RightShift);
         input.Control = Raylib.IsKeyDown(KeyboardKey.LeftControl) || Raylib.IsKeyDown(KeyboardKey.RightControl);
@@ -283,21 +292,34 @@ public sealed unsafe class Window : IBackend, IDisposable
     private static void FitMonitor()
     {
         var monitor = Raylib.GetCurrentMonitor();
-        var (width, height) = (Raylib.GetMonitorWidth(monitor), Raylib.GetMonitorHeight(monitor));
+        var space = new Vector2(Raylib.GetMonitorWidth(monitor), Raylib.GetMonitorHeight(monitor));
+        var enlarged = Raylib.GetWindowScaleDPI().Y / PixelsPerUnit.Y;
         // Room for a task bar and the window's own title.
-        var scale = Math.Min(1, Math.Min(width / Screen.Width, (height - 100) / Screen.Height));
-        if (scale is >= 1 or <= 0) return;
-        var (x, y) = ((int)(Screen.Width * scale), (int)(Screen.Height * scale));
-        Raylib.SetWindowSize(x, y);
-        Raylib.SetWindowPosition((width - x) / 2, (height - y) / 2);
+        var scale = Math.Min(enlarged, Math.Min(space.X / Screen.Width, (space.Y - 100 * enlarged) / Screen.Height));
+        if (scale is 1 or <= 0) return;
+        var size = Screen.Size * scale;
+        var corner = Raylib.GetMonitorPosition(monitor) + (space - size) / 2;
+        Raylib.SetWindowSize((int)size.X, (int)size.Y);
+        Raylib.SetWindowPosition((int)corner.X, (int)corner.Y);
     }
 
     private void TakeShot()
     {
         if (ShotFile == null) return;
-        var image = Raylib.LoadImageFromScreen();
-        Raylib.ExportImage(image, ShotFile);
-        Raylib.UnloadImage(image);
+        var (width, height) = ((int)Size.X, (int)Size.Y);
+        var pixels = Rlgl.ReadScreenPixels(width, height);
+        try
+        {
+            // The library would write it too, but on Windows not to every name.
+            using var file = File.Create(ShotFile);
+            using var picture = new SKPixmap(new SKImageInfo(width, height, SKColorType.Rgba8888, SKAlphaType.Opaque), (nint)pixels);
+            picture.Encode(file, SKEncodedImageFormat.Png, 100);
+        }
+        catch (Exception error) when (error is IOException or UnauthorizedAccessException)
+        {
+            // Whoever has asked for the picture finds none.
+        }
+        Raylib.MemFree(pixels);
         ShotFile = null;
     }
 

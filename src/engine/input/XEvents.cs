@@ -4,8 +4,8 @@ using System.Runtime.InteropServices;
 namespace Zanpari.Engine;
 
 /// <summary>
-/// What the window library doesn't tell on X11. It only knows whether a button is down when a frame begins: touchpads, remote desktops
-/// and tools click faster than that, and would click in vain. And a window that has been taken off the screen seems shown to it.
+/// What the window library doesn't tell on X11: every press of a button, and that a window has been taken off the screen, which seems
+/// shown to it.
 /// </summary>
 internal sealed unsafe class XEvents : IDisposable
 {
@@ -13,10 +13,6 @@ internal sealed unsafe class XEvents : IDisposable
     private const int StructureChanges = 1 << 17, Unmapped = 18, Mapped = 19, Cardinal = 6;
 
     private readonly nint _display;
-
-    /// <summary>For each button: presses heard of, less those that were shown.</summary>
-    private readonly int[] _missed = new int[3];
-    private readonly bool[] _wasDown = new bool[3];
 
     public XEvents()
     {
@@ -58,6 +54,9 @@ internal sealed unsafe class XEvents : IDisposable
     /// <summary>The window is on no screen, as on a desktop that isn't shown.</summary>
     public bool IsWindowGone { get; private set; }
 
+    /// <summary>How often each button went down in what was read last: primary, secondary and middle.</summary>
+    public int[] Presses { get; } = new int[3];
+
     /// <summary>Follows our window. It has to be there, but not to be shown yet: then it could have a frame around it.</summary>
     public void WatchWindow()
     {
@@ -79,25 +78,11 @@ internal sealed unsafe class XEvents : IDisposable
         XSetErrorHandler(before);
     }
 
-    /// <param name="over">The pointer is over our window; presses elsewhere don't count.</param>
-    public void Add(bool[] buttons, bool over)
+    /// <summary>Reads what has happened since the last time.</summary>
+    public void Read()
     {
         if (_display == 0) return;
-        var heard = Hear(over);
-        for (var button = 0; button < buttons.Length; button++)
-        {
-            var missed = !buttons[button] && !_wasDown[button] && _missed[button] > 0;
-            if (missed) buttons[button] = true;
-            if (buttons[button] && !_wasDown[button]) _missed[button]--;
-            // One that was shown before it was heard of has been heard of by now.
-            else if (!heard && !buttons[button]) _missed[button] = Math.Max(0, _missed[button]);
-            _wasDown[button] = buttons[button];
-        }
-    }
-
-    private bool Hear(bool over)
-    {
-        var heard = false;
+        Array.Clear(Presses);
         XEvent next;
         while (XPending(_display) > 0)
         {
@@ -107,11 +92,8 @@ internal sealed unsafe class XEvents : IDisposable
             // Primary, middle and secondary in the order of X.
             var button = ((RawEvent*)next.Data)->Detail switch { 1 => 0, 2 => 2, 3 => 1, _ => -1 };
             XFreeEventData(_display, &next);
-            if (button < 0 || !over) continue;
-            _missed[button]++;
-            heard = true;
+            if (button >= 0) Presses[button]++;
         }
-        return heard;
     }
 
     public void Dispose()

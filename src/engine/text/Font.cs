@@ -4,12 +4,16 @@ using Topten.RichTextKit;
 namespace Zanpari.Engine;
 
 /// <summary>A typeface of the content. Its file is opened, and read only where it is needed, with the first letter.</summary>
-public sealed class Font(string location, bool thin = false)
+public sealed class Font(string location, float scale = 1, bool thin = false)
 {
     /// <summary>
-    /// Playful, for titles, buttons and names. Latin letters and figures, hard to read in it, come from <see cref="Heavy"/>.
+    /// Playful, for titles, buttons and names. What is hard to read in it comes from others: Latin letters from <see cref="Latin"/>,
+    /// figures from <see cref="Heavy"/>.
     /// </summary>
     public static readonly Font Display = new("ZCOOLKuaiLe", thin: true);
+
+    /// <summary>The Latin letters of <see cref="Display"/>.</summary>
+    internal static readonly Font Latin = new("Fredoka-Bold", scale: 1.1f);
 
     /// <summary>For what is read.</summary>
     public static readonly Font Plain = new("NotoSansSC-Bold");
@@ -18,6 +22,9 @@ public sealed class Font(string location, bool thin = false)
     public static readonly Font Heavy = new("NotoSansSC-Black");
 
     private SKTypeface? _typeface;
+
+    /// <summary>Makes letters that run small as large as those of the other fonts.</summary>
+    internal float Scale { get; } = scale;
 
     /// <summary>A halo would swallow its strokes, so with one they are drawn thicker.</summary>
     internal bool Thin { get; } = thin;

@@ -165,15 +165,31 @@ internal sealed class Markup
             _block.AddText(text, _letters);
             return;
         }
-        var heavy = _letters with { Font = Font.Heavy };
-        while (text.Length > 0)
+        var (start, font) = (0, Font.Display);
+        for (var i = 0; i < text.Length; i++)
         {
-            var latin = IsLatin(text[0]);
-            var length = 1;
-            while (length < text.Length && (IsLatin(text[length]) == latin || text[length] == ' ')) length++;
-            _block.AddText(text[..length], latin ? heavy : _letters);
-            text = text[length..];
+            var next = DisplayFont(text[i..], font);
+            if (next == font) continue;
+            if (i > start) _block.AddText(text[start..i], _letters with { Font = font });
+            (start, font) = (i, next);
         }
+        _block.AddText(text[start..], _letters with { Font = font });
+    }
+
+    /// <summary>
+    /// The font that shows the first letter of a text in display type. A sign goes with the letter or figure behind it, or before it.
+    /// </summary>
+    private static Font DisplayFont(ReadOnlySpan<char> text, Font before)
+    {
+        if (text[0] == ' ') return before;
+        if (!IsLatin(text[0])) return Font.Display;
+        foreach (var letter in text)
+        {
+            if (!IsLatin(letter)) break;
+            if (char.IsAsciiDigit(letter)) return Font.Heavy;
+            if (char.IsLetter(letter)) return Font.Latin;
+        }
+        return before == Font.Display ? Font.Heavy : before;
     }
 
     private static bool IsLatin(char letter) => letter is > ' ' and < '\u0250' or '×' or '¥' or '€';

@@ -13,14 +13,10 @@ public static class Pictures
     /// <summary>More than any picture from outside needs, and less than would fill the memory.</summary>
     private const int MostPixels = 4096 * 4096;
 
-    private static readonly Dictionary<string, Sprite?> Known = [], Outlined = [];
+    private static readonly Dictionary<string, Sprite?> Known = [];
     private static readonly Dictionary<string, Task<Sprite?>> Downloads = [];
 
-    static Pictures()
-    {
-        Assets.Changed += Known.Clear;
-        Assets.Changed += Outlined.Clear;
-    }
+    static Pictures() => Assets.Changed += Known.Clear;
 
     /// <summary>A drawing or a piece of the theme. A missing one is reported once and shows nothing.</summary>
     public static Sprite? Get(string name)
@@ -35,14 +31,6 @@ public static class Pictures
             Loop.Failed(error);
             return Known[name] = null;
         }
-    }
-
-    /// <summary>A drawing with a dark outline, which stands out on any background. With it, it is as large as the plain one.</summary>
-    public static Sprite? GetOutlined(string name)
-    {
-        if (Outlined.TryGetValue(name, out var known)) return known;
-        var plain = Get(name);
-        return Outlined[name] = plain != null && Assets.Bytes(name) is var bytes && IsDrawing(bytes) ? Outline(name, bytes) : plain;
     }
 
     /// <summary>A drawing as a texture of its own, so many pixels for each unit of the drawing.</summary>
@@ -115,31 +103,6 @@ public static class Pictures
     }
 
     private static bool IsDrawing(byte[] bytes) => bytes.AsSpan().StartsWith("skiapict"u8);
-
-    private static Sprite Outline(string name, byte[] bytes)
-    {
-        const float margin = 2.5f, blur = 1.6f, steepness = 12;
-        SKPicture? drawing = null;
-        return new PaintedSprite(name, Growth.Scaled, new Vector2(Size), brush =>
-        {
-            drawing ??= Open(name, bytes);
-            var inner = Size - 2 * margin;
-            var place = SKMatrix.CreateScaleTranslation(inner / drawing.CullRect.Width, inner / drawing.CullRect.Height, margin, margin);
-
-            // A blurred silhouette with its alpha raised steeply is the shape grown evenly, with round corners.
-            var ink = Palette.Colors["halo"];
-            using var soft = SKImageFilter.CreateBlur(blur, blur);
-            using var harden = SKColorFilter.CreateColorMatrix(
-                [0, 0, 0, 0, ink.R, 0, 0, 0, 0, ink.G, 0, 0, 0, 0, ink.B, 0, 0, 0, steepness, -0.5f]);
-            using var grown = SKImageFilter.CreateColorFilter(harden, soft);
-            using var line = new SKPaint { ImageFilter = grown };
-            brush.Canvas.ClipRect(new SKRect(0, 0, Size, Size));
-            brush.Canvas.SaveLayer(line);
-            brush.Canvas.DrawPicture(drawing, in place);
-            brush.Canvas.Restore();
-            brush.Canvas.DrawPicture(drawing, in place);
-        });
-    }
 
     private static SKPicture Open(string name, byte[] bytes)
     {

@@ -179,7 +179,7 @@ internal sealed class TextLayout
     private Quad Paint(in Item item, float halo)
     {
         if (item.Width == 0) return default;
-        var (size, x) = (item.Letters.Size * Atlas.Scale, MathF.Round(item.X * Atlas.Scale));
+        var (size, x) = (item.Letters.FontSize * Atlas.Scale, MathF.Round(item.X * Atlas.Scale));
         if (item.Letters.Picture is { } picture)
         {
             if (halo > 0) return default;

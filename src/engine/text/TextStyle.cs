@@ -34,6 +34,9 @@ public readonly record struct Corners(Color TopLeft, Color TopRight, Color Botto
 /// <summary>What neighbouring letters of a text have in common.</summary>
 internal sealed record Letters(Font Font, float Size) : IStyle
 {
+    /// <summary>What the font needs to look as large as <see cref="Size"/>.</summary>
+    public float FontSize => Size * Font.Scale;
+
     /// <summary>Set by a tag, or white for a picture; else the text's own colour holds.</summary>
     public Color? Tint { get; init; }
 
@@ -43,7 +46,6 @@ internal sealed record Letters(Font Font, float Size) : IStyle
     public Sprite? Picture { get; init; }
 
     string IStyle.FontFamily => "";
-    float IStyle.FontSize => Size;
     int IStyle.FontWeight => 700;
     SKFontStyleWidth IStyle.FontWidth => SKFontStyleWidth.Normal;
     bool IStyle.FontItalic => false;

@@ -38,8 +38,10 @@ public static class Palette
         ["red"] = Tone("#ff9a8f", "#f0455a", "#7d1230", "#c42b45"),
     };
 
-    /// <summary>From the commonest to the rarest.</summary>
-    public static readonly IReadOnlyDictionary<string, Color> Qualities = new Dictionary<string, Color>
+    /// <summary>
+    /// Of cards, pills, rings and glows. Those that tell how rare something is go by its rarity, from 1 for the commonest: "card.3".
+    /// </summary>
+    public static readonly IReadOnlyDictionary<string, Color> Qualities = WithRarities(new()
     {
         ["grey"] = Color.Parse("#a9a2c0"),
         ["green"] = Color.Parse("#7bd88f"),
@@ -47,7 +49,15 @@ public static class Palette
         ["purple"] = Color.Parse("#b77bff"),
         ["orange"] = Color.Parse("#ffb13d"),
         ["mythic"] = Color.Parse("#ff5d73"),
-    };
+    });
+
+    private static Dictionary<string, Color> WithRarities(Dictionary<string, Color> colors)
+    {
+        // What has no rarity, 0, looks common.
+        foreach (var (rarity, name) in new[] { "grey", "grey", "blue", "purple", "orange", "mythic" }.Index())
+            colors.Add($"{rarity}", colors[name]);
+        return colors;
+    }
 
     private static Tone Tone(string top, string bottom, string outline, string edge) =>
         new(Color.Parse(top), Color.Parse(bottom), Color.Parse(outline), Color.Parse(edge));

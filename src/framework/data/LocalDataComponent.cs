@@ -114,7 +114,7 @@ public static class LocalDataComponentSystem
     {
         try
         {
-            self.Read(File.ReadAllBytes(self._file_path));
+            self.Read(SafeFile.Read(self._file_path));
         }
         catch (Exception e)
         {

@@ -2,6 +2,14 @@ using static Zanpari.Model.ServerCommon;
 
 namespace Zanpari.Server;
 
+/// <summary>The battle for which a player has paid, until it ends.</summary>
+[Section("paid_battle")]
+public sealed class PaidBattle
+{
+    /// <summary>0 for none.</summary>
+    public int id;
+}
+
 /// <summary>Makes the online battles, and knows who has a seat in which. A restart closes all seats.</summary>
 public sealed class Arena : Area
 {
@@ -15,6 +23,17 @@ public sealed class Arena : Area
         server.Area<Rooms>().Remove(player.Call, player.Uid);
         server.Area<Matching>().Cancel(player);
         server.Area<Arena>().Close(player);
+    }
+
+    /// <summary>A battle that was running when the server stopped is lost, unless the client had its result. The ticket comes back.</summary>
+    public override void OnLogin(Player player, string inviter)
+    {
+        var paid = player.Get<PaidBattle>();
+        if (paid.id == 0 || _seats.ContainsKey(player.Uid)) return;
+        if (BattleRecords.Find(player.Call, player.Uid, $"{paid.id}") is { Detail: null } lost)
+            Mailbox.Send(
+                player, "#server/battle_lost_title", "#server/battle_lost", AdventureConfigCategory.Instance.Get(lost.AdventureId)?.cost ?? []);
+        paid.id = 0;
     }
 
     /// <summary>Where the player's open seat is; empty without one.</summary>
@@ -51,6 +70,7 @@ public sealed class Arena : Area
             room_cfg_id = adventure.room_cfg_id,
             type = type,
         };
+        foreach (var human in humans) human.Get<PaidBattle>().id = number;
         // The number is never 0 and never comes again, which is all that a key needs.
         var battle = new LiveBattle(call.Server, adventure, start, key: number);
         call.AfterCommit(() =>

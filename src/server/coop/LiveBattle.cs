@@ -103,7 +103,12 @@ internal sealed class LiveBattle
         // Links may still ask. A record that is empty up to its last frame would be a lie, so it ends at 0.
         _frames.Clear();
         _last_frame = 0;
-        if (has_run) return;
-        foreach (var seat in Seats) call.Get(seat.Uid).Give(_adventure.cost);
+        foreach (var seat in Seats)
+        {
+            var player = call.Get(seat.Uid);
+            // He may have left this battle for another.
+            if (player.Get<PaidBattle>() is var paid && paid.id == _key) paid.id = 0;
+            if (!has_run) player.Give(_adventure.cost);
+        }
     }
 }

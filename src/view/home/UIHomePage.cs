@@ -23,6 +23,7 @@ public sealed class UIHomePage : Entity
     [Ref("Btn_UnenoughPlay"), Click] public Button btn_unenoughplay;
     [Ref("Power_Count")] public Text power_count;
     [Ref("btn_EndlessAdventure"), Click] public ButtonLock btn_endlessadventure;
+    [Ref] public Node battle_goes_on;
 
     [Ref("Btn_afk"), Click] public ButtonLock btn_afk;
     [Ref] public Node afk_lock_root;

@@ -51,10 +51,20 @@ public static partial class UIHomePageSystem
                 idle.RefreshAfkReward().ForgetLog("[UI]");
                 // Nobody says when a room ends, and its invitation with it.
                 if (Game.Scene.GetComponent<RoomInviteComponent>().GetCount() > 0) RoomCommand.LoadInvitations().ForgetLog("[UI]");
+                self.ShowLeftBattle().ForgetLog("[UI]");
             }
             idle._CheckReddot();
             self.circle_times++;
         });
+    }
+
+    /// <summary>Marks the way back into a battle that goes on without the player, until the server says that it's over.</summary>
+    public static async Task ShowLeftBattle(this UIHomePage self)
+    {
+        self.battle_goes_on.Active = BattleConnectionComponent.Instance.seat != "";
+        if (!self.battle_goes_on.Active) return;
+        var seat = await HttpComponent.InBackground(BattleCommand.FindLeftSeat);
+        if (!self.IsDisposed) self.battle_goes_on.Active = seat != "";
     }
 
     public static void UpdateLastMsg(this UIHomePage self) => LastChatLine.Show(self.txt_channel, self.txt_message);

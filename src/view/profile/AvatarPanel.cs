@@ -68,7 +68,7 @@ public static class AvatarPanelSystem
         self.btn_dress.Node.Active = !is_worn && choice is { is_unlock: true };
         self.btn_activate.Node.Active = !is_worn && choice is { can_unlock: true };
         self.txt_condition.Value = !is_worn && choice is { is_unlock: false, can_unlock: false }
-            ? $"{choice.unlock_text}({choice.own_cond!.own_count}/{choice.needed})"
+            ? $"{choice.unlock_text} ({choice.own_cond!.own_count}/{choice.needed})"
             : "";
     }
 

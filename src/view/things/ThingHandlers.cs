@@ -46,7 +46,6 @@ public sealed class ThingHeroHandler : ThingHanlderBase
     public override string? GetComment(int id) => Row(id)?.thing_describe;
     public override long GetUserCount(int id) => Data<HeroComponent>().GetHero(id)?.count ?? 0;
     public override string? GetProbabilityName(int id) => GetName(id);
-    public override string GetQualityPath(QualityType type) => RarityPath(type);
 
     private static HeroConfig? Row(int id) => HeroConfigCategory.Instance.Get(id);
 }
@@ -175,7 +174,6 @@ public sealed class ThingHeroDebrisHandler : ThingHanlderBase
     public override string? GetName(int id) => Row(id)?.name;
     public override string? GetComment(int id) => Row(id)?.desc;
     public override long GetUserCount(int id) => Data<HeroDebrisComponent>().GetCount(id);
-    public override string GetQualityPath(QualityType type) => RarityPath(type);
 
     private static HeroDebrisConfig? Row(int id) => HeroDebrisConfigCategory.Instance.Get(id);
 }

@@ -17,8 +17,5 @@ public abstract class ThingHanlderBase : IThingHandler
     public virtual string GetQualityPath(QualityType type) => StringHelper.Format(Paths.quality_path, (int)type);
     public virtual Task OpenBuyWindow(ThingParam param, MoneyType type, int price, Func<Task> click_buy) => Task.CompletedTask;
 
-    /// <summary>A hero has the colour of its rarity everywhere: on a cell, on its card and in battle.</summary>
-    protected static string RarityPath(QualityType type) => $"rarity.{(int)type}";
-
     protected static T Data<T>() where T : Entity => Game.Scene.GetComponent<T>();
 }

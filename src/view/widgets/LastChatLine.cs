@@ -19,15 +19,17 @@ public static class LastChatLine
         }
         var (channel, line) = ChatComponent.Instance.Show_Last_Channel switch
         {
-            ChatChannelType.World => (LocalizeKey.Chat_Channel_World, $"{last.Name}:{last.Content}"),
-            ChatChannelType.P2P => (LocalizeKey.Chat_Channel_Private, $"{last.Name}:{last.Content}"),
+            ChatChannelType.World => (LocalizeKey.Chat_Channel_World, Said(last.Name, last.Content)),
+            ChatChannelType.P2P => (LocalizeKey.Chat_Channel_Private, Said(last.Name, last.Content)),
             ChatChannelType.System => (LocalizeKey.Chat_Channel_system, last.Content),
-            ChatChannelType.Recruit => (LocalizeKey.Chat_Channel_Recruit, $"{last.Name}:{LocalizeKey.Chat_Msg_Recruit}"),
+            ChatChannelType.Recruit => (LocalizeKey.Chat_Channel_Recruit, Said(last.Name, LocalizeKey.Chat_Msg_Recruit)),
             _ => default,
         };
         if (line != null)
-            (txt_channel.Value, txt_message.Value) = (new LocalizeKey("chat/channel").Format(channel), Shorten(line).Literal());
+            (txt_channel.Value, txt_message.Value) = (new LocalizeKey("brackets").Format(channel), Shorten(line).Literal());
     }
+
+    private static string Said(string name, string content) => string.Format("{0}:{1}".Text(), name, content);
 
     private static string Shorten(string line)
     {

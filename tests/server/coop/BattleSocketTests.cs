@@ -115,6 +115,36 @@ public sealed class BattleSocketTests : CoopRules
     }
 
     [Fact]
+    public void A_battle_that_the_server_stopped_under_returns_the_ticket_once_unless_its_result_was_taken()
+    {
+        var (ann, bob) = Battle();
+        ann.Ready();
+        bob.Ready();
+        Server.Play(1);
+        // While the battle goes on, a login only leads back into it.
+        Server.SignIn("ann");
+        Assert.Empty(Mails("ann"));
+        Server.Restart();
+        Bob.Edit(player => Adventures.End(player, ann.Start.room_id, 1, wave: 3, score: 0, win: false));
+        Assert.Equal("#server/battle_lost_title", Assert.Single(Mails("ann")).title);
+        Assert.Single(Mails("ann"));
+        Assert.Empty(Mails("bob"));
+
+        (ann, bob) = Battle();
+        ann.Ready();
+        bob.Ready();
+        Server.Play(1);
+        Ann.Post(SERVER_API_BATTLE_CLOSE);
+        Bob.Post(SERVER_API_BATTLE_CLOSE);
+        Server.Play(1);
+        Server.Restart();
+        Assert.Single(Mails("ann"));
+
+        List<MsgUserMail> Mails(string passport) =>
+            Server.SignIn(passport).Post<MsgUserMailResultNew>(SERVER_API_MAIL_LOAD).mail_result!.mail_list;
+    }
+
+    [Fact]
     public void A_battle_that_never_ran_gives_the_tickets_back()
     {
         Ann.Set(Tickets(50));

@@ -206,7 +206,7 @@ public sealed class ArtifactTests : BattleGame
         var window = OpenDetail(page, Shoes);
         Tap(window, "Button_Upgrade");
         Tap(window, "btn_level");
-        Assert.Equal(("精灵上场时，攻击速度提高8%", "3%"), (TextOf(window, "txt_effect"), TextOf(window, "txt_cur_attack_addon")));
+        Assert.Equal(("上场的精灵，攻击速度提高8%", "3%"), (TextOf(window, "txt_effect"), TextOf(window, "txt_cur_attack_addon")));
         var with = SummonAfterRestart();
 
         Leave();

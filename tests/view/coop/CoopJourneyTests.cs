@@ -1,6 +1,7 @@
 using System.Numerics;
 using Xunit;
 using Zanpari.Engine;
+using Zanpari.EventType;
 using Zanpari.Framework;
 using Zanpari.Model;
 using static Zanpari.Model.ServerCommon;
@@ -42,6 +43,12 @@ public sealed class CoopJourneyTests : CoopScreens
 
         seat.Send(new SpeedUpCommand { speed_up = true });
         var result = FightToTheEnd();
+        Assert.True(IsVisible(result, "btn_addfriend"));
+        Tap(result, "btn_addfriend");
+        Play(1);
+        Partner.Post(LOBBY_SERVER_API__AGREE_TO_BE_FRIEND, new { uid_friend = Me.Uid });
+        Play(1);
+        Assert.False(IsVisible(result, "btn_addfriend"));
         var wave = int.Parse(TextOf(result, "wave_txt"));
         Shot("result");
         var page = TapToOpen<UIEndlessAdventurePage>(result, "Submit_Btn");
@@ -94,7 +101,8 @@ public sealed class CoopJourneyTests : CoopScreens
     [BothLanguages]
     public void After_quitting_the_match_button_leads_back_into_the_battle_under_a_cover()
     {
-        Me.Set(Tickets(2));
+        // The battle takes his last one.
+        Me.Set(Tickets(1));
         var page = Adventure();
         Partner.Match($"{AppConfig.app_config.version}");
         Tap(page, "Btn_match");
@@ -102,38 +110,114 @@ public sealed class CoopJourneyTests : CoopScreens
         var seat = Partner.TakeSeat().Ready();
         var battle = Begun();
         Summon(battle, 2);
+        var heroes = Drawings();
         Tap(battle, "extra_menu_btn");
         Tap(battle, "quit_btn");
+        Shot("leave");
         var home = TapToOpen<UIHomePage>(Opened<UIPopupWindow>(), "Submit_Btn");
         seat.Send(new SummonCommand());
         Run(40);
+        Assert.True(IsVisible(home, "battle_goes_on"));
+        Shot("left");
 
-        Tap(TapToOpen<UIEndlessAdventurePage>(home, "btn_EndlessAdventure"), "Btn_match");
+        page = TapToOpen<UIEndlessAdventurePage>(home, "btn_EndlessAdventure");
+        Assert.Equal((true, false), (IsVisible(page, "match_back"), IsVisible(page, "match_new")));
+        Shot("left");
+        Tap(page, "Btn_match");
         var cover = Opened<UIBattleLoadingTop>();
         RunUntil(() => cover.progress_slider.FillAmount > 0);
         Assert.InRange(cover.progress_slider.FillAmount, 0, 0.99f);
         SavePicture($"Coop-cover-{Say("zh", "en")}");
         RunUntil(() => !UI.IsOpening<UIBattleLoadingTop>());
         Assert.False(UI.IsOpening<UIMatchWindow>());
-        Summon(Begun(), 1);
-        Assert.Equal((3, 1, 1), (Own.summon_times, Mirror.summon_times, Me.Count(Tickets(0))));
+        battle = Begun();
+        Run(1);
+        Assert.Equal(heroes, Drawings());
+        Summon(battle, 1);
+        Assert.Equal((3, 1, 0), (Own.summon_times, Mirror.summon_times, Me.Count(Tickets(0))));
         SavePicture($"Coop-rejoined-{Say("zh", "en")}");
         AssertNoFaults(Logged.Errors);
+
+        // Where each of the player's heroes is drawn, and how large.
+        static List<(Vector3, Vector3)> Drawings()
+        {
+            using var units = ListComponent<Unit>.Create();
+            foreach (var unit in Own.GetAllUnits()) units.Add(unit);
+            return [.. units.List.OrderBy(unit => unit.idx).Select(unit => unit.GetComponent<GameObjectComponent>().go!.Get<UnitPropertyBinder>()!)
+                .Select(model => (model.Node.Child(0).Position, model.animator.Node.LocalScale))];
+        }
     }
 
     [Fact]
-    public void A_guest_who_is_chatting_when_the_owner_starts_has_a_clear_view_of_the_battle()
+    public void The_way_back_ends_with_the_seat_and_costs_no_ticket()
     {
+        Me.Set(Tickets(2));
+        TapToOpen<UIMatchWindow>(Adventure(), "Btn_match");
+        Begun();
+        Finish(UI.ResetStack<UIEndlessAdventurePage>());
+        var page = Opened<UIEndlessAdventurePage>();
+        Assert.True(IsVisible(page, "match_back"));
+        Server.Settings.Coop = Server.Settings.Coop with { seat_kept = 1 };
+        Play(2);
+        Tap(page, "Btn_match");
+        Assert.Equal("那场战斗已经结束了".Text(), Alert());
+        Assert.True(IsVisible(page, "match_new"));
+        Assert.Equal(1, Me.Count(Tickets(0)));
+        TapToOpen<UIMatchWindow>(page, "Btn_match");
+    }
+
+    [BothLanguages]
+    public void A_player_who_closes_the_game_and_with_it_the_server_finds_his_ticket_in_the_mail()
+    {
+        Me.Set(Tickets(1));
+        TapToOpen<UIMatchWindow>(Adventure(), "Btn_match");
+        Begun();
+        Server.Restart();
+        var home = GoHome();
+        Tap(home, "Btn_sym_menu");
+        var mail = TapToOpen<UIMailDetailWindow>(TapToOpen<UIMailWindow>(home, "Btn_mail"), "Button_detail");
+        Shot("ticket");
+        Press(mail, "Button_confirm");
+        Assert.Equal(1, Me.Count(Tickets(0)));
+    }
+
+    /// <summary>On a slow link the start's push, a reload of the account and the player's taps overlap.</summary>
+    [Theory, InlineData(0.1), InlineData(0.4), InlineData(0.7), InlineData(1), InlineData(1.5), InlineData(2.5)]
+    public void Whoever_finds_a_starting_battle_at_once_shares_one_entry_and_one_ticket(double seconds)
+    {
+        var page = Adventure();
         var room_id = Partner.CreateRoom();
-        var door = TapToOpen<UICreateRoomWindow>(Adventure(), "Btn_Invite");
-        Type(door, "text_room_id_input", $"{room_id}");
-        var room = TapToOpen<UIRoomWindow>(door, "btn_join");
-        Press(room, "btn_Prepare");
-        TapToOpen<UIChatWindow>(room, "Btn_Message");
+        Finish(RoomCommand.Join($"{room_id}"));
+        Finish(RoomCommand.Prepare($"{room_id}", true));
+        Network.Latency = TimeSpan.FromMilliseconds(300);
         Partner.StartRoom(room_id);
+        AccountReloadComponent.Instance!.Run().ForgetLog();
+        Run(seconds);
+        if (UI.IsOpening<UIEndlessAdventurePage>()) Tap(page, "Btn_match");
         Partner.TakeSeat().Ready();
-        Summon(Begun(), 1);
-        Assert.Equal(1, Own.summon_times);
+        Begun();
+        Run(5);
+        Assert.Equal((2, 0), (Me.Count(Tickets(0)), Sent(SERVER_API_BATTLE_CLOSE).Count));
+        Assert.False(UI.IsOpening<UIPopupWindow>() || UI.IsOpening<UIMatchWindow>());
+        Assert.True(Finish(Own.SummonHero_Send()));
+        AssertNoFaults(Logged.Errors);
+    }
+
+    /// <summary>The computer acts on this client, and must wait while the client has frames to catch up on.</summary>
+    [Fact]
+    public void Hitches_never_make_the_computer_command_in_vain()
+    {
+        TapToOpen<UIMatchWindow>(Adventure(), "Btn_match");
+        Begun();
+        Mirror.UpdateMoney(InGameMoneyType.Coin, DataSyncType.Add, 10_000, MoneyChangeReason.Tutorial);
+        while (Mirror.summon_times < 20)
+        {
+            Network.Latency = TimeSpan.FromSeconds(0.8);
+            Run(0.5);
+            Network.Latency = TimeSpan.Zero;
+            Run(0.5);
+        }
+        AssertNoFaults(Logged.Errors);
     }
 
     private static UIBattlePage Begun()

@@ -267,16 +267,19 @@ public sealed class OnlineBattleTests : RealGame
     }
 
     [Fact]
-    public void While_the_server_is_out_of_reach_the_pauses_between_reconnects_grow()
+    public void While_the_server_is_out_of_reach_the_pauses_between_reconnects_grow_until_the_player_is_asked()
     {
         BeginTogether();
         var road = BlockSockets();
         Run(20);
         // Three attempts a round; without growing pauses there would be a hundred rounds.
-        Assert.InRange(road.Attempts, 3 * 6, 3 * 12);
+        Assert.InRange(road.Attempts, 3 * 4, 3 * 8);
+        var question = Opened<UIPopupWindow>();
+        Assert.Equal("与服务器断开连接".Text(), TextOf(question, "Title_Text"));
 
         road.IsOpen = true;
-        Run(6);
+        Tap(question, "Submit_Btn");
+        Run(2);
         Assert.True(Finish(Own.SummonHero_Send()));
     }
 

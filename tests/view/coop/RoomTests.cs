@@ -211,6 +211,23 @@ public sealed class RoomTests : CoopScreens
     }
 
     [Fact]
+    public void The_mission_hand_makes_way_for_an_invitation_and_comes_back_when_it_is_answered()
+    {
+        ShowsHints = true;
+        _ = Me;
+        Befriend(Partner);
+        var home = Home();
+        Opened<UITutorialSoftTop>();
+        Invite(Partner, Forest);
+        Until(() => !UI.IsOpening<UITutorialSoftTop>());
+        Play(3);
+        Assert.False(UI.IsOpening<UITutorialSoftTop>());
+        Press(TapToOpen<UIRoomBeInviteWindow>(home, "btn_room_invite"), "btn_disagree");
+        CloseWindows();
+        Opened<UITutorialSoftTop>();
+    }
+
+    [Fact]
     public void An_invitation_leaves_home_soon_after_its_room_has_ended()
     {
         _ = Me;

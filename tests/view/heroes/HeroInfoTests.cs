@@ -227,7 +227,7 @@ public sealed class HeroInfoTests : HeroScreens
         Me.Edit(player => player.Get<Server.HeroCollection>().heroes.Values.Take(10).ToList().ForEach(hero => hero.collect = true));
         Tap(info, "Left_Btn");
         Tap(info, "toggle_collect");
-        Assert.Equal("收藏精灵数量已上限", Alert());
+        Assert.Equal("收藏的精灵已达上限", Alert());
         Assert.False(info.normal_tpl.toggle_collect.IsOn);
     }
 

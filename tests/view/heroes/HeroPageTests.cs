@@ -28,7 +28,7 @@ public sealed class HeroPageTests : HeroScreens
         AssertOrder([Puffball, Bobo, 5011, 5012, 5013, Egg, 5001, 5003, 5006, 5007], page, own: false);
         Assert.True(IsVisible(Card(page, Puffball), "btn_unlock"));
         Assert.True(IsVisible(Card(page, Bobo), "btn_merge"));
-        Assert.Equal(Say("累计登录7天", "Log in on 7 days"), TextOf(Card(page, 5011), "lock_des"));
+        Assert.Equal(Say("累计登录7天", "Log in for 7 days"), TextOf(Card(page, 5011), "lock_des"));
 
         Tap(page, "Button_book");
         Shot("fetters");

@@ -100,7 +100,7 @@ public sealed class HeroStarTests : HeroScreens
         SignIn();
         var bolt = UnitSkillGroupConfigCategory.Instance.Get(300721)!;
         var text = Regex.Replace(UnitSkillGroupFieldHelper.Info(bolt, new Dictionary<SkillFieldType, float>()), "<[^>]*>", "");
-        Assert.StartsWith("有15%的几率", text);
+        Assert.StartsWith("有15%的概率", text);
         Assert.EndsWith("跳4 +1次，每次造成120 +30%攻击力的法术伤害", text);
     }
 

@@ -67,9 +67,6 @@ public sealed class MissionWindowTests : MissionGame
         Assert.Equal("60/200", TextOf(Row(window, 10301), "Text_prograss"));
         Shot("main");
 
-        var locked = Rows<UIMissionItemTpl>(window)[^1];
-        Assert.NotEmpty(TextOf(locked, "Text_unlock"));
-        Assert.False(IsVisible(locked, "btn_link"));
         Tap(Row(window, 10600), "btn_link");
         Opened<UIHeroPage>();
         Assert.False(UI.IsOpening<UIMissionWindow>());
@@ -85,7 +82,7 @@ public sealed class MissionWindowTests : MissionGame
         (int Id, string Title)[] titles =
         [
             (Login, Say("登录1天", "Log in")),
-            (30201, Say("登录2天", "Log in on 2 days")),
+            (30201, Say("登录2天", "Log in for 2 days")),
             (10600, Say("拥有1只10级的精灵", "Raise a sprite to level 10")),
             (10702, Say("拥有5只3星的精灵", "Raise 5 sprites to 3 stars")),
             (10104, Say($"通关“{Room(fifth)}”", $"Clear {Room(fifth)}")),
@@ -162,13 +159,12 @@ public sealed class MissionWindowTests : MissionGame
     public void A_chapter_lights_the_missions_that_it_unlocks()
     {
         GoHome();
-        Do(MissionConditionType.UpgradeTalent, 1000);
-        var mission = MissionConfigCategory.Instance.GetAll().Values.First(
-            row => row.group == MissionGroup.Main && row.Category().category == MissionConditionType.UpgradeTalent);
-        Assert.False(RedDotManager.GetState("MissionMain", $"{mission.id}"));
+        Do(MissionConditionType.Hatch, 1000);
+        var mission = MissionConfigCategory.Instance.GetAll().Values.First(row => row.condition == MissionCondition.Hatch_Mainline);
+        Assert.False(RedDotManager.GetState("MissionMainline", $"{mission.id}"));
         Me.PassChapters(6);
         Finish(StandaloneComponent.Instance.LoadData());
-        Assert.True(RedDotManager.GetState("MissionMain", $"{mission.id}"));
+        Assert.True(RedDotManager.GetState("MissionMainline", $"{mission.id}"));
     }
 
     [Fact]

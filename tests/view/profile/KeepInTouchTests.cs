@@ -54,7 +54,7 @@ public sealed class KeepInTouchTests : OnHubPage
         Assert.Equal((true, false), (window.sub_tpl.ui_power.panel_select.Active, window.sub_tpl.ui_shop.panel_select.Active));
         Tap(window, "btn_power");
         var hint = Opened<UIPopupWindow>();
-        Assert.Contains(Say("取消订阅", "unsubscribe"), TextOf(hint, "Contnent_Text"));
+        Assert.Contains(Say("取消订阅", "reminders off"), TextOf(hint, "Contnent_Text"));
         Assert.Equal(WXButtonUtil.PowerTemplate, Assert.Single(Sent(SERVER_API_ADD_WX_SUBSCRIBE))["template_id"]);
         Tap(hint, "Submit_Btn");
         Until(() => !UI.IsOpening<UIPopupWindow>());

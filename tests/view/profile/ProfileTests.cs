@@ -141,8 +141,8 @@ public sealed class ProfileTests : OnHubPage
     [InlineData("   ", "   ", "名字为空")]
     [InlineData("Taken", "Taken", "名字重复")]
     [InlineData("<b>", "<b>", "含有敏感字符，请重新输入")]
-    [InlineData("一二三四五六七八九", "一二三四五六七", "名字长度限制为15字")]
-    [InlineData("twelve-letter😀", "twelve-letter", "名字长度限制为15字")]
+    [InlineData("一二三四五六七八九", "一二三四五六七", "最多7个汉字或15个字母")]
+    [InlineData("twelve-letter😀", "twelve-letter", "最多7个汉字或15个字母")]
     public void A_name_that_will_not_do_gets_one_alert(string typed, string left, string alert)
     {
         Server.SignIn("other").Post(SERVER_API_USER_CHANGE_NAME, new { name = "Taken" });
@@ -210,6 +210,8 @@ public sealed class ProfileTests : OnHubPage
     {
         var window = OpenLooks();
         Assert.True(U8SDKManager.is_weixin_btn_create);
+        Tap(window, "btn_wechat");
+        Assert.Equal("只有小游戏版可以使用微信头像", Alert());
         U8SDKManager.avatarUrl = address;
         Tap(window, "btn_wechat");
         Sync();

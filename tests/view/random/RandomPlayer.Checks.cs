@@ -139,6 +139,7 @@ public abstract partial class RandomPlayer
         Finish(All<UIStandloneHomeTpl>().Single().SwitchToCurrent());
         // The login would lead back into a battle that he has left.
         Me.Edit(player => player.Call.Server.Area<Arena>().Close(player));
+        Finish(All<UIHomePage>().Single().ShowLeftBattle());
         var (holiday_is_over, pay_sum_is_over) =
             (TimeUtil.Now() >= ActivityHolidayConfigManager.end_time, TimeUtil.Now() >= Data<PaySumComponent>().act_end_time);
         var differences = CompareWithFreshLogin().Where(difference => !LastChannel().IsMatch(difference)

@@ -18,7 +18,7 @@ public sealed class PurchaseTests : ShopGame
         var question = StartPurchase(Gift.iap_id, Gift.gift_id);
         Shot("test-purchase");
         Assert.Equal(
-            Say("新手补给  ¥6\n这是试玩购买，不会真的扣钱", "Beginner's Supplies  ¥6\nTest purchase, no money is taken"), question.contnent_text.Value);
+            Say("新手补给  ¥6\n这是模拟购买，不会真的扣钱", "Beginner's Supplies  ¥6\nTest purchase: no money is taken"), question.contnent_text.Value);
         Answer(question, "Cancel_Btn");
         Assert.Empty(Sent(SERVER_API_BUY_TEST));
 
@@ -86,6 +86,14 @@ public sealed class PurchaseTests : ShopGame
             Finish(request);
             return true;
         }
+    }
+
+    [Fact]
+    public void A_skin_that_was_paid_for_is_shown()
+    {
+        SignIn();
+        Purchase(ShopHeroSkinConfigCategory.Instance.Get(1)!.param is HeroSkinBuyParam_RMB { iap_id: var product } ? product : 0, 1);
+        Until(() => UI.IsOpening<UICommonRewardWindow>() || UI.IsOpening<UICommonSpecialRewardWindow>());
     }
 
     [BothLanguages]

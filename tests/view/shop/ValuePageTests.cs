@@ -28,7 +28,7 @@ public sealed class ValuePageTests : ShopGame
         Pay(cards, "Btn_BuyVideoCard");
         DismissRewards();
         Shot("cards-bought");
-        Assert.Equal(Say("剩余59分", "Minutes left: 59"), cards.txt_tryouttime_welfare.Value);
+        Assert.Equal(Say("剩余59分钟", "Minutes left: 59"), cards.txt_tryouttime_welfare.Value);
         Assert.False(RedDotManager.GetState("MonthCard") || IsVisible(cards, "Btn_BuyVideoCard"));
         Server.Skip(hours: 1);
         Play(2);

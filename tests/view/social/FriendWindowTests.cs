@@ -82,6 +82,23 @@ public sealed class FriendWindowTests : SocialScreens
         Shot("full");
     }
 
+    [Fact]
+    public void Whoever_has_just_become_a_friend_cannot_be_added_again()
+    {
+        var window = Enter<UIFriendWindow>("Btn_friend");
+        _ = Ann;
+        Press(window, "Button_FriendsRecommend");
+        Assert.True(IsVisible(window, "Button_add"));
+        Ann.Post(LOBBY_SERVER_API__REQUEST_TO_BE_FRIEND, new { uid_friend = Me.Uid });
+        var requests = TapToOpen<UIFriendApplyWindow>(window, "Button_FriendsRequest");
+        Press(requests, "Button_agree");
+        Press(requests, "Close_Btn");
+        Assert.False(IsVisible(window, "Button_add"));
+        Finish(FriendComponent.Instance.RemoveFriend(Ann.Uid));
+        Play(0.2);
+        Assert.True(IsVisible(window, "Button_add"));
+    }
+
     [BothLanguages]
     public void The_card_ends_a_friendship_and_blacklists_and_the_blacklist_lets_go()
     {

@@ -66,7 +66,7 @@ public sealed class OutfitAndBallTests : TrainerScreens
         Press(page, "btn_skill");
         Shot("skills-full");
         Tap(page, "btn_up");
-        Assert.Equal(Say("技能栏已满，请先卸下一个", "Your skill slots are full. Remove a skill first"), Refusal());
+        Assert.Equal(Say("技能栏已满，请先卸下一个", "Your skill slots are full. Remove a skill first."), Refusal());
         Press(page, "btn_icon");
         Assert.True(page.skill_panel.skill_list.AnchoredPosition.Y > 100);
         Press(page, "btn_hide");

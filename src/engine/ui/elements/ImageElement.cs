@@ -14,9 +14,6 @@ public sealed class ImageElement : Element
 
     public Color Color { get; set; } = Color.White;
 
-    /// <summary>Gives the drawing a dark outline, so that it stands out on a glow.</summary>
-    public bool Outlined { get; set; }
-
     /// <summary>Shows only this share of it, from the left.</summary>
     public float? Amount { get; set; }
 
@@ -26,7 +23,6 @@ public sealed class ImageElement : Element
         var image = node.Add<Image>(image =>
         {
             image.Sprite = icon != null ? Drawing(icon) : Style != null ? Theme.Sprite(Style) : null;
-            if (Outlined && icon != null) image.Sprite = Pictures.GetOutlined(icon);
             (image.KeepsShape, image.Color, image.CatchesHits) = (Style == null, Color, IsPanel(image.Sprite));
             if (Amount is { } amount) (image.Kind, image.FillAmount) = (ImageKind.Filled, amount);
         });

@@ -34,6 +34,23 @@ public static class BattleCommand
     /// <summary>Asks the game server whether the player still has a seat in a battle, and joins it.</summary>
     public static async Task<MsgBattleRejoin?> ReconnectIfNeed() => await ReconnectIfNeed(await FindSeat());
 
+    /// <summary>The address of the player's open seat, or the empty text. Null is a failure.</summary>
+    public static async Task<string?> FindSeat()
+    {
+        using var form = ParamUtils.PackHttpParams();
+        return (await HttpComponent.Post<string>(SERVER_API_BATTLE_RECONNECT, form, execute_error_handler: false)).data;
+    }
+
+    /// <summary>
+    /// The address of a battle that goes on without the player, or the empty text. Only somebody who has left one needs to ask the server,
+    /// which closes his seat after a while.
+    /// </summary>
+    public static async Task<string> FindLeftSeat()
+    {
+        if (Link.seat != "" && await FindSeat() is { } seat) Link.seat = seat;
+        return Link.seat;
+    }
+
     /// <summary>The address of an open seat that this client has never tried to enter, or null.</summary>
     public static async Task<string?> FindNewSeat() => await FindSeat() is { Length: > 0 } host && host != Link.host ? host : null;
 
@@ -41,6 +58,7 @@ public static class BattleCommand
     public static async Task<MsgBattleRejoin?> ReconnectIfNeed(string? host)
     {
         if (string.IsNullOrEmpty(host)) return null;
+        Link.seat = host;
         MsgBattleRejoin? battle = null;
         try
         {
@@ -60,6 +78,7 @@ public static class BattleCommand
     /// <summary>Gives up the seat. Merely dropping the link keeps it.</summary>
     public static async Task<bool> Quit()
     {
+        Link.seat = "";
         await ServerApi.Send(SERVER_API_BATTLE_CLOSE);
         return await _Send(NotifyProc.BATTLE_QUIT, nameof(Quit), call => call.writeBool(true));
     }
@@ -67,12 +86,6 @@ public static class BattleCommand
     /// <summary>The link itself says which battle is meant.</summary>
     public static Task<bool> SendChat(string battle_id, int content_id) =>
         _Send(NotifyProc.BATTLE_CHAT, nameof(SendChat), call => call.writeInt(content_id));
-
-    private static async Task<string?> FindSeat()
-    {
-        using var form = ParamUtils.PackHttpParams();
-        return (await HttpComponent.Post<string>(SERVER_API_BATTLE_RECONNECT, form, execute_error_handler: false)).data;
-    }
 
     private static async Task<bool> _Send(NotifyProc proc, string msg, Action<NetData> write) =>
         await Call(proc, write, "BattleCommand SendData Timeout, FunctionName: " + msg) != null;

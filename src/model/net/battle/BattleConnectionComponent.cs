@@ -23,6 +23,12 @@ public sealed class BattleConnectionComponent : Entity
     /// <summary>Goes with every heartbeat, by which the server knows that a new link continues a running battle.</summary>
     internal bool _game_ready;
 
+    /// <summary>The address of the battle in which the player has a seat, as far as he has heard. It outlasts the link.</summary>
+    public string seat = "";
+
+    /// <summary>The latest entry into a battle. Whoever else wants to enter meanwhile waits for its outcome.</summary>
+    public Task<bool>? entry;
+
     /// <summary>From a connect until the link is ended on purpose. Only so long is a lost one restored.</summary>
     internal bool is_needed;
 

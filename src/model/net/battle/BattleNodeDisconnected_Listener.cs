@@ -4,7 +4,7 @@ using Zanpari.Framework;
 
 namespace Zanpari.Model;
 
-/// <summary>A broken link is restored silently. If the server has ended it, the player is asked or told.</summary>
+/// <summary>A broken link is restored silently, as long as that is quick. If the server has ended it, the player is asked or told.</summary>
 public sealed class BattleNodeDisconnected_Listener : AEvent<BattleNodeDisconnected>
 {
     private const int FirstPauseMs = 100, LongestPauseMs = 3000;
@@ -17,9 +17,12 @@ public sealed class BattleNodeDisconnected_Listener : AEvent<BattleNodeDisconnec
         switch (args.reason)
         {
             case NodeDisconnectedReason.Disconnect or NodeDisconnectedReason.ConnectFailReachMaxTime:
-                // A server that is down isn't hammered: each loss in a row doubles the pause.
+                // A server that is down isn't hammered: each loss in a row doubles the pause. Whoever sees his battle stand still for so long
+                // is told why, and tries again himself. On the way into a battle its adapter asks.
                 link.pause_ms = Math.Clamp(2 * link.pause_ms, FirstPauseMs, LongestPauseMs);
-                await Wait.Milliseconds(link.pause_ms);
+                if (link.pause_ms == LongestPauseMs && Room.Instance is { frame: > 0 })
+                    await UIUtils.Popup("与服务器断开连接", "点击重连", enable_edge_hide: true);
+                else await Wait.Milliseconds(link.pause_ms);
                 break;
             // The result is on the screen, and the seat may be closed already: there is nothing left to rescue.
             case var _ when Room.Instance is { is_over: true }:

@@ -26,6 +26,8 @@ public sealed class OnlineBattleAdapter : BattleAdapterBase
 
     public static OnlineBattleAdapter Instance { get; } = new();
 
+    private bool IsLagging => IsCurrent(_room) && GetMaxFrame() > frame + MostLagForCommands;
+
     /// <summary>The next client frame to run.</summary>
     public int frame { get; set; }
 
@@ -36,7 +38,10 @@ public sealed class OnlineBattleAdapter : BattleAdapterBase
     public int GetMaxFrame() => _cache.GetMaxFrame();
 
     public override bool IsReloadingFrame() => _reloading_frame;
-    public override bool IsChasingFrame() => _frame_per_update > 2;
+
+    /// <summary>Also in the first frames of a step that has many to catch up on, or the computer's partner would command in them.</summary>
+    public override bool IsChasingFrame() => _frame_per_update > 2 || IsLagging;
+
     public override Task Finish() => BattleCommand.Quit();
 
     /// <summary>Keeps trying. False when the battle has ended meanwhile, or the player doesn't want to try again.</summary>
@@ -60,7 +65,7 @@ public sealed class OnlineBattleAdapter : BattleAdapterBase
     }
 
     protected override Task<bool> _InputCommand(string uid, ICommand command) =>
-        _reloading_frame || GetMaxFrame() > frame + MostLagForCommands
+        _reloading_frame || IsLagging
             ? Task.FromResult(false)
             : BattleCommand.SendOperation(uid, command, command.idx);
 

@@ -6,6 +6,7 @@ namespace Zanpari.View;
 
 /// <summary>The result of a battle with a partner: waves, both shares, the new score and the rewards.</summary>
 [UIAlias]
+[ShowGetFriendInfoUI(typeof(UIBattleFinishWindowSystem), nameof(UIBattleFinishWindowSystem.ShowAddFriend))]
 public sealed class UIBattleFinishWindow : Entity
 {
     [Ref, Click] public Button tip_btn;
@@ -36,6 +37,10 @@ public sealed class UIBattleFinishWindow : Entity
 public static class UIBattleFinishWindowSystem
 {
     public static Task OnClicktip_btn(this UIBattleFinishWindow self) => UIComponent.Instance.Open<UIBattleStatisticsWindow>();
+
+    /// <summary>A friend can't be added once more.</summary>
+    public static void ShowAddFriend(this UIBattleFinishWindow self) =>
+        self.btn_addfriend.Node.Active = !FriendComponent.Instance.ContainFriend(self.other_player_info?.uid ?? "");
 
     public static async Task OnClickbtn_addfriend(this UIBattleFinishWindow self)
     {
@@ -69,6 +74,7 @@ public sealed partial class UIBattleFinishWindowLifeCycle : ATutorialLifeCycle<U
         self.award_config = BattleWaveConfigCategory.Instance.GetAwardByPassedWave(param.wave_group, param.passed_wave, param.success);
         ShowScore(self, param.current_score, param.current_score - param.before_score);
         self.other_player_info = param.players.FindLast(player => player.uid != SignedIn.user.uid);
+        self.ShowAddFriend();
         await ShowPlayer(param.players.Find(player => player.uid == SignedIn.user.uid), self.player_name, self.player_head_tpl);
         await ShowPlayer(self.other_player_info, self.mirror_name, self.mirror_head_tpl);
         await self.ui.ReplaceTpls<UIThingTpl>(self.reward_root, Array.Empty<ThingParam>());

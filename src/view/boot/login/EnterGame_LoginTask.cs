@@ -23,7 +23,7 @@ public sealed class EnterGame_LoginTask : ALoginTask
         if (!DirectOpen.is_used)
         {
             if (TutorialBattleStandalone.battle_01.NeedTutorial()) return true;
-            if (await BattleCommand.ReconnectIfNeed() is { room: not null } battle && await UIUtils.StartBattle(battle)) return true;
+            if (await BattleCommand.FindSeat() is { Length: > 0 } seat && await RoomStartEventListener.Enter(seat)) return true;
             if (U8SDKManager.query_room_id is { Length: > 0 } room_id and not "0")
             {
                 U8SDKManager.query_room_id = "";

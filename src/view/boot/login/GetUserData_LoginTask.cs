@@ -26,7 +26,7 @@ public sealed class GetUserData_LoginTask : ALoginTask
             ServerState.Hot => $"<color=#F07F6F>{"爆满".Text()}</color>",
             _ => $"<color=#5ADE3D>{"流畅".Text()}</color>",
         };
-        page.txt_serverstate.Value = $"【{state}】";
+        page.txt_serverstate.Value = string.Format("brackets".Text(), state);
 
         var (uid, is_new) = (SignedIn.user.uid, Game.Scene.GetComponent<UserComponent>().is_new);
         if (is_new)

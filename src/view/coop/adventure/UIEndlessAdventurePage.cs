@@ -19,6 +19,8 @@ public sealed class UIEndlessAdventurePage : Entity
     [Ref, Click] public Button btn_next;
     [Ref("Btn_Invite"), Click] public Button btn_invite;
     [Ref("Btn_match"), Click] public ButtonWithAttachment btn_match;
+    [Ref] public Node match_new;
+    [Ref] public Node match_back;
     [Ref("Btn_Message"), Click] public Button btn_message;
     [Ref] public Node reddot_prev;
     [Ref] public Node reddot_next;
@@ -109,17 +111,32 @@ public static class UIEndlessAdventurePageSystem
 
     public static async Task OnClickBtn_match(this UIEndlessAdventurePage self)
     {
-        if (self.show_config is not { id: var id } || AdventureUtil.IsLocked(id) || !AdventureUtil.CostEnough(id)) return;
-        var host = await MatchCommand.RequestMatchStart(id);
-        if (host is { Length: > 0 })
+        if (self.show_config is not { id: var id } || AdventureUtil.IsLocked(id)) return;
+        // The way back is free: the ticket for that battle is paid.
+        var was_back = self.match_back.Active;
+        if (await BattleCommand.FindLeftSeat() is { Length: > 0 } seat)
         {
-            // The player still has a seat in a battle. If he can't get back into it, he gives it up and queues.
-            if (await BattleCommand.ReconnectIfNeed(host) is { room: not null } battle && await UIUtils.StartBattle(battle)) return;
-            await BattleCommand.Quit();
-            host = await MatchCommand.RequestMatchStart(id);
-            Log.Warning("匹配系统让玩家重连，但是玩家重连失败！");
+            await RoomStartEventListener.Enter(seat);
+            return;
         }
-        if (host == "") await UIComponent.Instance.Open<UIMatchWindow>(new UIMatchWindow.OpenParam(id));
+        self.ShowMatchButton();
+        if (was_back)
+        {
+            UIUtils.AutoAlert("那场战斗已经结束了".Text());
+            return;
+        }
+
+        if (!AdventureUtil.CostEnough(id)) return;
+        var host = await MatchCommand.RequestMatchStart(id);
+        if (host is { Length: > 0 }) await RoomStartEventListener.Enter(host);
+        else if (host == "") await UIComponent.Instance.Open<UIMatchWindow>(new UIMatchWindow.OpenParam(id));
+    }
+
+    /// <summary>While a battle goes on without the player, the button leads back into it.</summary>
+    public static void ShowMatchButton(this UIEndlessAdventurePage self)
+    {
+        self.match_back.Active = BattleConnectionComponent.Instance.seat != "";
+        self.match_new.Active = !self.match_back.Active;
     }
 
     public static async Task OnClickBtn_Invite(this UIEndlessAdventurePage self)
@@ -215,15 +232,17 @@ public sealed partial class UIEndlessAdventurePageLifeCycle : ATutorialLifeCycle
     public override Task BeforeShow(UIEndlessAdventurePage self, IUIParam? param)
     {
         self.UpdateLastMsg();
+        self.ShowMatchButton();
         var last = self.last_select_cfg_id;
         return self.Show(last != 0 ? last : Game.Scene.GetComponent<AdventureComponent>().GetSelectTarget());
     }
 
-    public override Task AfterShow(UIEndlessAdventurePage self, IUIParam? param)
+    public override async Task AfterShow(UIEndlessAdventurePage self, IUIParam? param)
     {
         self.ScrollToProgress();
         self.StartTimer();
-        return Task.CompletedTask;
+        await HttpComponent.InBackground(BattleCommand.FindLeftSeat);
+        if (!self.IsDisposed) self.ShowMatchButton();
     }
 
     public override void Destroy(UIEndlessAdventurePage self) => (self.show_config, self.last_select_cfg_id) = (null, 0);

@@ -142,8 +142,8 @@ public sealed partial class UIRankPageLifeCycle : ATutorialLifeCycle<UIRankPage>
         self.main_head_standalone_1 = await self.ui.AddTpl<UIRankHeadTpl>(self.ui_mainhead_standalone_1);
         self.main_head_standalone_2 = await self.ui.AddTpl<UIRankHeadTpl>(self.ui_mainhead_standalone_2);
         self.main_head_standalone_3 = await self.ui.AddTpl<UIRankHeadTpl>(self.ui_mainhead_standalone_3);
-        self.ui_toggle_normal = await AddToggle(self.toggle_normal, RankType.Cooperation_Simple, "合作·普通".Text());
-        self.ui_toggle_diff = await AddToggle(self.toggle_diff, RankType.Cooperation_Hard, "合作·困难".Text());
+        self.ui_toggle_normal = await AddToggle(self.toggle_normal, RankType.Cooperation_Simple, "冒险·普通".Text());
+        self.ui_toggle_diff = await AddToggle(self.toggle_diff, RankType.Cooperation_Hard, "冒险·困难".Text());
         self.ui_toggle_single = await AddToggle(self.toggle_single, RankType.Standalone, "主线关卡".Text());
         self.mine_info = await self.ui.AddTpl<UIRankEntryItemTpl>(self.rank_item_mine);
         LoopScrollComponentSystem.Init(self.group_rank, self.ui, self.GetParam, UIRankPageSystem.RefreshTpl, typeof(UIRankEntryItemTpl));

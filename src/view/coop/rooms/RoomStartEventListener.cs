@@ -7,19 +7,33 @@ namespace Zanpari.View;
 
 public sealed class RoomStartEventListener : AEvent<RoomStartEvent>
 {
-    /// <summary>Enters the battle of a room or a match, or tells the player that it failed. Returns whether it opened.</summary>
-    public static async Task<bool> Enter(string battle_node_host)
+    private static BattleConnectionComponent Link => BattleConnectionComponent.Instance;
+
+    /// <summary>
+    /// The one way into a battle of the server, and back into it. Its start, a reload of the account and the player's own tap may all lead
+    /// here at once. They share one entry, since a second link would end the first. Returns whether the player gets to see the battle; if
+    /// not, he has been told and keeps his seat.
+    /// </summary>
+    public static Task<bool> Enter(string battle_node_host)
     {
-        if (Room.Instance != null) return false;
+        if (UIComponent.Instance.IsOpening<UIBattleStartPage>()) return Task.FromResult(true);
+        if (Room.Instance is { } room) return Task.FromResult(room.adapter is OnlineBattleAdapter);
+        if (Link.entry is not { IsCompleted: false }) Link.entry = Open(battle_node_host);
+        return Link.entry;
+    }
+
+    protected override Task Run(RoomStartEvent args) => Enter(args.battle_node_host).OrCancelled();
+
+    private static async Task<bool> Open(string battle_node_host)
+    {
         if (await BattleCommand.ReconnectIfNeed(battle_node_host) is { room: not null } battle)
         {
             // The player doesn't choose the moment: he may be in the chat, or on somebody's card.
             await UIComponent.Instance.CloseAll(UILayer.Window);
-            return await UIUtils.StartBattle(battle);
+            if (await UIUtils.StartBattle(battle)) return true;
+            Link.Destroy();
         }
-        await Model.UIUtils.Popup("进入战斗失败", "请稍后重试", enable_edge_hide: true);
+        Model.UIUtils.Popup("进入战斗失败", "请稍后重试", enable_edge_hide: true).OrCancelled().ForgetLog(nameof(RoomStartEventListener));
         return false;
     }
-
-    protected override Task Run(RoomStartEvent args) => Enter(args.battle_node_host).OrCancelled();
 }

@@ -7,6 +7,7 @@ namespace Zanpari.View;
 /// <summary>A player's card: his records, his best heroes and artifacts, and what can be done about him.</summary>
 [UIAlias]
 [ShowAddToBlacklistUI(typeof(UIPlayerDetailWindowSystem), nameof(UIPlayerDetailWindowSystem._UpdateFriendState))]
+[ShowGetFriendInfoUI(typeof(UIPlayerDetailWindowSystem), nameof(UIPlayerDetailWindowSystem._UpdateFriendState))]
 [ShowRemoveFriendUI(typeof(UIPlayerDetailWindowSystem), nameof(UIPlayerDetailWindowSystem._UpdateFriendState))]
 public sealed class UIPlayerDetailWindow : Entity
 {

@@ -23,13 +23,15 @@ public static class UIFriendRecommendItemTplSystem
     public static Task Show(this UIFriendRecommendItemTpl self, MsgFriendRecommendModel model)
     {
         self.uid = model.user_info?.uid ?? "";
-        self.SetRecommendState(
-            FriendComponent.Instance.Requests.Contains(self.uid) ? RecommendState.HasRecommend
-            : FriendComponent.Instance.ContainFriend(self.uid) ? RecommendState.IsFriend
-            : RecommendState.CanRecommend);
+        self.RefreshState();
         self.ShowPresence(model.online, model.last_offline_time);
         return self.ShowPlayer(model.user_info);
     }
+
+    public static void RefreshState(this UIFriendRecommendItemTpl self) => self.SetRecommendState(
+        FriendComponent.Instance.Requests.Contains(self.uid) ? RecommendState.HasRecommend
+        : FriendComponent.Instance.ContainFriend(self.uid) ? RecommendState.IsFriend
+        : RecommendState.CanRecommend);
 
     public static void SetRecommendState(this UIFriendRecommendItemTpl self, RecommendState state) =>
         (self.button_add.Node.Active, self.button_requested.Active) =

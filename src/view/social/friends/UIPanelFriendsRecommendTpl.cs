@@ -9,6 +9,9 @@ namespace Zanpari.View;
 [UIAlias]
 [ShowGetRecommendInfoUI(typeof(UIPanelFriendsRecommendTplSystem), nameof(UIPanelFriendsRecommendTplSystem.RefreshUI))]
 [ShowRequestToBeFriendUI(typeof(UIPanelFriendsRecommendTplSystem), nameof(UIPanelFriendsRecommendTplSystem.RequestToBeFriendSucc))]
+[ShowGetFriendInfoUI(typeof(UIPanelFriendsRecommendTplSystem), nameof(UIPanelFriendsRecommendTplSystem.RefreshStates))]
+[ShowAgreeToBeFriendUI(typeof(UIPanelFriendsRecommendTplSystem), nameof(UIPanelFriendsRecommendTplSystem.RefreshStates))]
+[ShowRemoveFriendUI(typeof(UIPanelFriendsRecommendTplSystem), nameof(UIPanelFriendsRecommendTplSystem.RefreshStates))]
 [ShowSearchFriendInfoUI(typeof(UIPanelFriendsRecommendTplSystem), nameof(UIPanelFriendsRecommendTplSystem.SearchFriendInfoSucc))]
 public sealed class UIPanelFriendsRecommendTpl : Entity
 {
@@ -34,6 +37,12 @@ public static class UIPanelFriendsRecommendTplSystem
         (self.image_empty.Active, self._ui_list) = (players.Count == 0, []);
         self._ui_list = await self.ui.ReplaceTpls<UIFriendRecommendItemTpl>(
             self.scroll_view_content, players.Select(player => new UIFriendRecommendItemTpl.OpenParam(player)), "recommends");
+    }
+
+    /// <summary>A friendship has begun or ended.</summary>
+    public static void RefreshStates(this UIPanelFriendsRecommendTpl self)
+    {
+        foreach (var row in self._ui_list) row.RefreshState();
     }
 
     public static async Task SearchFriendInfoSucc(this UIPanelFriendsRecommendTpl self, SearchFriendInfoEvent found)

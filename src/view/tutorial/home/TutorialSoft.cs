@@ -36,9 +36,9 @@ public static class TutorialSoft
             if (row.auto && Progress?.IsDone(row.group) == false) _unfinish_group.Add(row.ui_base_name, row.group);
     }
 
-    /// <summary>Whether the group has nothing left to show.</summary>
-    public static bool IsReached(TutorialGroup group) =>
-        Progress?.IsDone(group) != false || Rows.GetGroup(group) is not [var first, ..] || _Check(first).done;
+    /// <summary>False if the group has nothing left to show, or begins at a button that the player doesn't have yet.</summary>
+    public static async Task<bool> CanLead(TutorialGroup group) =>
+        Rows.GetGroup(group) is [var first, ..] && await _CheckOrRemove(first);
 
     public static void SetDuringTutorial(TutorialGroup group) => _during_group = group;
 
@@ -74,6 +74,8 @@ public static class TutorialSoft
         Withdraw();
         // A pointer at a page would shine through the window over it. The window's closing asks again.
         if (TutorialMain.is_running || name == UIComponent.Instance.Peak() && UIVisitor.IfAny(UILayer.Window)) return;
+        // A friend doesn't wait long, and the hand would lie on his invitation.
+        if (name == nameof(UIHomePage) && Game.Scene.GetComponent<RoomInviteComponent>().GetCount() > 0) return;
 
         foreach (var group in _unfinish_group.GetAll(name).Prepend(_during_group).ToList())
             foreach (var step in Rows.GetGroup(group, name) ?? [])
@@ -145,6 +147,15 @@ public sealed class UIAfterShow_Listener : AEvent<UIAfterShow>
     protected override Task Run(UIAfterShow args)
     {
         if (args.layer is UILayer.Page or UILayer.Window) TutorialSoft.Trigger(args.name).ForgetLog(nameof(TutorialSoft));
+        return Task.CompletedTask;
+    }
+}
+
+public sealed class RoomInvite_TutorialSoft : AEvent<RoomInviteEvent>
+{
+    protected override Task Run(RoomInviteEvent args)
+    {
+        if (!UIVisitor.IfAny(UILayer.Window)) TutorialSoft.Trigger(nameof(UIHomePage)).ForgetLog(nameof(TutorialSoft));
         return Task.CompletedTask;
     }
 }

@@ -73,7 +73,7 @@ internal sealed class SpecialHero_BaseballKid_Handler : ASpecialHeroHandler
         if (NextLevel(bat) is not { } row) return Capped(new() { type = SpecialHero.BaseballKid, title = "强化武器".Text() }, true);
 
         var info = Priced(unit, SpecialHero.BaseballKid, "强化武器", row.cost);
-        info.extra_desc = string.Format("{0}%几率".Text(), (row.success + 5) / 10);
+        info.extra_desc = string.Format("{0}%概率".Text(), (row.success + 5) / 10);
         return info;
     }
 

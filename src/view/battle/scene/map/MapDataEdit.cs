@@ -31,7 +31,9 @@ public sealed class MapDataEdit : Component
     /// <summary>The player's trainer with his name plate, and where he stands in either case.</summary>
     public Node _player_side, _alone_place, _together_place;
 
-    /// <summary>Alone, the plate has the whole width under the trainer's feet. At the edge of the screen it grows to the left.</summary>
+    /// <summary>
+    /// Alone, the plate has the whole width above the trainer's hat, where no boss passes. At the edge of the screen it grows to the left.
+    /// </summary>
     public Node _player_plate, _plate_alone, _plate_together;
 
     /// <summary>All that lies behind the board, and where it goes to make room for a partner.</summary>
@@ -114,7 +116,7 @@ public sealed class MapDataEdit : Component
         (vip.Active, vvip.Active) = (info is { is_vip: true }, info is { is_vvip: true });
         if (trainer == null) return;
         if (info != null && TrainerSkinConfigCategory.Instance.Get(info.main_skin_id) is { } skin)
-            trainer.Sprite = Pictures.GetOutlined(skin.big_img);
+            trainer.Sprite = Pictures.Get(skin.big_img);
 
         // The drawing stays where it stands; its player moves to where throws are measured from.
         var feet = trainer.Node.Parent!.Position;

@@ -115,19 +115,19 @@ public sealed class MapElement : SceneElement
     }
 }
 
-/// <summary>A piece of scenery: an outlined drawing that stands, with its shadow, where it is moved to.</summary>
+/// <summary>A piece of scenery: a drawing that stands, with its shadow, where it is moved to.</summary>
 public sealed class PropElement : Element
 {
     public string Icon { get; set; } = "";
 
     public override Component Build(Node node)
     {
-        Drawing(Icon);
+        var drawing = Drawing(Icon);
         var size = Size!.Value;
         Size = null;
         new Node("shadow", node) { SizeDelta = size * new Vector2(0.7f, 0.2f) }.Add<Image>(image => image.Sprite = Theme.Sprite("shadow"));
         return new Node("drawing", node) { SizeDelta = size, Pivot = new Vector2(0.5f, 0.1f) }
-            .Add<Image>(image => image.Sprite = Pictures.GetOutlined(Icon));
+            .Add<Image>(image => image.Sprite = drawing);
     }
 }
 
@@ -141,7 +141,7 @@ public sealed class TrainerElement : Element
         var feet = new Node("feet", node) { LocalScale = new Vector3(1 / Canvas.Unit) };
         var player = new Node("player", feet);
         new Node("drawing", player).Add<SpriteRenderer>(sprite => (sprite.Sprite, sprite.Size, sprite.Pivot) =
-            (Pictures.GetOutlined(Icon), new Vector2(UnitPropertyBinder.Height), new(0.5f, 0.08f)));
+            (Pictures.Get(Icon), new Vector2(UnitPropertyBinder.Height), new(0.5f, 0.08f)));
         return player.Add<SpritePlayer>();
     }
 }

@@ -44,11 +44,7 @@ public sealed record Look(Color Color, string Burst = "fx.sparks", string Stream
 
     private static readonly Dictionary<string, Look> Known = [];
 
-    private static readonly Look[] Rarities =
-    [
-        Plain, new(ColorUtils.white),
-        .. new[] { "blue", "purple", "orange", "mythic" }.Select(quality => new Look(Palette.Qualities[quality])),
-    ];
+    private static readonly Look[] Rarities = [.. Enum.GetValues<UnitRare>().Select(rare => new Look(Palette.Qualities[$"{(int)rare}"]))];
 
     public float? Turn { get; private init; }
 

@@ -52,8 +52,8 @@ public static class Models
     private static Node? Dress(Node? model, string name)
     {
         if (model == null || IsFile(name)) return model;
-        if (model.Get<UnitPropertyBinder>() is { } unit) unit.animator.Sprite = Pictures.GetOutlined(name);
-        else Takes.Dress(model, Pictures.GetOutlined(name), Look.Of(name));
+        if (model.Get<UnitPropertyBinder>() is { } unit) unit.animator.Sprite = Pictures.Get(name);
+        else Takes.Dress(model, Pictures.Get(name), Look.Of(name));
         return model;
     }
 }

@@ -14,7 +14,7 @@ public sealed class UnitElement : Element
 
     public override Component Build(Node node)
     {
-        var player = Creature.Add(node, Icon == null ? null : Pictures.GetOutlined(Icon));
+        var player = Creature.Add(node, Icon == null ? null : Pictures.Get(Icon));
         var size = new Vector2(UnitPropertyBinder.Height);
         (player.Renderer.Size, player.Renderer.Pivot) = (size, new Vector2(0.5f, 0.1f));
         player.Shadow!.Get<SpriteRenderer>()!.SortingOrder = (short)SceneDepth.Floor;

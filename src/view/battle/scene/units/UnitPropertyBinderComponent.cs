@@ -45,10 +45,14 @@ public static class UnitPropertyBinderComponentSystem
 
     internal static UnitPropertyBinder? Binder(this Unit unit) => unit.GetComponent<UnitPropertyBinderComponent>()?.binder;
 
-    /// <summary>Sizes a hero by its rarity, and by whether it shares its cell.</summary>
     internal static void FitOnCell(this Unit unit)
     {
-        if (unit.hero == null || unit.Binder() is not { } binder) return;
+        if (unit.hero != null && unit.Binder() is { } binder) binder.FitOnCell(unit);
+    }
+
+    /// <summary>Sizes a hero by its rarity, and by whether it shares its cell.</summary>
+    private static void FitOnCell(this UnitPropertyBinder binder, Unit unit)
+    {
         var size = HeroSizes[(int)HeroConfigCategory.Instance.Get(unit.config_id)!.rare];
         if (!unit.in_dungeon && Room.Instance.GetCellUnits(unit.cell).Count > 1) binder.Stand(size * StackedSize, StackedFeet);
         else binder.Stand(size, HeroFeet);
@@ -59,7 +63,8 @@ public static class UnitPropertyBinderComponentSystem
         binder.is_boss = unit.monster is { monster_type: not MonsterType.Normal };
         if (unit.hero != null)
         {
-            unit.FitOnCell();
+            // The unit doesn't hold its binder yet.
+            binder.FitOnCell(unit);
             binder.ShowRing(Look.Of(HeroConfigCategory.Instance.Get(unit.config_id)!.rare).Color);
         }
         else
