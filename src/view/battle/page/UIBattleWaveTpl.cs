@@ -52,7 +52,8 @@ public static class UIBattleWaveTplSystem
     /// <summary>The chapter's text covers the map, so it goes with the next tap.</summary>
     public static void Update(this UIBattleWaveTpl self)
     {
-        if (self.standalone_root.Active && InputHelper.IsPressedBeside(self.info_btn.Node)) self.standalone_root.Active = false;
+        // Null until the template's file has loaded.
+        if (self.standalone_root is { Active: true } text && InputHelper.IsPressedBeside(self.info_btn.Node)) text.Active = false;
     }
 
     internal static void Shake(this UIBattleWaveTpl self, bool on)
