@@ -52,7 +52,7 @@ internal sealed class OnlinePlayer(string passport, Window? window)
         var outcome = $"{room.stage} in frame {room.frame}";
         await Wait.Seconds(8);
         await Picture("result");
-        var best = (await Game.Scene.GetComponent<RankComponent>().Get(room.room_id))!.my_rank_record;
+        var best = (await RankComponent.Instance.Get(room.room_id))!.my_rank_record;
         Console.WriteLine($"note {passport}: {outcome}; ranked at wave {best?.wave} with {best?.user2?.info?.name}; "
             + $"co-op score {CooperationRankComponent.Instance.score}");
     }

@@ -44,8 +44,8 @@ public static class UIHeroFiguresTplSystem
     {
         var numeric = self.numeric_co;
         hero.config.LoadAttribute(numeric, star, level);
-        Game.Scene.GetComponent<TrainerComponent>().LoadAttribute(numeric);
-        Game.Scene.GetComponent<ArtifactComponent>().LoadAttributeBasePct(numeric);
+        TrainerComponent.Instance.LoadAttribute(numeric);
+        ArtifactComponent.Instance.LoadAttributeBasePct(numeric);
         return (numeric[NumericType.Attack] / 1000, numeric[NumericType.AttackFrequency] / 1000m);
     }
 }

@@ -82,7 +82,7 @@ public static partial class UIHomePageSystem
     }
 
     public static void UpdateFirstChargeShow(this UIHomePage self) =>
-        self.menu_firstcharge.Active = Sells && Game.Scene.GetComponent<NewChargeComponent>().IsOpen();
+        self.menu_firstcharge.Active = Sells && NewChargeComponent.Instance.IsOpen();
 
     public static void RefreshWelfareButtonState(this UIHomePage self) => self.menu_welfare.Active = Battles > 2;
 
@@ -95,7 +95,7 @@ public static partial class UIHomePageSystem
 
     public static void UpdatePaySumShow(this UIHomePage self)
     {
-        var pay_sum = Game.Scene.GetComponent<PaySumComponent>();
+        var pay_sum = PaySumComponent.Instance;
         var left = pay_sum.act_end_time - TimeUtil.Now();
         self.menu_paysum.Active = Sells && !pay_sum.is_end && left > 0 && Battles >= Limits.pay_sum_challenge_limit;
         pay_sum.is_hidden = !self.menu_paysum.Active;
@@ -119,7 +119,7 @@ public static partial class UIHomePageSystem
 
     private static async Task OpenBattlePass()
     {
-        await Game.Scene.GetComponent<BattlePassComponent>().CheckData(false);
+        await BattlePassComponent.Instance.CheckData(false);
         await UIComponent.Instance.Push<UIBattlePassPage>();
     }
 
@@ -145,7 +145,7 @@ public static partial class UIHomePageSystem
     private static async Task OpenPaySum()
     {
         if (await PaySumCommand.CheckInitialize() != 0) return;
-        if (TimeUtil.Now() >= Game.Scene.GetComponent<PaySumComponent>().act_end_time) UIUtils.AutoAlert(LocalizeKey.Act_End);
+        if (TimeUtil.Now() >= PaySumComponent.Instance.act_end_time) UIUtils.AutoAlert(LocalizeKey.Act_End);
         else await UIComponent.Instance.Open<UIPaySumWindow>();
     }
 

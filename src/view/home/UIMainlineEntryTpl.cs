@@ -38,7 +38,7 @@ public sealed class UIMainlineEntryTpl : Entity
 
 public static class UIMainlineEntryTplSystem
 {
-    private static MainlineComponent Mainline => Game.Scene.GetComponent<MainlineComponent>();
+    private static MainlineComponent Mainline => MainlineComponent.Instance;
 
     public static async Task Refresh(this UIMainlineEntryTpl self)
     {

@@ -24,7 +24,7 @@ public static class MissionLists
         this UIBase ui, ActiveType type, Slider bar, Text label, Node track, Func<ActiveAwardConfig, IUIParam> open_param)
         where TChest : Entity
     {
-        var active = Game.Scene.GetComponent<ActiveComponent>();
+        var active = ActiveComponent.Instance;
         await active.Load(type);
         if (ui.IsDisposed || !active.IsLoaded(type)) return;
         if (ActiveAwardConfigCategory.Instance.Get(type)?.Values.ToArray() is not [.., { value: > 0 and var max }] rows) return;

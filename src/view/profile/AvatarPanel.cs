@@ -30,7 +30,7 @@ public abstract class AvatarPanel : Entity
 public static class AvatarPanelSystem
 {
     internal static UserOwnCondition? Counter(int condition_id) =>
-        Game.Scene.GetComponent<UserOwnConditionComponent>().GetCondition(condition_id);
+        UserOwnConditionComponent.Instance.GetCondition(condition_id);
 
     /// <summary>Selects what the player wears.</summary>
     internal static Task ShowWorn(this AvatarPanel self, string name)

@@ -28,7 +28,7 @@ public static class UICollectUITplSystem
     private const int Pages = 4;
     private const double SlideSeconds = 0.5;
 
-    private static bool IsClaimed => Game.Scene.GetComponent<WXSubColletComponent>().is_collet_reward;
+    private static bool IsClaimed => WXSubColletComponent.Instance.is_collet_reward;
 
     public static void updateForCurIndexChange(this UICollectUITpl self, bool need_anim)
     {

@@ -63,7 +63,7 @@ public static class UIRenameWindowSystem
             if (Explain(reply.msg_error) is { } reason) UIUtils.AutoAlert(reason);
             return;
         }
-        var account = Game.Scene.GetComponent<UserComponent>();
+        var account = UserComponent.Instance;
         account.UpdateName(name);
         account.UpdateRandomTimes(reply.random_times);
         UIUtils.AutoAlert(LocalizeKey.rename_success);

@@ -80,7 +80,7 @@ public static class UISetWindowSystem
 
     public static async Task OnClickServer_Btn(this UISetWindow self)
     {
-        await Game.Scene.GetComponent<SwitchServerComponent>().GetServerList(DulmoSDKManager.Client_Id);
+        await SwitchServerComponent.Instance.GetServerList(DulmoSDKManager.Client_Id);
         await UIComponent.Instance.Open<UIServerChooseWindow>();
     }
 

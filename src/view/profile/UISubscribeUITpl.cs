@@ -27,7 +27,7 @@ public sealed class UISubscribeUITpl : Entity
 
 public static class UISubscribeUITplSystem
 {
-    private static bool IsClaimed => Game.Scene.GetComponent<WXSubColletComponent>().is_sub_reward;
+    private static bool IsClaimed => WXSubColletComponent.Instance.is_sub_reward;
 
     public static void Refresh(this UISubscribeUITpl self)
     {

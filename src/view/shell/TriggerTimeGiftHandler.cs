@@ -12,7 +12,7 @@ public sealed class TriggerTimeGiftHandler : IProcHandler
     {
         if (SignedIn.passport.IsIOSReview()) return Task.CompletedTask;
         var msg = NetUtils.ReadMessage<MsgShopChaoZhiGiftItemList>(data);
-        var gifts = Game.Scene.GetComponent<ShopChaoZhiComponent>();
+        var gifts = ShopChaoZhiComponent.Instance;
         gifts.new_time_gift.UnionWith(msg.pop_list.Concat(msg.other_list).Select(gift => gift.gift_id));
         gifts.UnpackTimeGiftByDispatch(msg);
         RedDotManager.Set("NewTimeGift", true);

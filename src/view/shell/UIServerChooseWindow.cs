@@ -23,7 +23,7 @@ public sealed class UIServerChooseWindow : Entity
 
 public static class UIServerChooseWindowSystem
 {
-    private static MsgPassportSignInResult? Servers => Game.Scene.GetComponent<SwitchServerComponent>().SignIn_Result;
+    private static MsgPassportSignInResult? Servers => SwitchServerComponent.Instance.SignIn_Result;
 
     public static Task OnClickbutton_littleclose(this UIServerChooseWindow self) => UIComponent.Instance.Close(self.GetParent<UIBase>());
 
@@ -107,7 +107,7 @@ public sealed class UIServerChooseWindowSample : AOpenSample<UIServerChooseWindo
 {
     public override async Task<IUIParam?> Prepare()
     {
-        await Game.Scene.GetComponent<SwitchServerComponent>().GetServerList(DulmoSDKManager.Client_Id);
+        await SwitchServerComponent.Instance.GetServerList(DulmoSDKManager.Client_Id);
         return null;
     }
 }

@@ -94,7 +94,7 @@ public static class UICurrencyTplSystem
     {
         self.shown = count;
         var text = NewNumberFormatUtil.FromNumber(count, NumberFormatType.UNIT);
-        self.text_count.Value = self.type == ThingType.Power ? $"{text}/{Game.Scene.GetComponent<PowerComponent>().GetMaxPower()}" : text;
+        self.text_count.Value = self.type == ThingType.Power ? $"{text}/{PowerComponent.Instance.GetMaxPower()}" : text;
     }
 }
 

@@ -37,7 +37,7 @@ public static class UIThingHeroTplSystem
         if (param == null) return Task.CompletedTask;
         self.param = param;
         var config = HeroConfigCategory.Instance.Get(param.cfg_id)!;
-        var hero = Game.Scene.GetComponent<HeroComponent>().GetHero(config.id);
+        var hero = HeroComponent.Instance.GetHero(config.id);
         self.img_new.Node.Active = param.Is_New;
         self.img_quality.Swap((int)config.rare - 1);
         self.text_name.Value = config.name;

@@ -35,7 +35,7 @@ public sealed class UIUserTopInfoTpl : Entity
 
 public static class UIUserTopInfoTplSystem
 {
-    private static PowerComponent Power => Game.Scene.GetComponent<PowerComponent>();
+    private static PowerComponent Power => PowerComponent.Instance;
 
     /// <summary>The counters fill themselves when they are shown.</summary>
     public static Task ShowInfo(this UIUserTopInfoTpl self)

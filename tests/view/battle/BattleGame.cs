@@ -19,7 +19,7 @@ public abstract class BattleGame : RealGame
     protected static BattleWaveComponent Waves => Battle.GetComponent<BattleWaveComponent>();
 
     /// <summary>A partner whom the computer plays, with the heroes of the signed-in player.</summary>
-    protected static PlayerInfo Computer => new("ai", "Pip", 7, "0", Data<HeroComponent>().ToBattleDic(), is_ai: true);
+    protected static PlayerInfo Computer => new("ai", "Pip", 7, "0", HeroComponent.Instance.ToBattleDic(), is_ai: true);
 
     /// <summary>Starts a battle on this device: without a room, the chapter in progress.</summary>
     protected UIBattlePage StartBattle(int room_id = 0, uint seed = 1, bool with_partner = false)

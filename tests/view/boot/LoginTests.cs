@@ -11,14 +11,14 @@ namespace Zanpari.View.Tests;
 /// <summary>From Enter to the end of the login, and all that can stop it.</summary>
 public sealed class LoginTests : RealGame
 {
-    private static bool IsSignedIn => NotifyComponent.Instance.IsConnected() && Data<TicketComponent>().Get(FirstTicket) != null;
+    private static bool IsSignedIn => NotifyComponent.Instance.IsConnected() && TicketComponent.Instance.Get(FirstTicket) != null;
     private static int FirstTicket => TicketConfigCategory.Instance.GetAll().Keys.First();
 
     [BothLanguages]
     public void A_new_character_is_named_in_the_language_of_the_game()
     {
         SignInAsNewPlayer();
-        Assert.Matches(Say(@"^\p{IsCJKUnifiedIdeographs}+$", "^[A-Za-z]+$"), Data<UserComponent>().user.name);
+        Assert.Matches(Say(@"^\p{IsCJKUnifiedIdeographs}+$", "^[A-Za-z]+$"), UserComponent.Instance.user.name);
     }
 
     [BothLanguages]
@@ -139,11 +139,11 @@ public sealed class LoginTests : RealGame
             [TAEventName.dbu_device_active_time, TAEventName.db_loading_start, TADataHelper.UserSet, TAEventName.db_loading_success,
                 TAEventName.db_enter_game],
             TADataHelper.records.Select(record => record.name).Take(5));
-        Assert.Equal($"{Data<PassportComponent>().login_entry_id}_{Me.Uid}", TADataHelper.records.Last().account_id);
+        Assert.Equal($"{PassportComponent.Instance.login_entry_id}_{Me.Uid}", TADataHelper.records.Last().account_id);
 
         var (check, partner) = (Assert.Single(Sent(DULMO_SERVER_API_CHECK_LOGIN)), PartnerConfig.instance);
         Assert.Equal(EncryptUtils.GetMD5($"{partner.app_id}me{check["time"]}{partner.app_key}"), check["sign"]);
-        Assert.DoesNotContain(Logged.All, line => line.Contains(Data<PassportComponent>().token!) || line.Contains(partner.app_key));
+        Assert.DoesNotContain(Logged.All, line => line.Contains(PassportComponent.Instance.token!) || line.Contains(partner.app_key));
     }
 
     [Fact]
@@ -155,7 +155,7 @@ public sealed class LoginTests : RealGame
         File.WriteAllBytes(Path.Combine(Device.DataFolder, "why_you_care.dat"), settings);
         File.WriteAllText(Path.Combine(Device.DataFolder, "preferences.json"), """{"LocalAcc""");
         SignIn();
-        Assert.Equal(Me.Uid, Data<UserComponent>().user.uid);
+        Assert.Equal(Me.Uid, UserComponent.Instance.user.uid);
         Assert.Contains(".damaged", Assert.Single(Logged.Errors));
     }
 
@@ -174,7 +174,7 @@ public sealed class LoginTests : RealGame
         if (both_files) File.WriteAllBytes(Stored("why_you_care.dat"), settings);
         File.WriteAllBytes(Stored("preferences.json"), both_files ? [] : written[..^10]);
         SignIn();
-        Assert.Equal(Me.Uid, Data<UserComponent>().user.uid);
+        Assert.Equal(Me.Uid, UserComponent.Instance.user.uid);
         Assert.Equal(both_files ? 2 : 1, Logged.Errors.Count);
         Logged.Errors.Clear();
 
@@ -230,10 +230,10 @@ public sealed class LoginTests : RealGame
         Tap(Opened<UILoginPage>(), "Enter_btn");
         Until(() => NotifyComponent.Instance.IsConnected());
         Play(1);
-        Assert.NotEqual(Me.Uid, Data<UserComponent>().user.uid);
-        Assert.Equal((0, 0), (BagComponent.Instance.GetCount(goods.cfg_id), Data<HeroDebrisComponent>().GetCount(fragments.cfg_id)));
-        Assert.Equal(Me.Count(MoneyType.Gold) - 1234, Data<MoneyComponent>().GetCount(MoneyType.Gold));
-        Assert.Null(Data<HeroComponent>().GetHero(hero.cfg_id));
+        Assert.NotEqual(Me.Uid, UserComponent.Instance.user.uid);
+        Assert.Equal((0, 0), (BagComponent.Instance.GetCount(goods.cfg_id), HeroDebrisComponent.Instance.GetCount(fragments.cfg_id)));
+        Assert.Equal(Me.Count(MoneyType.Gold) - 1234, MoneyComponent.Instance.GetCount(MoneyType.Gold));
+        Assert.Null(HeroComponent.Instance.GetHero(hero.cfg_id));
         Assert.False(HasLevelDot());
 
         bool HasLevelDot() => RedDotManager.GetState("HeroLevelUp_New", $"{hero.cfg_id}", $"{hero.cfg_id}");

@@ -77,7 +77,7 @@ public sealed class PartnerTests : RealGame
         (Define.IsWebGL, U8SDKManager.platformUserId, U8SDKManager.sdkUserId) = (is_mini_game, "p", "7");
         Assert.True(Finish(new U8Init_LoginTask().Run(page)) && Finish(new U8_LoginTask().Run(page)));
         (U8SDKManager.platformUserId, U8SDKManager.sdkUserId) = (null, null);
-        Assert.Equal(passport, Data<PassportComponent>().passport);
+        Assert.Equal(passport, PassportComponent.Instance.passport);
     }
 
     [Fact]

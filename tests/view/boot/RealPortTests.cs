@@ -29,7 +29,7 @@ public sealed class RealPortTests() : Screens(windows_only: false)
         Assert.True(Await(page.EnterGame()), string.Join('\n', Logged.Errors));
         Assert.Equal(("1.0.10", "new"), (Assets.Manifest.Version, Assets.Text("News")));
 
-        var (uid, gold) = (Game.Scene.GetComponent<UserComponent>().user.uid, Game.Scene.GetComponent<MoneyComponent>());
+        var (uid, gold) = (UserComponent.Instance.user.uid, MoneyComponent.Instance);
         server.Run(call => call.Get(uid).Give(new ThingMoneyParam(MoneyType.Gold, 1_000_000)));
         Await(Wait.Until(() => gold.GetCount(MoneyType.Gold) >= 1_000_000));
         Stage.Clear();

@@ -108,7 +108,7 @@ public sealed class OnlineBattleTests : RealGame
         Opened<UIBattleFinishWindow>();
         Assert.True(due > 0);
         Assert.Equal(coins + due, Me.Count(MoneyType.Coin));
-        Assert.True(Finish(Data<AdventureComponent>().AdventureEnd(room.battle_id, "ai_1", 2, 0, 0, "", new(), win: false)));
+        Assert.True(Finish(AdventureComponent.Instance.AdventureEnd(room.battle_id, "ai_1", 2, 0, 0, "", new(), win: false)));
         Assert.Equal(coins + due, Me.Count(MoneyType.Coin));
         Assert.Null(Finish(BattleCommand.ReconnectIfNeed()));
         Assert.False(BattleConnectionComponent.Instance.IsConnected());

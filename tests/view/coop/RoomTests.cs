@@ -267,7 +267,7 @@ public sealed class RoomTests : CoopScreens
         Until(() => !IsVisible(home, "btn_room_invite"));
         SignIn();
         Play(2);
-        Assert.Equal(0, Data<RoomInviteComponent>().GetCount());
+        Assert.Equal(0, RoomInviteComponent.Instance.GetCount());
     }
 
     [Fact]

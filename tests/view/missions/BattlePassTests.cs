@@ -6,7 +6,7 @@ namespace Zanpari.View.Tests;
 
 public sealed class BattlePassTests : MissionGame
 {
-    private static BattlePassComponent Pass => Data<BattlePassComponent>();
+    private static BattlePassComponent Pass => BattlePassComponent.Instance;
 
     private UIBattlePassPage Open(int exp)
     {

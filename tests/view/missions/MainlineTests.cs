@@ -68,7 +68,7 @@ public sealed class MainlineTests : MissionGame
         Me.PassChapters(8);
         var window = Open();
         Me.Edit(player => player.Get<Zanpari.Server.MainlineState>().step = 10);
-        Finish(Data<MainlineComponent>().Load());
+        Finish(MainlineComponent.Instance.Load());
         FinishStep(window, 10);
         Shot("finished");
         Assert.Equal((true, false, 1), (IsVisible(window, "Group_Done"), IsVisible(window, "Group_During"), window.step_prograss.Value));

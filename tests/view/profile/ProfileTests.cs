@@ -150,7 +150,7 @@ public sealed class ProfileTests : OnHubPage
         Type(window, "txt_name", typed);
         if (typed == left) Tap(window, "btn_rename");
         Assert.Equal([alert], Alerts());
-        Assert.Equal((left, 0), (window.txt_name.Value, Data<UserComponent>().user.rename_times));
+        Assert.Equal((left, 0), (window.txt_name.Value, UserComponent.Instance.user.rename_times));
     }
 
     [Fact]
@@ -215,7 +215,7 @@ public sealed class ProfileTests : OnHubPage
         U8SDKManager.avatarUrl = address;
         Tap(window, "btn_wechat");
         Sync();
-        Assert.Equal((is_taken ? address : "fox", !is_taken), (Data<UserComponent>().user.face, IsVisible(window, "btn_dressed")));
+        Assert.Equal((is_taken ? address : "fox", !is_taken), (UserComponent.Instance.user.face, IsVisible(window, "btn_dressed")));
     }
 
     private static List<string?> Alerts()

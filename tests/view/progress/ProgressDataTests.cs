@@ -85,7 +85,7 @@ public sealed class ProgressDataTests : RealGame
         Framework.EventSystem.Instance.PublishSync(new EventType.TimeInitialize());
         Play(2);
         Assert.Equal([false, false, true, true, true], Dots());
-        Assert.Equal(0, Data<ActiveComponent>().GetActiveValue(ActiveType.Daily));
+        Assert.Equal(0, ActiveComponent.Instance.GetActiveValue(ActiveType.Daily));
 
         bool[] Dots() =>
         [
@@ -101,7 +101,7 @@ public sealed class ProgressDataTests : RealGame
         SignIn();
         Give(new ThingActiveParam(ActiveType.Daily, box.value));
         Finish(ActiveCommand.GetAward(box.id));
-        var points = Data<ActiveComponent>();
+        var points = ActiveComponent.Instance;
         points.Forget();
 
         Give(new ThingActiveParam(ActiveType.Daily, 1));
@@ -116,7 +116,7 @@ public sealed class ProgressDataTests : RealGame
         Me.PassChapters(8);
         Me.Edit(player => player.Get<MainlineState>().step = step);
         SignIn();
-        var (mainline, rows) = (Data<MainlineComponent>(), Missions.Of(MainlineConfigCategory.Instance.Get(step)!.mission_group));
+        var (mainline, rows) = (MainlineComponent.Instance, Missions.Of(MainlineConfigCategory.Instance.Get(step)!.mission_group));
         Reach(rows[0]);
         Assert.Equal((false, true), Dots());
         rows.ForEach(Reach);
@@ -158,7 +158,7 @@ public sealed class ProgressDataTests : RealGame
         EndAdventure(2, 10);
         Server.Skip(days: 7);
         SignIn();
-        var adventures = Data<AdventureComponent>();
+        var adventures = AdventureComponent.Instance;
         Assert.Equal((2, 0), (adventures.GetSelectTarget(), adventures.Get(2)!.max_wave));
         Assert.True(RedDotManager.GetState("Adventure", "2", "2"));
         Assert.True(Finish(adventures.GetReward(2)));
@@ -166,7 +166,7 @@ public sealed class ProgressDataTests : RealGame
 
         adventures.SetSelectTarget(1);
         SignIn();
-        Assert.Equal(1, Data<AdventureComponent>().GetSelectTarget());
+        Assert.Equal(1, AdventureComponent.Instance.GetSelectTarget());
     }
 
     [Fact]
@@ -190,7 +190,7 @@ public sealed class ProgressDataTests : RealGame
     {
         Me.Give(new ThingBattlePassExpParam(1000));
         SignIn();
-        var pass = Data<BattlePassComponent>();
+        var pass = BattlePassComponent.Instance;
         Finish(pass.CheckData(true));
         Assert.True(RedDotManager.GetState("BattlePass"));
         Assert.NotEmpty(Finish(pass.PickAward()));
@@ -241,16 +241,16 @@ public sealed class ProgressDataTests : RealGame
     {
         ShowsHints = true;
         SignInAsNewPlayer();
-        Assert.True(Data<GuideComponent>().CheckRun(77));
-        Assert.True(Data<GuideComponent>().CanSkipGuide());
+        Assert.True(GuideComponent.Instance.CheckRun(77));
+        Assert.True(GuideComponent.Instance.CanSkipGuide());
         Finish(UserCommand.SendGuide(77));
-        Assert.False(Data<GuideComponent>().CanSkipGuide());
-        Data<TutorialSoftComponent>().SetDone(TutorialGroup.Hatch);
-        Assert.Equal([true, false], new[] { TutorialGroup.Hatch, TutorialGroup.Recruit }.Select(Data<TutorialSoftComponent>().IsDone));
+        Assert.False(GuideComponent.Instance.CanSkipGuide());
+        TutorialSoftComponent.Instance.SetDone(TutorialGroup.Hatch);
+        Assert.Equal([true, false], new[] { TutorialGroup.Hatch, TutorialGroup.Recruit }.Select(TutorialSoftComponent.Instance.IsDone));
 
         SignIn();
-        Assert.False(Data<GuideComponent>().CheckRun(77));
-        Assert.False(Data<TutorialSoftComponent>().IsDone(TutorialGroup.Hatch));
+        Assert.False(GuideComponent.Instance.CheckRun(77));
+        Assert.False(TutorialSoftComponent.Instance.IsDone(TutorialGroup.Hatch));
     }
 
     [Fact]

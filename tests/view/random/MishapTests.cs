@@ -120,7 +120,7 @@ public sealed class MishapTests : BattleGame
 
         Network.Answers.Clear();
         Assert.True(Finish(title.EnterGame()));
-        Assert.Equal(Me.Count(new ThingTicketParam(1, 0)), Data<TicketComponent>().Get(1)!.count);
-        Assert.NotNull(Data<AdventureComponent>().Get(1));
+        Assert.Equal(Me.Count(new ThingTicketParam(1, 0)), TicketComponent.Instance.Get(1)!.count);
+        Assert.NotNull(AdventureComponent.Instance.Get(1));
     }
 }

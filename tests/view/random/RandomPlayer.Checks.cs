@@ -129,7 +129,7 @@ public abstract partial class RandomPlayer
         (_lost, Network.LosesNextReply, Network.LosesNextRequest) = (int.MaxValue, false, false);
         // The idle rewards are fetched once a minute, and no point of stamina may become due until the new client asks.
         Pass(61);
-        var (power, period) = (Data<PowerComponent>(), GlobalConfigCategory.Single.recover_one_power_time);
+        var (power, period) = (PowerComponent.Instance, GlobalConfigCategory.Single.recover_one_power_time);
         var left = period - (Server.Now - power.Recover_Start_Time) % period;
         if (power.Recover_Start_Time > 0 && left < 15) Pass(left + 2);
         if (!IsFreeAtHome && !FindHome()) return;
@@ -141,7 +141,7 @@ public abstract partial class RandomPlayer
         Me.Edit(player => player.Call.Server.Area<Arena>().Close(player));
         Finish(All<UIHomePage>().Single().ShowLeftBattle());
         var (holiday_is_over, pay_sum_is_over) =
-            (TimeUtil.Now() >= ActivityHolidayConfigManager.end_time, TimeUtil.Now() >= Data<PaySumComponent>().act_end_time);
+            (TimeUtil.Now() >= ActivityHolidayConfigManager.end_time, TimeUtil.Now() >= PaySumComponent.Instance.act_end_time);
         var differences = CompareWithFreshLogin().Where(difference => !LastChannel().IsMatch(difference)
             // The next period of these two begins with a login.
             && !(holiday_is_over && difference.Contains("Holiday", StringComparison.OrdinalIgnoreCase))

@@ -92,9 +92,9 @@ public sealed class LostLinkTests : RealGame
         Server.Skip(hours: 2);
         Play(12);
         CloseWindows();
-        var hero = Data<HeroComponent>().GetHero(3007)!;
+        var hero = HeroComponent.Instance.GetHero(3007)!;
         var locked = HeroConfigCategory.Instance.GetAll().Values
-            .First(row => !row.Hide && row.rare == UnitRare.Mythic && Data<HeroComponent>().GetHero(row.id) == null).id;
+            .First(row => !row.Hide && row.rare == UnitRare.Mythic && HeroComponent.Instance.GetHero(row.id) == null).id;
         var outfit = TrainerSkinConfigCategory.Instance.GetAll().Values.ElementAt(1);
         var ball = SpriteBallConfigCategory.Instance.GetAll().Keys.First();
         var summons = HeroSummonComponent.Instance;
@@ -105,7 +105,7 @@ public sealed class LostLinkTests : RealGame
             () => HeroCommand.RequestNoTips(hero.hid),
             () => HeroCommand.RequestStarUp(hero.hid),
             () => HeroCommand.RequestDebrisUnLock(locked),
-            () => HeroDebrisCommand.RequestHeroDebrisExchange(locked, Data<HeroComponent>().GetHero(locked)!.hid, 1),
+            () => HeroDebrisCommand.RequestHeroDebrisExchange(locked, HeroComponent.Instance.GetHero(locked)!.hid, 1),
             () => HatchCommand.RequestOpenEgg(HatchConfigCategory.Instance.GetAll().Keys.First()),
             () => HatchCommand.RequestCostScore(),
             () => RecruitCommand.Recruit(RecruitType.One, 0),
@@ -116,11 +116,11 @@ public sealed class LostLinkTests : RealGame
             () => summons.CommonPoolSummon(summons.CommonPoolInfo!.pool_id, 1),
             () => summons.CommonPoolSummonFree(summons.CommonPoolInfo!.pool_id),
             () => summons.CommonPoolSummonAd(summons.CommonPoolInfo!.pool_id),
-            () => Data<ArtifactComponent>().Dig(false, 1),
-            () => Data<ArtifactComponent>().UpgradeLevel(1),
-            () => Data<ArtifactComponent>().UpgradeStarLevel(1),
-            () => Data<ArtifactComponent>().RemoveNew(2),
-            () => Data<TrainerComponent>().ActivateTalent(1),
+            () => ArtifactComponent.Instance.Dig(false, 1),
+            () => ArtifactComponent.Instance.UpgradeLevel(1),
+            () => ArtifactComponent.Instance.UpgradeStarLevel(1),
+            () => ArtifactComponent.Instance.RemoveNew(2),
+            () => TrainerComponent.Instance.ActivateTalent(1),
             () => TrainerSkinCommand.UpgradeSkinStarLevel(outfit.skin_id, 1),
             () => TrainerSkinCommand.DressSkin(outfit.skin_id),
             () => TrainerSkillCommand.DressSkill(outfit.skin_skill_id),
@@ -128,25 +128,25 @@ public sealed class LostLinkTests : RealGame
             () => SpriteBallCommand.UpgradeBallStarLevel(ball, 1),
             () => SpriteBallCommand.DressBall(ball),
             () => SpriteBallCommand.UnDressBall(),
-            () => UserFaceCommand.DressFace(Data<UserFaceComponent>().item_map.Keys.Last()),
-            () => UserFaceFrameCommand.DressFace(Data<UserFaceFrameComponent>().item_map.Keys.Last()),
+            () => UserFaceCommand.DressFace(UserFaceComponent.Instance.item_map.Keys.Last()),
+            () => UserFaceFrameCommand.DressFace(UserFaceFrameComponent.Instance.item_map.Keys.Last()),
             () => UserCommand.UpdateUserName("Another"),
             () => MissionComponent.Instance.GetAward(MissionConfigCategory.Instance.Get(MissionGroup.Mainline1)!.GetAll().First().id),
             () => MissionComponent.Instance.GetAwardGroup(MissionGroup.Mainline1),
-            () => Data<MainlineComponent>().GetStepAward(),
-            () => Data<MainlineComponent>().NextStep(),
+            () => MainlineComponent.Instance.GetStepAward(),
+            () => MainlineComponent.Instance.NextStep(),
             () => ActiveCommand.GetAward(ActiveAwardConfigCategory.Instance.Get(ActiveType.Daily)!.Values.First().id),
-            () => Data<AdventureComponent>().GetReward(1),
+            () => AdventureComponent.Instance.GetReward(1),
             () => StandaloneComponent.Instance.OpenBox(100001),
             () => StandaloneComponent.Instance.SetSelectedID(100003),
             () => AfkRewardComponent.Instance.GetAfkReward(),
             () => AfkRewardComponent.Instance.GetAfkSweepReward(),
-            () => Data<BattlePassComponent>().PickAward(),
-            () => Data<MonthCardComponent>().TryOut(MonthCardType.VideoCard),
-            () => Data<TicketComponent>().Buy(1),
-            () => Data<TicketComponent>().WatchAd(1),
-            () => PowerBuyCommand.Buy(Data<PowerBuyComponent>().GetPowerBuyItem(PowerBuyType.GOLD)!.item_config.id),
-            () => ShopCommand.Buy(ShopType.Coin, Data<ShopComponent>().Get(ShopType.Coin)!.items[0].id),
+            () => BattlePassComponent.Instance.PickAward(),
+            () => MonthCardComponent.Instance.TryOut(MonthCardType.VideoCard),
+            () => TicketComponent.Instance.Buy(1),
+            () => TicketComponent.Instance.WatchAd(1),
+            () => PowerBuyCommand.Buy(PowerBuyComponent.Instance.GetPowerBuyItem(PowerBuyType.GOLD)!.item_config.id),
+            () => ShopCommand.Buy(ShopType.Coin, ShopComponent.Instance.Get(ShopType.Coin)!.items[0].id),
             () => ShopCommand.Refresh(ShopType.Daily, false),
             () => ShopChaoZhiCommand.RequestWeekDayFreeReward(),
             () => WXPushCommand.GetColletReward(),
@@ -217,7 +217,7 @@ public sealed class LostLinkTests : RealGame
         (Func<Task> Read, int Requests)[] cases =
         [
             (ShopCommand.GetAll, 2),
-            (() => Data<TicketComponent>().Load(), 2),
+            (() => TicketComponent.Instance.Load(), 2),
             (() => RankCommand.Load(1), 1),
         ];
         foreach (var (read, requests) in cases)
@@ -261,7 +261,7 @@ public sealed class LostLinkTests : RealGame
             return Server.Game.Answer(SERVER_API_USER_HATCH_GET_ALL, form);
         };
         Finish(AccountReloadComponent.Instance!.Run());
-        Assert.Equal(Me.Count(egg), Data<HatchComponent>().egg_map[1]);
+        Assert.Equal(Me.Count(egg), HatchComponent.Instance.egg_map[1]);
     }
 
     [Fact]

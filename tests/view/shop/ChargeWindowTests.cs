@@ -20,7 +20,7 @@ public sealed class ChargeWindowTests : ShopGame
         var before = Me.Count(MoneyType.Gold);
         Tap(window, "btn_get");
         DismissRewards();
-        Assert.Equal(before + 300, Data<MoneyComponent>().GetCount(MoneyType.Gold));
+        Assert.Equal(before + 300, MoneyComponent.Instance.GetCount(MoneyType.Gold));
         Assert.Equal((true, false), (IsVisible(window, "img_tomorrow"), RedDotManager.GetState("NewChargeBtn30")));
         TapOver(window.tpis[1], "txt_day");
         Play(1);
@@ -136,7 +136,7 @@ public sealed class ChargeWindowTests : ShopGame
         Until(() => !UI.IsOpening<UIPaySumWindow>());
 
         Finish(UI.Open<UIPaySumWindow>());
-        Server.Skip(seconds: Data<PaySumComponent>().act_end_time - TimeUtil.Now() - 3);
+        Server.Skip(seconds: PaySumComponent.Instance.act_end_time - TimeUtil.Now() - 3);
         Play(1);
         Assert.True(UI.IsOpening<UIPaySumWindow>());
         Play(4);

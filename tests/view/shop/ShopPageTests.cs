@@ -33,7 +33,7 @@ public sealed class ShopPageTests : ShopGame
             Tap(Cell(page, CoinBag), "btn_cost");
             CloseRewards();
         }
-        Assert.Equal(500 - 2 * price, Data<MoneyComponent>().GetCount(MoneyType.Gold));
+        Assert.Equal(500 - 2 * price, MoneyComponent.Instance.GetCount(MoneyType.Gold));
 
         Assert.True(RedDotManager.GetState("ShopDailyFree"));
         Tap(page, "btn_free");
@@ -135,7 +135,7 @@ public sealed class ShopPageTests : ShopGame
     public void A_shop_that_was_missing_shows_when_its_data_comes()
     {
         var page = OpenShop();
-        Data<ShopComponent>().shop_map.Remove(ShopType.Coin);
+        ShopComponent.Instance.shop_map.Remove(ShopType.Coin);
         Tap(page, "Button_main");
         Assert.False(page.gold_node.Active);
         Finish(EventSystem.Instance.Publish(new EventType.ShopRefresh()));
@@ -153,7 +153,7 @@ public sealed class ShopPageTests : ShopGame
         Pay(pack, "btn_buy");
         DismissRewards();
         Shot("packs");
-        Assert.Equal((before + 600, 30), (Data<MoneyComponent>().GetCount(MoneyType.Gold), Data<PaySumComponent>().pay_sum));
+        Assert.Equal((before + 600, 30), (MoneyComponent.Instance.GetCount(MoneyType.Gold), PaySumComponent.Instance.pay_sum));
         Assert.Equal([pack], Rows<UIShopDiamondItemTpl>(page).Where(cell => !cell.img_first.Active));
 
         page.Scroll2Coin();
@@ -181,7 +181,7 @@ public sealed class ShopPageTests : ShopGame
         Assert.False(UI.IsOpening<UICommonSpecialRewardWindow>());
         Opened<UICommonSpecialRewardWindow>();
         CloseRewards();
-        Assert.Single(Data<ArtifactComponent>().unlock_artifact_map);
+        Assert.Single(ArtifactComponent.Instance.unlock_artifact_map);
         Assert.Equal("9/10", page.artifact_tencost_tpl.txt_count.Value);
         Tap(page, "btn_TenDig");
         Assert.Equal(LocalizeKey.artifact_box_unenough, Alert());
@@ -226,7 +226,7 @@ public sealed class ShopPageTests : ShopGame
     public void An_adverts_reward_is_reported_and_the_video_card_spares_the_advert(int card_days)
     {
         var page = OpenShop();
-        Data<MonthCardComponent>().video_card_remain_day = card_days;
+        MonthCardComponent.Instance.video_card_remain_day = card_days;
 
         Assert.Contains("""id":2,"rewardads_state":2,"db_reward":"",""", Reported(page._type__tpl[ShopType.Daily].OnClickbtn_ad));
         Assert.Equal(card_days == 0, PalvexWxSDKBridge.Instance.requests.ContainsKey("RewardVideoAdCreate"));

@@ -61,9 +61,9 @@ public sealed class RecruitTests : OnHubPage
 
         // In copies: the first one is the hero itself, and further mythic ones are fragments.
         long Owned(ThingParam thing) => thing is not ThingHeroParam { cfg_id: var id } ? Me.Count(thing)
-            : Data<HeroComponent>().GetHero(id) is not { } hero ? 0
+            : HeroComponent.Instance.GetHero(id) is not { } hero ? 0
             : 1 + hero.count
-                + Data<HeroDebrisComponent>().GetCount(id) / GlobalConfigCategory.Single.repeat_get_hero_convert_to_debris_count;
+                + HeroDebrisComponent.Instance.GetCount(id) / GlobalConfigCategory.Single.repeat_get_hero_convert_to_debris_count;
     }
 
     [BothLanguages]

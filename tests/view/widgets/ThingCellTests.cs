@@ -156,7 +156,7 @@ public sealed class ThingCellTests : OnHubPage
     {
         var page = OpenPage();
         var (owned, mythic) = (Hero(UnitRare.Legend, owned: true), Hero(UnitRare.Mythic, owned: false));
-        var hero = Data<HeroComponent>().GetHero(owned.id)!;
+        var hero = HeroComponent.Instance.GetHero(owned.id)!;
         var (have, need) = (hero.count, HeroStarConfigCategory.Instance.Get(owned.rare, hero.star)!.DisplayNeedCount);
         var card = Fill<UIThingHeroTpl>(page, new UIThingHeroTpl.OpenParam(new ThingHeroParam(owned.id, need)))[0];
         Assert.Equal(($"{have}/{need}", false), (card.text_progress.Value, card.img_arrow.Node.Active));
@@ -172,8 +172,8 @@ public sealed class ThingCellTests : OnHubPage
         var relic = Fill<UIThingArtifactTpl>(page, new UIThingArtifactTpl.OpenParam(artifact))[0];
         Assert.StartsWith("0/", relic.txt_progress.Value);
         Give(artifact);
-        Assert.InRange(Data<ArtifactComponent>().GetArtifactCount(artifact.cfg_id), 2, 3);
-        Assert.StartsWith($"{Data<ArtifactComponent>().GetArtifactCount(artifact.cfg_id)}/", relic.txt_progress.Value);
+        Assert.InRange(ArtifactComponent.Instance.GetArtifactCount(artifact.cfg_id), 2, 3);
+        Assert.StartsWith($"{ArtifactComponent.Instance.GetArtifactCount(artifact.cfg_id)}/", relic.txt_progress.Value);
     }
 
     [Fact]

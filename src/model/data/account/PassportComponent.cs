@@ -5,7 +5,7 @@ using Zanpari.Framework;
 namespace Zanpari.Model;
 
 /// <summary>Who is signing in. One passport has a character, with a uid of its own, on each server entry that it has played on.</summary>
-public sealed class PassportComponent : Entity
+public sealed class PassportComponent : SceneComponent<PassportComponent>
 {
     public LoginType login_type;
     public string u8_token = "";

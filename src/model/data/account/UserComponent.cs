@@ -5,7 +5,7 @@ namespace Zanpari.Model;
 
 /// <summary>The signed-in character.</summary>
 [SceneComponent(13)]
-public sealed class UserComponent : Entity
+public sealed class UserComponent : SceneComponent<UserComponent>
 {
     /// <summary>Null until the first login.</summary>
     public MsgUser user;

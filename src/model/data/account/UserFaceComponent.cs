@@ -5,7 +5,7 @@ namespace Zanpari.Model;
 
 /// <summary>The avatars that the player has. The one that is worn is part of the user record.</summary>
 [SceneComponent(60)]
-public sealed class UserFaceComponent : Entity, IAccountData
+public sealed class UserFaceComponent : SceneComponent<UserFaceComponent>, IAccountData
 {
     /// <summary>The whole list has been fetched.</summary>
     public bool initialize;
@@ -71,7 +71,7 @@ public static class UserFaceComponentSystem
 
     private static void _CheckReddot(this UserFaceComponent self)
     {
-        if (Game.Scene.GetComponent<UserOwnConditionComponent>() is not { } conditions) return;
+        if (UserOwnConditionComponent.Instance is not { } conditions) return;
         RedDotManager.Set(Dot, UserFaceConfigCategory.Instance.GetAll().Values.Any(row =>
             self.GetFaceItem(row.face_id) is not { is_unlock: true } && conditions.IsMet(row.condition_id, row.condition_count)));
     }

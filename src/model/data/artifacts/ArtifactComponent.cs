@@ -5,7 +5,7 @@ namespace Zanpari.Model;
 
 /// <summary>The account's artifacts. They are fetched when a screen first needs them.</summary>
 [SceneComponent(27)]
-public sealed class ArtifactComponent : Entity, IAccountData
+public sealed class ArtifactComponent : SceneComponent<ArtifactComponent>, IAccountData
 {
     public readonly Dictionary<int, ArtifactItem> unlock_artifact_map = [];
 
@@ -101,7 +101,7 @@ public static class ArtifactComponentSystem
     /// <summary>All artifacts: the locked ones, those with the copies for a star, then the rest; the best of each first.</summary>
     public static List<int> GetAllSortArtifactIdList(this ArtifactComponent self)
     {
-        var readiness = Game.Scene.GetComponent<ArtifactLevelUpComponent>();
+        var readiness = ArtifactLevelUpComponent.Instance;
         var sorted =
             from row in ArtifactConfigCategory.Instance.GetAll().Values
             let item = self.GetItem(row.id)
@@ -194,5 +194,5 @@ public static class ArtifactComponentSystem
 
 public sealed class LoadData_ArtifactComponent() : AccountLoad(AtLogin.Leave, ServerCommon.SERVER_API_ARTIFACT_GET)
 {
-    public override Task Load() => Game.Scene.GetComponent<ArtifactComponent>().CheckData(false);
+    public override Task Load() => ArtifactComponent.Instance.CheckData(false);
 }

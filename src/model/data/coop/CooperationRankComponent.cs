@@ -7,7 +7,7 @@ namespace Zanpari.Model;
 
 /// <summary>The player's place on the ladder that co-op battles move him along.</summary>
 [SceneComponent(71)]
-public sealed class CooperationRankComponent : Entity, IAccountData
+public sealed class CooperationRankComponent : SceneComponent<CooperationRankComponent>, IAccountData
 {
     public int score, highest_score;
     public CooperationRank rank;
@@ -17,8 +17,6 @@ public sealed class CooperationRankComponent : Entity, IAccountData
 
     /// <summary>The ranks whose reward has been claimed.</summary>
     public readonly HashSet<int> rank_reward_set = [];
-
-    public static CooperationRankComponent Instance { get; internal set; }
 
     public void Forget()
     {
@@ -75,20 +73,12 @@ public static class CooperationRankComponentSystem
 
 public sealed class CooperationRankComponentAwakeSystem : AwakeSystem<CooperationRankComponent>
 {
-    protected override void Awake(CooperationRankComponent self)
-    {
-        CooperationRankComponent.Instance = self;
-        self.StartTimer();
-    }
+    protected override void Awake(CooperationRankComponent self) => self.StartTimer();
 }
 
 public sealed class CooperationRankComponentDestroySystem : DestroySystem<CooperationRankComponent>
 {
-    protected override void Destroy(CooperationRankComponent self)
-    {
-        self.Forget();
-        CooperationRankComponent.Instance = null!;
-    }
+    protected override void Destroy(CooperationRankComponent self) => self.Forget();
 }
 
 [EventOrder(220)]

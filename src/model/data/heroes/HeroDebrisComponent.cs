@@ -5,7 +5,7 @@ namespace Zanpari.Model;
 
 /// <summary>Fragments, by hero. They unlock a hero and pay for the stars of mythic ones.</summary>
 [SceneComponent(64)]
-public sealed class HeroDebrisComponent : Entity, IAccountData
+public sealed class HeroDebrisComponent : SceneComponent<HeroDebrisComponent>, IAccountData
 {
     public readonly Dictionary<int, ThingHeroDebris> cfg_id_debris_dic = [];
 

@@ -6,10 +6,8 @@ namespace Zanpari.Model;
 
 /// <summary>The summon pools as the server last described them. It draws, and it keeps every counter.</summary>
 [SceneComponent(70)]
-public sealed class HeroSummonComponent : Entity, IAccountData
+public sealed class HeroSummonComponent : SceneComponent<HeroSummonComponent>, IAccountData
 {
-    public static HeroSummonComponent Instance { get; internal set; }
-
     /// <summary>Draws since the last legend.</summary>
     public int ThreePoolLuckyScore;
     public int ThreePoolTodayAdTimes;
@@ -122,16 +120,7 @@ public static class HeroSummonComponentSystem
 
 public sealed class HeroSummonComponentAwakeSystem : AwakeSystem<HeroSummonComponent>
 {
-    protected override void Awake(HeroSummonComponent self)
-    {
-        HeroSummonComponent.Instance = self;
-        DayWatch.Start(self, TimeUtil.GetTimeOfToday, self.PullAll);
-    }
-}
-
-public sealed class HeroSummonComponentDestroySystem : DestroySystem<HeroSummonComponent>
-{
-    protected override void Destroy(HeroSummonComponent self) => HeroSummonComponent.Instance = null!;
+    protected override void Awake(HeroSummonComponent self) => DayWatch.Start(self, TimeUtil.GetTimeOfToday, self.PullAll);
 }
 
 [EventOrder(210)]

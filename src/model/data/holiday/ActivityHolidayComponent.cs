@@ -8,11 +8,9 @@ namespace Zanpari.Model;
 
 /// <summary>The player's login days and purchases in the holiday activities. Queries are about the activity that is shown.</summary>
 [SceneComponent(57)]
-public sealed class ActivityHolidayComponent : Entity, IAccountData
+public sealed class ActivityHolidayComponent : SceneComponent<ActivityHolidayComponent>, IAccountData
 {
     private readonly Dictionary<int, State> _states = [];
-
-    public static ActivityHolidayComponent Instance { get; internal set; }
 
     /// <summary>False while a purchase for money is under way.</summary>
     public bool can_buy_flag = true;
@@ -193,20 +191,12 @@ public static class ActivityHolidayComponentSystem
 
 public sealed class ActivityHolidayComponentAwakeSystem : AwakeSystem<ActivityHolidayComponent>
 {
-    protected override void Awake(ActivityHolidayComponent self)
-    {
-        ActivityHolidayComponent.Instance = self;
-        DayWatch.Start(self, UserComponentSystem.StartOfToday, self.CheckData);
-    }
+    protected override void Awake(ActivityHolidayComponent self) => DayWatch.Start(self, UserComponentSystem.StartOfToday, self.CheckData);
 }
 
 public sealed class ActivityHolidayComponentDestroySystem : DestroySystem<ActivityHolidayComponent>
 {
-    protected override void Destroy(ActivityHolidayComponent self)
-    {
-        Config.Clear();
-        ActivityHolidayComponent.Instance = null!;
-    }
+    protected override void Destroy(ActivityHolidayComponent self) => Config.Clear();
 }
 
 [EventOrder(-90)]

@@ -5,7 +5,7 @@ namespace Zanpari.Model;
 
 /// <summary>Stamina. The client never adds what has recovered: it asks the server when a point is due.</summary>
 [SceneComponent(32)]
-public sealed class PowerComponent : Entity
+public sealed class PowerComponent : SceneComponent<PowerComponent>
 {
     public long Count;
 
@@ -31,7 +31,7 @@ public static class PowerComponentSystem
 
     public static int GetMaxPower(this PowerComponent self)
     {
-        var has_card = Game.Scene.GetComponent<MonthCardComponent>().IfMonthCardUnlock(MonthCardType.VideoCard);
+        var has_card = MonthCardComponent.Instance.IfMonthCardUnlock(MonthCardType.VideoCard);
         return GlobalConfigCategory.Single.max_power + (has_card ? GlobalConfigCategory.Single.video_card_add_max_power : 0);
     }
 

@@ -4,10 +4,8 @@ namespace Zanpari.Model;
 
 /// <summary>Makes items out of the parameters of tables and messages.</summary>
 [SceneComponent(1)]
-public sealed class ThingFactory : Entity
+public sealed class ThingFactory : SceneComponent<ThingFactory>
 {
-    public static ThingFactory Instance { get; internal set; }
-
     /// <summary>A new child of the parent, or null for a kind that is never shown as an item.</summary>
     /// <exception cref="ArgumentException">The thing's table has no row for it.</exception>
     public Thing? Create(Entity parent, ThingParam param)
@@ -70,9 +68,4 @@ public sealed class ThingFactory : Entity
         T WithCard<T>() where T : Thing<MonthCardConfig> =>
             WithRow<T, MonthCardConfig>(MonthCardConfigCategory.Instance.Get(id), row => row.quality);
     }
-}
-
-public sealed class ThingFactoryAwakeSystem : AwakeSystem<ThingFactory>
-{
-    protected override void Awake(ThingFactory self) => ThingFactory.Instance = self;
 }

@@ -6,7 +6,7 @@ namespace Zanpari.Model;
 
 /// <summary>The tickets of the adventures. They recover here between loads, and reload when a recovery or a reset is due.</summary>
 [SceneComponent(33)]
-public sealed class TicketComponent : Entity, IAccountData
+public sealed class TicketComponent : SceneComponent<TicketComponent>, IAccountData
 {
     internal readonly Dictionary<int, MsgUserTicket> ticket_dic = [];
     internal UpdateOnTime<int> update_on_time;
@@ -80,5 +80,5 @@ public sealed class TicketComponentDestroySystem : DestroySystem<TicketComponent
 [EventOrder(110)]
 public sealed class LoginLoadData_TicketComponent() : AccountLoad(AtLogin.Wait, SERVER_API_TICKET_LOAD)
 {
-    public override Task Load() => Game.Scene.GetComponent<TicketComponent>().Load();
+    public override Task Load() => TicketComponent.Instance.Load();
 }

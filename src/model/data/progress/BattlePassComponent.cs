@@ -4,7 +4,7 @@ namespace Zanpari.Model;
 
 /// <summary>The season's pass: its level, and how far each of the three tracks has been claimed.</summary>
 [SceneComponent(40)]
-public sealed class BattlePassComponent : Entity, IAccountData
+public sealed class BattlePassComponent : SceneComponent<BattlePassComponent>, IAccountData
 {
     /// <summary>False while a purchase is under way.</summary>
     public bool can_buy_flag = true;
@@ -88,5 +88,5 @@ public sealed class BattlePassComponentAwakeSystem : AwakeSystem<BattlePassCompo
 
 public sealed class LoadData_BattlePassComponent() : AccountLoad(AtLogin.Leave, ServerCommon.SERVER_API_BATTLEPASS_GET)
 {
-    public override Task Load() => Game.Scene.GetComponent<BattlePassComponent>().CheckData(false);
+    public override Task Load() => BattlePassComponent.Instance.CheckData(false);
 }

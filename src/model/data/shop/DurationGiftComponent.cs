@@ -5,7 +5,7 @@ namespace Zanpari.Model;
 
 /// <summary>The packs that are on sale during a window of the player's own. All windows come with the login, future ones too.</summary>
 [SceneComponent(55)]
-public sealed class DurationGiftComponent : Entity
+public sealed class DurationGiftComponent : SceneComponent<DurationGiftComponent>
 {
     /// <summary>How often each gift was bought.</summary>
     public readonly Dictionary<int, int> bought_map = [];
@@ -64,7 +64,7 @@ public sealed class DurationGiftUnlockHandler : IProcHandler
 {
     public Task Handle(NetData data)
     {
-        Game.Scene.GetComponent<DurationGiftComponent>().open = true;
+        DurationGiftComponent.Instance.open = true;
         return EventSystem.Instance.Publish(new DurationGiftUnlock());
     }
 }

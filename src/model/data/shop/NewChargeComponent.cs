@@ -5,7 +5,7 @@ namespace Zanpari.Model;
 
 /// <summary>The first-charge gifts: each is bought once and then pays out on three days.</summary>
 [SceneComponent(38)]
-public sealed class NewChargeComponent : Entity, IAccountData
+public sealed class NewChargeComponent : SceneComponent<NewChargeComponent>, IAccountData
 {
     public const int NEW_BIE_REWARD_DAY = 3;
 
@@ -105,7 +105,7 @@ public sealed class ShopNewChangeUnlockHandler : IProcHandler
 {
     public Task Handle(NetData data)
     {
-        Game.Scene.GetComponent<NewChargeComponent>().open = true;
+        NewChargeComponent.Instance.open = true;
         return EventSystem.Instance.Publish(new NewChangeUnlock());
     }
 }

@@ -5,7 +5,7 @@ namespace Zanpari.Model;
 
 /// <summary>The rewards for what the player has paid during the running period: for the sum, and for the number of days.</summary>
 [SceneComponent(49)]
-public sealed class PaySumComponent : Entity, IAccountData
+public sealed class PaySumComponent : SceneComponent<PaySumComponent>, IAccountData
 {
     public bool initialize;
 
@@ -104,7 +104,7 @@ public sealed class UserPaySumPayChangeHandler : ProcHandlerBase<MsgPaySumUserDa
 {
     protected override Task Handle(MsgPaySumUserDayInfo message)
     {
-        Game.Scene.GetComponent<PaySumComponent>().UpdateUserDayInfo(message);
+        PaySumComponent.Instance.UpdateUserDayInfo(message);
         return EventSystem.Instance.Publish(new PaySumPayChangeEvent());
     }
 }

@@ -5,7 +5,7 @@ namespace Zanpari.Model;
 
 /// <summary>The value gifts: those that the server offers for a few hours, and those that are restocked every day or week.</summary>
 [SceneComponent(46)]
-public sealed class ShopChaoZhiComponent : Entity, IAccountData
+public sealed class ShopChaoZhiComponent : SceneComponent<ShopChaoZhiComponent>, IAccountData
 {
     public bool initialize_time_gift;
 
@@ -139,7 +139,7 @@ public sealed class LoginLoadData_ShopChaoZhiComponent()
     {
         await ShopChaoZhiCommand.WeekDayGiftGetAll();
         // The others aren't fetched before a screen shows them.
-        if (Game.Scene.GetComponent<ShopChaoZhiComponent>().initialize_time_gift) await ShopChaoZhiCommand.TimeGiftGetAll();
+        if (ShopChaoZhiComponent.Instance.initialize_time_gift) await ShopChaoZhiCommand.TimeGiftGetAll();
     }
 
     protected override Task LoadAtLogin() => ShopChaoZhiCommand.CheckWeekDayGiftInitialize();

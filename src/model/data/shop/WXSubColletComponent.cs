@@ -5,7 +5,7 @@ namespace Zanpari.Model;
 
 /// <summary>The mini-game edition's two rewards: for subscribing to its messages, and for adding it to the favourites.</summary>
 [SceneComponent(58)]
-public sealed class WXSubColletComponent : Entity, IAccountData
+public sealed class WXSubColletComponent : SceneComponent<WXSubColletComponent>, IAccountData
 {
     public bool initialize;
 

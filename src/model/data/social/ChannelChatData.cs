@@ -30,7 +30,7 @@ public sealed class ChannelChatData : IComparable<ChannelChatData>
 
     public int CompareTo(ChannelChatData? other) => other == null ? 0 : Idx.CompareTo(other.Idx);
 
-    public bool IsSelf() => Uid == ServerApi.Data<UserComponent>().user.uid;
+    public bool IsSelf() => Uid == UserComponent.Instance.user.uid;
 
     public void AddTranslate(string translate)
     {

@@ -7,7 +7,7 @@ namespace Zanpari.Model;
 
 /// <summary>The lines of every channel, the channel that the chat window shows, and what the server allows the player to say.</summary>
 [SceneComponent(20)]
-public sealed class ChatComponent : Entity, IAccountData
+public sealed class ChatComponent : SceneComponent<ChatComponent>, IAccountData
 {
     /// <summary>No older lines are loaded once a channel shows so many.</summary>
     public const int Chat_Get_Count = 100;
@@ -47,8 +47,6 @@ public sealed class ChatComponent : Entity, IAccountData
     /// <summary>The end of a ban is being watched for.</summary>
     internal bool Init_Timer;
     internal readonly CancellationTokenSource Cancel_Source = new();
-
-    public static ChatComponent Instance { get; internal set; }
 
     public void Forget()
     {
@@ -149,18 +147,12 @@ public static partial class ChatComponentSystem
         !BlacklistComponent.Instance.InBlacklist(line.Uid) && !BlacklistComponent.Instance.InBeBlacklist(line.Uid);
 }
 
-public sealed class ChatComponentAwakeSystem : AwakeSystem<ChatComponent>
-{
-    protected override void Awake(ChatComponent self) => ChatComponent.Instance = self;
-}
-
 public sealed class ChatComponentDestroySystem : DestroySystem<ChatComponent>
 {
     protected override void Destroy(ChatComponent self)
     {
         self.Cancel_Source.Cancel();
         self.Clear();
-        ChatComponent.Instance = null!;
     }
 }
 

@@ -5,7 +5,7 @@ namespace Zanpari.Model;
 
 /// <summary>How many players have followed the player's invitations, and which rewards for sharing he has taken.</summary>
 [SceneComponent(50)]
-public sealed class ShareInviteComponent : Entity
+public sealed class ShareInviteComponent : SceneComponent<ShareInviteComponent>
 {
     public int invite_num;
 

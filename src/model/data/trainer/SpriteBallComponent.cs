@@ -5,7 +5,7 @@ namespace Zanpari.Model;
 
 /// <summary>The trainer's balls. Each brings attributes from its first star on; the one that is worn brings its skill too.</summary>
 [SceneComponent(67)]
-public sealed class SpriteBallComponent : Entity, IAccountData
+public sealed class SpriteBallComponent : SceneComponent<SpriteBallComponent>, IAccountData
 {
     /// <summary>The whole list has been fetched.</summary>
     public bool initialize;

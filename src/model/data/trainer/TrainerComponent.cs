@@ -5,7 +5,7 @@ namespace Zanpari.Model;
 
 /// <summary>The trainer's talents: one chain, activated in the order of their ids.</summary>
 [SceneComponent(45)]
-public sealed class TrainerComponent : Entity, IAccountData
+public sealed class TrainerComponent : SceneComponent<TrainerComponent>, IAccountData
 {
     public bool initialize;
     public int activated_max_talent;
@@ -49,7 +49,7 @@ public static class TrainerComponentSystem
     /// <summary>There is a next talent and it can be paid.</summary>
     public static bool CanActivate(this TrainerComponent self) =>
         TalentConfigCategory.Instance.Get(self.activated_max_talent + 1) is { activate_consume: [_, ..] price }
-        && price.All(Game.Scene.GetComponent<MoneyComponent>().IsEnough);
+        && price.All(MoneyComponent.Instance.IsEnough);
 
     public static void CheckActivateRedDot(this TrainerComponent self)
     {
@@ -75,12 +75,12 @@ public sealed class TrainerComponent_MoneyChangeListener : AEvent<UserMoneyChang
 {
     protected override Task Run(UserMoneyChange args)
     {
-        Game.Scene.GetComponent<TrainerComponent>()?.CheckActivateRedDot();
+        TrainerComponent.Instance?.CheckActivateRedDot();
         return Task.CompletedTask;
     }
 }
 
 public sealed class LoadData_TrainerComponent() : AccountLoad(AtLogin.Leave, ServerCommon.SERVER_API_TRAINER_GET)
 {
-    public override Task Load() => Game.Scene.GetComponent<TrainerComponent>().CheckData(false);
+    public override Task Load() => TrainerComponent.Instance.CheckData(false);
 }

@@ -5,7 +5,7 @@ namespace Zanpari.Model;
 
 /// <summary>The trainer's outfits. Each brings attributes and a skill from its first star on, worn or not.</summary>
 [SceneComponent(66)]
-public sealed class TrainerSkinComponent : Entity, IAccountData
+public sealed class TrainerSkinComponent : SceneComponent<TrainerSkinComponent>, IAccountData
 {
     /// <summary>The whole list has been fetched.</summary>
     public bool initialize;
@@ -73,7 +73,7 @@ public static class TrainerSkinComponentSystem
         RedDotManager.Set("TrainerSkin", self.item_map.Values.Any(item =>
             TrainerSkinStarLevelConfigCategory.Instance.Get(item.config.skin_id, item.star_level + 1)?.special_cost is { } cost
             && self.GetItem(cost.cfg_id)?.count >= cost.count));
-        Game.Scene.GetComponent<TrainerSkillComponent>()?.CheckRedDot();
+        TrainerSkillComponent.Instance?.CheckRedDot();
     }
 
     private static bool Store(this TrainerSkinComponent self, MsgTrainerSkinItem record)

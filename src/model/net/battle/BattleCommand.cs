@@ -9,7 +9,7 @@ public static class BattleCommand
 {
     private static BattleConnectionComponent Link => BattleConnectionComponent.Instance;
 
-    public static Task<bool> Connect(string host) => Link.Connect(ServerApi.Data<UserComponent>().user.uid, host, TimeoutMs);
+    public static Task<bool> Connect(string host) => Link.Connect(UserComponent.Instance.user.uid, host, TimeoutMs);
 
     /// <param name="operator_uid">The player's own, or that of the computer's partner.</param>
     public static async Task<bool> SendOperation(string operator_uid, ICommand command, int idx)

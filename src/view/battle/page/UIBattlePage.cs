@@ -136,7 +136,7 @@ public sealed partial class UIBattlePageLifeCycle : ATutorialLifeCycle<UIBattleP
         (self.tutorial_send, self.speed_up, self.is_join) = (false, false, false);
         (self.tutorial_down_cell, self.tutorial_move_cell, self.shown_summon) = (null, null, default);
         (self.room_id, self.other_playe_id) = (param.server_room_id, param.mirror is { is_ai: false } partner ? partner.uid : "");
-        var cards = Game.Scene.GetComponent<MonthCardComponent>();
+        var cards = MonthCardComponent.Instance;
         cards.CheckData(true).ForgetLog(nameof(UIBattlePage));
 
         await self.ui.DestroyTplByGroupName(Parts);
@@ -182,7 +182,7 @@ public sealed partial class UIBattlePageLifeCycle : ATutorialLifeCycle<UIBattleP
         Loop.FrameRate = 60;
         await UIComponent.Instance.CloseAll(UILayer.Window);
         Room.Instance?.Dispose();
-        Game.Scene.GetComponent<RoomKeeper>()?.Dispose();
+        RoomKeeper.Instance?.Dispose();
         if (self.is_join) await U8SDKManager.ExitVoIPChat();
     }
 
@@ -197,7 +197,7 @@ public sealed partial class UIBattlePageLifeCycle : ATutorialLifeCycle<UIBattleP
         var config =
             RoomConfigCategory.Instance.Get(param.room_cfg_id) ?? throw new ArgumentException($"There is no room {param.room_cfg_id}");
         // The versus intro has loaded the map already.
-        if (Game.Scene.GetComponent<RoomKeeper>() is not { } keeper)
+        if (RoomKeeper.Instance is not { } keeper)
         {
             keeper = Game.Scene.AddComponent<RoomKeeper>();
             await keeper.LoadData(config.res_path);

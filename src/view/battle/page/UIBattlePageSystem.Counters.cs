@@ -72,7 +72,7 @@ public static partial class UIBattlePageSystem
     /// <summary>The three mythic heroes at most that can be made with one tap, the player's favourites first.</summary>
     public static List<int> QuickMerges(Player player)
     {
-        var heroes = Game.Scene.GetComponent<HeroComponent>();
+        var heroes = HeroComponent.Instance;
         return [.. player.merge_progress
             .Where(recipe => recipe.Value >= MythicMerge.Complete && player.owned_hero.GetValueOrDefault(recipe.Key) is { no_tips: false })
             .Select(recipe => recipe.Key)

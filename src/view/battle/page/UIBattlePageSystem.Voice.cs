@@ -59,5 +59,5 @@ public sealed class WXVoiceChange_UIBattlePageListener : ABattleUIEvent<UIBattle
 public sealed class SendChatMsg_UIBattlePageListener : ABattleUIEvent<UIBattlePage, ShowChatMsg>
 {
     protected override void Show(UIBattlePage ui, ShowChatMsg args) =>
-        Game.Scene.GetComponent<RoomKeeper>()?.data?.ShowChatMsg(args.content, args.is_mirror).ForgetLog(nameof(UIBattlePage));
+        RoomKeeper.Instance?.data?.ShowChatMsg(args.content, args.is_mirror).ForgetLog(nameof(UIBattlePage));
 }

@@ -24,7 +24,7 @@ public sealed class BattleWaveStageChange_FinishBattale : ABattleEndEvent
             BattleRecordUtil.TenThousandths(share));
 
         // No push tells of the pass experience that the battle brings: home has to ask again.
-        Game.Scene.GetComponent<BattlePassComponent>().initialize = false;
+        BattlePassComponent.Instance.initialize = false;
         page.CloseHeroPanels();
         AudioComponent.Play(SoundType.ingame_result_end);
         if (success) AudioComponent.Play(SoundType.ingame_result_popup_clear);

@@ -42,7 +42,7 @@ public static class UIBattleStandaloneFinishWindowSystem
     public static async Task OnClickAd_Btn(this UIBattleStandaloneFinishWindow self)
     {
         self.ad_btn.Node.Active = false;
-        var skips_ads = Game.Scene.GetComponent<MonthCardComponent>().IfMonthCardUnlock(MonthCardType.VideoCard);
+        var skips_ads = MonthCardComponent.Instance.IfMonthCardUnlock(MonthCardType.VideoCard);
         if (!skips_ads && !await U8SDKManager.WatchAD()) return;
         if (!await StandaloneComponent.Instance.WatchAD() || self.IsDisposed) return;
         self.x2_txt.Active = true;

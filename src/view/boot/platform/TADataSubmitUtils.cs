@@ -80,13 +80,13 @@ public static class TADataSubmitUtils
     private static void PackUser(Dictionary<string, object?> data)
     {
         PackIdentity(data, "dbu");
-        var (progress, money) = (StandaloneComponent.Instance!, Game.Scene.GetComponent<MoneyComponent>());
+        var (progress, money) = (StandaloneComponent.Instance!, MoneyComponent.Instance);
         data["base_role_level"] = SignedIn.user.level;
         data["base_guanka_type"] = progress.cur_id;
         data["base_guanka_level"] = progress.cur_wave;
         data["base_diamonds"] = money.GetCount(MoneyType.Gold);
         data["base_Gold"] = money.GetCount(MoneyType.Coin);
-        data["base_hero_level"] = Game.Scene.GetComponent<HeroComponent>().FormatHeroStarInfo();
+        data["base_hero_level"] = HeroComponent.Instance.FormatHeroStarInfo();
         data["base_server_name"] = SignedIn.passport.GetServerName();
     }
 

@@ -71,7 +71,7 @@ public sealed class UIEndlessAdventurePage : Entity
 
 public static class UIEndlessAdventurePageSystem
 {
-    private static AdventureComponent Adventures => Game.Scene.GetComponent<AdventureComponent>();
+    private static AdventureComponent Adventures => AdventureComponent.Instance;
 
     public static async Task Show(this UIEndlessAdventurePage self, int adventure_cfg_id)
     {
@@ -234,7 +234,7 @@ public sealed partial class UIEndlessAdventurePageLifeCycle : ATutorialLifeCycle
         self.UpdateLastMsg();
         self.ShowMatchButton();
         var last = self.last_select_cfg_id;
-        return self.Show(last != 0 ? last : Game.Scene.GetComponent<AdventureComponent>().GetSelectTarget());
+        return self.Show(last != 0 ? last : AdventureComponent.Instance.GetSelectTarget());
     }
 
     public override async Task AfterShow(UIEndlessAdventurePage self, IUIParam? param)

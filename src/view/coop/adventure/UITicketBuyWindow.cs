@@ -32,7 +32,7 @@ public static class UITicketBuyWindowSystem
     /// <summary>The file has this many pictures of the ticket, from "img_icon_1" on.</summary>
     private const int Icons = 7;
 
-    private static TicketComponent Tickets => Game.Scene.GetComponent<TicketComponent>();
+    private static TicketComponent Tickets => TicketComponent.Instance;
 
     public static async Task Show(this UITicketBuyWindow self, TicketConfig config)
     {
@@ -63,7 +63,7 @@ public static class UITicketBuyWindowSystem
     public static async Task OnClickbtn_ad(this UITicketBuyWindow self)
     {
         var id = self.config.id;
-        if (Game.Scene.GetComponent<MonthCardComponent>().IfMonthCardUnlock(MonthCardType.VideoCard) && await U8SDKManager.WatchAD())
+        if (MonthCardComponent.Instance.IfMonthCardUnlock(MonthCardType.VideoCard) && await U8SDKManager.WatchAD())
             await Tickets.WatchAd(id);
     }
 

@@ -95,7 +95,7 @@ public static class UIRankPageSystem
 
     private static async Task _RefreshCooperation(this UIRankPage self, CancellationToken token)
     {
-        var list = await Game.Scene.GetComponent<RankComponent>().Get((int)self.rank_type);
+        var list = await RankComponent.Instance.Get((int)self.rank_type);
         token.ThrowIfCancellationRequested();
         var best = list?.rank_list.FirstOrDefault();
         (self.current_data, self.group_rank.totalCount, self.obj_first_rank_area.Active) = (list, list?.rank_list.Count ?? 0, best != null);
@@ -107,7 +107,7 @@ public static class UIRankPageSystem
 
     private static async Task _RefreshStandlone(this UIRankPage self, CancellationToken token)
     {
-        var ranks = Game.Scene.GetComponent<StandaloneRankComponent>();
+        var ranks = StandaloneRankComponent.Instance;
         var list = await ranks.Get();
         token.ThrowIfCancellationRequested();
         var own = list?.rank_list.Find(record => record.user?.uid == SignedIn.user.uid);

@@ -21,7 +21,7 @@ public static class UIRoomWindowSystem
     {
         (self.room_id, self.adventure_cfg_id, self.owner_uid) = ($"{info.room_id}", info.adventure_cfg_id, info.owner_uid);
         if (AdventureUtil.Find(info.adventure_cfg_id) is not var (_, room)) return;
-        Game.Scene.GetComponent<AdventureComponent>().SetSelectTarget(info.adventure_cfg_id);
+        AdventureComponent.Instance.SetSelectTarget(info.adventure_cfg_id);
         (self.difficulty_text.Value, self.room_id_text.Value) = (room.desc, self.room_id);
         self.btn_dissolve.Node.Active = self.im_owner = info.owner_uid == SignedIn.user.uid;
         self.btn_prepare.Node.Active = self.btn_exit.Node.Active = !self.im_owner;

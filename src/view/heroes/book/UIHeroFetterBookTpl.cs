@@ -48,7 +48,7 @@ public static class UIHeroFetterBookTplSystem
         self.text_progress.Value = string.Format("收集进度：{0}/{1}".Text(), count, total);
 
         var award = self.award_thing_tpl;
-        var is_received = Game.Scene.GetComponent<HeroFetterAwardComponent>().HeroFetterAwardIsGet(config.id);
+        var is_received = HeroFetterAwardComponent.Instance.HeroFetterAwardIsGet(config.id);
         var can_claim = !is_received && count == total;
         award.SetImageMask(is_received);
         award.ShowRedDot(can_claim);

@@ -92,7 +92,7 @@ public static class UIHeroItemTplSystem
         self.CanAssemble() ? HeroCommand.RequestDebrisUnLock(self.cid) : Task.CompletedTask;
 
     private static bool CanAssemble(this UIHeroItemTpl self) =>
-        !self.own && Game.Scene.GetComponent<HeroDebrisComponent>().CheckUnLockDebris(self.cid);
+        !self.own && HeroDebrisComponent.Instance.CheckUnLockDebris(self.cid);
 
     private static void ShowOwned(this UIHeroItemTpl self)
     {

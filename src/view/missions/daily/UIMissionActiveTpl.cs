@@ -26,7 +26,7 @@ public static class UIMissionActiveTplSystem
 
     public static void Refresh(this UIMissionActiveTpl self, ActiveAwardConfig config)
     {
-        var active = Game.Scene.GetComponent<ActiveComponent>();
+        var active = ActiveComponent.Instance;
         var received = active.GetState(config.id);
         var claimable = !received && active.GetActiveValue(config.active_type) >= config.value;
         (self.config, self.text_active.Value) = (config, $"{config.value}");

@@ -43,7 +43,7 @@ public static class UIMainlineWindowSystem
 {
     private const double ScrollSeconds = 0.3;
 
-    private static MainlineComponent Mainline => Game.Scene.GetComponent<MainlineComponent>();
+    private static MainlineComponent Mainline => MainlineComponent.Instance;
 
     public static async Task Init(this UIMainlineWindow self)
     {
@@ -147,7 +147,7 @@ public sealed partial class UIMainlineWindowLifeCycle : ATutorialLifeCycle<UIMai
 
     public override Task AfterShow(UIMainlineWindow self, IUIParam? param) =>
         // A load announces itself, and the window listens to that.
-        Game.Scene.GetComponent<MainlineComponent>() is { mainline: null } unknown ? unknown.Load() : self.ShowCurrentStep();
+        MainlineComponent.Instance is { mainline: null } unknown ? unknown.Load() : self.ShowCurrentStep();
 }
 
 public sealed class UIMainlineWindow_MainlineStepSelectEvent_Listener : AUIEvent<UIMainlineWindow, MainlineStepSelectEvent>

@@ -35,7 +35,7 @@ public static class UIBattlePassPageSystem
     /// <summary>So many rows are seen below the one that the list is scrolled to.</summary>
     private const int RowsAhead = 3;
 
-    private static BattlePassComponent Pass => Game.Scene.GetComponent<BattlePassComponent>();
+    private static BattlePassComponent Pass => BattlePassComponent.Instance;
     private static BattlePassLevelConfigCategory Levels => BattlePassLevelConfigCategory.Instance;
 
     public static void UpdateView(this UIBattlePassPage self)

@@ -23,7 +23,7 @@ public static class UISevenDayTaskActiveTplSystem
 {
     public static Task Refresh(this UISevenDayTaskActiveTpl self, ActiveAwardConfig config)
     {
-        var active = Game.Scene.GetComponent<ActiveComponent>();
+        var active = ActiveComponent.Instance;
         var received = active.GetState(config.id);
         var claimable = !received && active.GetActiveValue(config.active_type) >= config.value;
         (self.config, self.text_active.Value) = (config, $"{config.value}");

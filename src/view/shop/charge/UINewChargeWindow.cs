@@ -35,7 +35,7 @@ public sealed class UINewChargeWindow : Entity
 
 public static class UINewChargeWindowSystem
 {
-    private static NewChargeComponent Charge => Game.Scene.GetComponent<NewChargeComponent>();
+    private static NewChargeComponent Charge => NewChargeComponent.Instance;
 
     /// <summary>Shows the gift that matters most: one with a day to claim, one with days to come, one to buy.</summary>
     public static Task Refresh(this UINewChargeWindow self)

@@ -22,8 +22,8 @@ public sealed class UIPayDayPanelTpl : Entity
     /// <summary>The panel opens where the player left it.</summary>
     public PayDayTab cur_tab
     {
-        get => (PayDayTab)Game.Scene.GetComponent<PaySumComponent>().last_day_tab;
-        set => Game.Scene.GetComponent<PaySumComponent>().last_day_tab = (int)value;
+        get => (PayDayTab)PaySumComponent.Instance.last_day_tab;
+        set => PaySumComponent.Instance.last_day_tab = (int)value;
     }
 
     public enum PayDayTab { Day6, Day30 }
@@ -31,7 +31,7 @@ public sealed class UIPayDayPanelTpl : Entity
 
 public static class UIPayDayPanelTplSystem
 {
-    private static PaySumComponent Paid => Game.Scene.GetComponent<PaySumComponent>();
+    private static PaySumComponent Paid => PaySumComponent.Instance;
 
     public static Task Refresh(this UIPayDayPanelTpl self)
     {

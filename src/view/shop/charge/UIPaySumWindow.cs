@@ -23,8 +23,8 @@ public sealed class UIPaySumWindow : Entity
     /// <summary>The window opens where the player left it.</summary>
     public PaySumTab cur_tab
     {
-        get => (PaySumTab)Game.Scene.GetComponent<PaySumComponent>().last_tab;
-        set => Game.Scene.GetComponent<PaySumComponent>().last_tab = (int)value;
+        get => (PaySumTab)PaySumComponent.Instance.last_tab;
+        set => PaySumComponent.Instance.last_tab = (int)value;
     }
 
     public enum PaySumTab { Sum, Day }
@@ -61,7 +61,7 @@ public static class UIPaySumWindowSystem
     /// <summary>Returns whether the period is over.</summary>
     public static bool _UpdateLeftTime(this UIPaySumWindow self)
     {
-        var left = Game.Scene.GetComponent<PaySumComponent>().act_end_time - TimeUtil.Now();
+        var left = PaySumComponent.Instance.act_end_time - TimeUtil.Now();
         self.left_time.Value = left < 1 ? LocalizeKey.Act_End : ShopTexts.TimeLeft(left);
         return left < 1;
     }

@@ -59,7 +59,7 @@ public static class UIShopHeroTplSystem
     }
 
     public static Task OnHeroChange(this UIShopHeroTpl self, UserHeroChange args) =>
-        self.shop_item_config is { } offer && Game.Scene.GetComponent<HeroComponent>().GetHero(self.hero_cid) is { } hero
+        self.shop_item_config is { } offer && HeroComponent.Instance.GetHero(self.hero_cid) is { } hero
             && args.info.ContainsKey(hero.hid)
             ? self.Refresh(new UIShopHeroTpl.OpenParam(offer))
             : Task.CompletedTask;

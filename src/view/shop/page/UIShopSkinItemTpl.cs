@@ -38,7 +38,7 @@ public static class UIShopSkinItemTplSystem
         (self.txt_skin_name.Value, self.txt_hero_name.Value) = (skin.name, HeroConfigCategory.Instance.Get(skin.hero_cid)!.name);
         self.txt_skin_name.Color = self.txt_hero_name.Color = ColorUtils.GetColor(skin.quality);
 
-        self.btn_own.Active = Game.Scene.GetComponent<HeroComponent>().HasSkin(skin.id);
+        self.btn_own.Active = HeroComponent.Instance.HasSkin(skin.id);
         var sale = self.btn_own.Active ? null : self.item_config.param;
         self.btn_display.Active = sale is HeroSkinBuyParam_Look;
         self.btn_buy.Node.Active = sale is HeroSkinBuyParam_RMB;

@@ -38,7 +38,7 @@ public static class UIShopTplSystem
 {
     /// <summary>Shows the shop again as it is stored now.</summary>
     public static Task Refresh(this UIShopTpl self) =>
-        Game.Scene.GetComponent<ShopComponent>().Get(self.shop_type) is { } shop
+        ShopComponent.Instance.Get(self.shop_type) is { } shop
             ? self.Refresh(new UIShopTpl.OpenParam(shop))
             : Task.CompletedTask;
 

@@ -27,7 +27,7 @@ public static class UIDiscountGiftTplSystem
 {
     private const float TakenTilt = 30;
 
-    private static ShopChaoZhiComponent Gifts => Game.Scene.GetComponent<ShopChaoZhiComponent>();
+    private static ShopChaoZhiComponent Gifts => ShopChaoZhiComponent.Instance;
 
     public static Task Refresh(this UIDiscountGiftTpl self)
     {

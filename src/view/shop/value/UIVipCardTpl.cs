@@ -45,7 +45,7 @@ public sealed class UIVipCardTpl : Entity
 
 public static class UIVipCardTplSystem
 {
-    private static MonthCardComponent Cards => Game.Scene.GetComponent<MonthCardComponent>();
+    private static MonthCardComponent Cards => MonthCardComponent.Instance;
 
     public static void UpdateView(this UIVipCardTpl self)
     {
@@ -131,7 +131,7 @@ public sealed partial class UIVipCardTplLifeCycle : ATutorialLifeCycle<UIVipCard
 
     public override async Task BeforeShow(UIVipCardTpl self, IUIParam? param)
     {
-        await Game.Scene.GetComponent<MonthCardComponent>().CheckData(false);
+        await MonthCardComponent.Instance.CheckData(false);
         self.UpdateView();
         self.ui.EverySecond(self._UpdateEndTime);
     }

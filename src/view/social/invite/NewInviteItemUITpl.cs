@@ -24,7 +24,7 @@ public static class NewInviteItemUITplSystem
 {
     public static Task RefreshUI(this NewInviteItemUITpl self)
     {
-        var (state, step) = (Game.Scene.GetComponent<ShareInviteComponent>(), self.data);
+        var (state, step) = (ShareInviteComponent.Instance, self.data);
         var (is_claimed, is_reached) = (state.reward_ids_set.Contains(step.id), state.invite_num >= step.condition);
         (self.text_title.Value, self.text_jindu.Value) = (step.title, $"({Math.Min(state.invite_num, step.condition)}/{step.condition})");
         self.img_rewarded.Active = is_claimed;

@@ -104,7 +104,7 @@ public static class UIHatchOpenWindowSystem
             await Played(list.ScrollTo(Vector2.Zero, 0.5), token);
         }
         list.Movement = MovementType.Elastic;
-        var has_more = Game.Scene.GetComponent<HatchComponent>().GetNum(self.param.cid) >= HatchCommand.MaxEggs;
+        var has_more = HatchComponent.Instance.GetNum(self.param.cid) >= HatchCommand.MaxEggs;
         (has_more ? self.keep_node : self.stop_node).Active = true;
     }
 

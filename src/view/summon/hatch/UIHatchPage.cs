@@ -49,7 +49,7 @@ public sealed class UIHatchPage : Entity
 
 public static class UIHatchPageSystem
 {
-    private static HatchComponent Eggs => Game.Scene.GetComponent<HatchComponent>();
+    private static HatchComponent Eggs => HatchComponent.Instance;
     private static HatchLoopConfig? Step => HatchLoopConfigCategory.Instance.Get(Eggs.loop_cid);
 
     public static Task OnClickbtn_return(this UIHatchPage self) => UIComponent.Instance.Pop();
@@ -93,7 +93,7 @@ public static class UIHatchPageSystem
 
     public static void UpdateScore(this UIHatchPage self, bool show_anim)
     {
-        var current = self.score = Game.Scene.GetComponent<MoneyComponent>().GetCount(MoneyType.HatchScore);
+        var current = self.score = MoneyComponent.Instance.GetCount(MoneyType.HatchScore);
         if (Step is not { } step) return;
         var percent = current < step.score ? (float)current / step.score : 1;
         Tweens.Kill(self.img_progress, complete: true);

@@ -224,13 +224,13 @@ public static class UIRecruitPageSystem
             if (!IsMythic(hero)) return [hero];
             var surplus = hero.count - (hero.Is_New ? 1 : 0);
             if (surplus == 0) return [hero];
-            var debris = Game.Scene.GetComponent<HeroDebrisComponent>()
+            var debris = HeroDebrisComponent.Instance
                 .GetHeroDebrisThingParam(hero.cfg_id, surplus * GlobalConfigCategory.Single.repeat_get_hero_convert_to_debris_count);
             return hero.Is_New ? [new ThingHeroParam(hero.cfg_id, 1) { Is_New = true }, debris] : [debris];
         }
     }
 
-    private static long Tokens => Game.Scene.GetComponent<MoneyComponent>().GetCount(MoneyType.RecruitToken);
+    private static long Tokens => MoneyComponent.Instance.GetCount(MoneyType.RecruitToken);
 
     private static bool _CheckTokenEnough(RecruitType type) => Tokens >= RecruitConfigCategory.Instance.Get(type)?.consume;
 

@@ -61,7 +61,7 @@ public static class UIRecruitUnitTplSystem
         if (reward is ThingHeroParam)
         {
             if (HeroConfigCategory.Instance.Get(reward.GetThingId()) is not { } hero) return;
-            await self.LoadModel(hero.GetPrefabPath(Game.Scene.GetComponent<HeroComponent>().GetHeroSkin(hero.id)), hero.recruit_scale);
+            await self.LoadModel(hero.GetPrefabPath(HeroComponent.Instance.GetHeroSkin(hero.id)), hero.recruit_scale);
             return;
         }
 

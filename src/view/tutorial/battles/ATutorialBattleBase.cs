@@ -41,7 +41,7 @@ public abstract partial class ATutorialBattleBase
             _tutorial.bg_white.Active = true;
             var player = new PlayerInfo(
                 SignedIn.user.uid, "训练家".Text(), SignedIn.user.level, "",
-                Game.Scene.GetComponent<HeroComponent>().ToBattleDic(), mainline: 1);
+                HeroComponent.Instance.ToBattleDic(), mainline: 1);
             var param = new UIBattleStartPage.OpenParam(
                 player, null, _room_id, Guid.NewGuid().ToString("N"), 0, OfflineBattleAdapter.Instance, "tutorial");
             if (await UIComponent.Instance.ResetStack<UIBattlePage>(param) is not { } page) return;
@@ -173,7 +173,7 @@ public abstract partial class ATutorialBattleBase
     protected static void _ShowThrow(Unit? unit)
     {
         AudioComponent.Play(SoundType.ingame_summon_appear_vox);
-        if (unit is { IsDisposed: false }) Game.Scene.GetComponent<RoomKeeper>().data.ShowUnitTrail(unit);
+        if (unit is { IsDisposed: false }) RoomKeeper.Instance.data.ShowUnitTrail(unit);
     }
 
     protected static void _SummonMythic(HeroConfig config)

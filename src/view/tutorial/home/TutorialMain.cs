@@ -27,7 +27,7 @@ public static class TutorialMain
 
     private static int NextGroup => DirectOpen.is_used ? None : Unfinished.FirstOrDefault(IsPossible, None);
     private static TutorialMainConfigCategory Rows => TutorialMainConfigCategory.Instance;
-    private static IEnumerable<int> Unfinished => Rows.GetAllgroupids().Where(Game.Scene.GetComponent<GuideComponent>().CheckRun);
+    private static IEnumerable<int> Unfinished => Rows.GetAllgroupids().Where(GuideComponent.Instance.CheckRun);
 
     /// <summary>Starts the group that is due. False if one runs now; true if the page is free for other things.</summary>
     public static bool NeedMainTutorial(UIHomePage home)

@@ -88,7 +88,7 @@ public sealed partial class UIBattleStartPageLifeCycle : ATutorialLifeCycle<UIBa
         self.intro_root.Active = true;
         self.mirror_orange.Active = config.level != BattleWaveLevel.Standalone;
         (self.player_name.Value, self.mirror_name.Value) = (param.player.name, param.mirror?.name ?? "");
-        Game.Scene.GetComponent<RoomKeeper>()?.Dispose();
+        RoomKeeper.Instance?.Dispose();
         var keeper = self.keeper = Game.Scene.AddComponent<RoomKeeper>();
         await keeper.LoadData(config.res_path);
         keeper.data.ShowInfo(param.player, param.mirror);

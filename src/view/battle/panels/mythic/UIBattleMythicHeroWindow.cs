@@ -34,7 +34,7 @@ public static class UIBattleMythicHeroWindowSystem
 {
     public static async Task Show(this UIBattleMythicHeroWindow self)
     {
-        var (heroes, table, window) = (Game.Scene.GetComponent<HeroComponent>(), HeroConfigCategory.Instance, self.ui);
+        var (heroes, table, window) = (HeroComponent.Instance, HeroConfigCategory.Instance, self.ui);
         var list = table.GetEnableCompose()
             .Where(PlayerCurrent.player.owned_hero.ContainsKey)
             .OrderByDescending(heroes.IsHeroCollect).ThenByDescending(MythicMerge.Progress).ThenBy(id => id)
