@@ -34,7 +34,8 @@ internal sealed class OnlinePlayer(string passport, Window? window)
         await SignIn();
         await (room_id == "-" ? Host() : Join(room_id));
         await Wait.Until(() => Room.Instance is { frame: > 0, reconnecting: false });
-        var (room, player) = (Room.Instance, PlayerCurrent.player);
+        var room = Room.Instance;
+        var player = PlayerCurrent.player;
         for (var sent = 0; sent < Commands; sent++)
         {
             // Out of step with the server's frames, as a player's taps are.

@@ -69,7 +69,8 @@ public sealed class JourneyTests : Pupil
 
     private void OpenLastChaptersBoxes()
     {
-        var (home, coins) = (ReturnHome(), Me.Count(MoneyType.Coin));
+        var home = ReturnHome();
+        var coins = Me.Count(MoneyType.Coin);
         TapAndWatch(home, "Left_Btn");
         foreach (var box in new[] { "Box_1", "Box_2", "Box_3" })
         {
@@ -83,7 +84,8 @@ public sealed class JourneyTests : Pupil
 
     private void RaiseCrackle()
     {
-        var (level, coins) = (HeroComponent.Instance.GetHero(Crackle)!.level, Me.Count(MoneyType.Coin));
+        var level = HeroComponent.Instance.GetHero(Crackle)!.level;
+        var coins = Me.Count(MoneyType.Coin);
         TapAndWatch(ReturnHome(), "Btn_Guardian");
         TapAndWatch(Rows<UIHeroItemTpl>(Opened<UIHeroPage>()).First(card => card.cid == Crackle), "btn_click");
         TapAndWatch(Opened<UIHeroInfoWindow>(), "Btn_up");

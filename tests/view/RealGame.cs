@@ -27,7 +27,9 @@ public abstract class RealGame : Screens
         Network = new MemoryShell(Server);
         Transport.Current = Network.Transport;
         Device.DataFolder = Path.Combine(Server.Settings.DataFolder, "device");
-        (Device.LanguageOverride, Device.Network, Time.Date) = (BothLanguagesAttribute.Current, NetworkKind.Local, Server.Clock.GetUtcNow);
+        Device.LanguageOverride = BothLanguagesAttribute.Current;
+        Device.Network = NetworkKind.Local;
+        Time.Date = Server.Clock.GetUtcNow;
         Preferences.Set(LocalPlatform.Account, Passport);
         Define.IsDevelopmentBuild = false;
         Device.Browser = _ => { };

@@ -67,7 +67,8 @@ public static partial class UIHomePageSystem
         self.btn_friend.Node.Active = Battles >= Limits.friend_challenge_limit;
         self.btn_ranks.Node.Active = Battles >= Limits.ranks_challenge_limit;
         self.menu_luck.Active = Sells && Battles >= Limits.battlepass_challenge_limit;
-        (self.afk_unlock_root.Active, self.afk_lock_root.Active) = (IsAfkUnlocked, !IsAfkUnlocked);
+        self.afk_unlock_root.Active = IsAfkUnlocked;
+        self.afk_lock_root.Active = !IsAfkUnlocked;
     }
 
     public static void UpdateActivityHolidayIcon(this UIHomePage self)
@@ -137,7 +138,8 @@ public static partial class UIHomePageSystem
 
     private static async Task OpenValueGifts()
     {
-        var (timed, weekly) = (await ShopChaoZhiCommand.CheckTimeGiftInitialize(), await ShopChaoZhiCommand.CheckWeekDayGiftInitialize());
+        var timed = await ShopChaoZhiCommand.CheckTimeGiftInitialize();
+        var weekly = await ShopChaoZhiCommand.CheckWeekDayGiftInitialize();
         if (timed != 0 || weekly != 0) return;
         await UIComponent.Instance.Push<UIShopChaoZhiPage>(new UIShopChaoZhiPage.OpenParam(UIShopChaoZhiPageSystem.FirstTab()));
     }

@@ -82,7 +82,8 @@ public static partial class UIHomePageSystem
     public static void RefreshRoomInviteButtonState(this UIHomePage self)
     {
         var count = RoomInviteComponent.Instance.GetCount();
-        (self.btn_room_invite.Node.Active, self.room_invite_text.Value) = (count > 0, $"{count}");
+        self.btn_room_invite.Node.Active = count > 0;
+        self.room_invite_text.Value = $"{count}";
     }
 
     public static Task RefreshDurationGift(this UIHomePage self)
@@ -100,7 +101,8 @@ public static partial class UIHomePageSystem
     {
         var count = MoneyComponent.Instance.GetCount(MoneyType.RecruitToken);
         var price = RecruitConfigCategory.Instance.Get(RecruitType.One)!.consume;
-        (self.img_recruitprogress.Value, self.txt_recruitprogress.Value) = ((float)count / price, $"{count}/{price}");
+        self.img_recruitprogress.Value = (float)count / price;
+        self.txt_recruitprogress.Value = $"{count}/{price}";
     }
 
     private static void _LoadAfkAni(this UIHomePage self)

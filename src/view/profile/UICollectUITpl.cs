@@ -39,8 +39,11 @@ public static class UICollectUITplSystem
         self.text_desc.Value = $"{self.index + 1}/{Pages}";
     }
 
-    public static void RefreshUI(this UICollectUITpl self) =>
-        (self.button_get.Interactable, self.btn_reward_text.Value) = (!IsClaimed, IsClaimed ? "已领取".Text() : "领取".Text());
+    public static void RefreshUI(this UICollectUITpl self)
+    {
+        self.button_get.Interactable = !IsClaimed;
+        self.btn_reward_text.Value = IsClaimed ? "已领取".Text() : "领取".Text();
+    }
 
     public static void OnClickbtn_pre(this UICollectUITpl self) => self.TurnTo(self.index - 1);
     public static void OnClickbtn_next(this UICollectUITpl self) => self.TurnTo(self.index + 1);

@@ -67,7 +67,8 @@ public static class UIFaceChangePanelTplSystem
         if (U8SDKManager.avatarUrl != "") return;
         await U8SDKManager.GetUserInfo();
         if (U8SDKManager.avatarUrl != "" || self.IsDisposed) return;
-        var (middle, size) = (self.btn_wechat.Node.ScreenPoint(), self.btn_wechat.Node.Size);
+        var middle = self.btn_wechat.Node.ScreenPoint();
+        var size = self.btn_wechat.Node.Size;
         var (left, top) = ((int)(middle.X - size.X / 2), (int)(Screen.Height - middle.Y - size.Y / 2));
         if (await U8SDKManager.CreateUserInfoButton(left, top, size.X, size.Y) && U8SDKManager.avatarUrl != "")
             await self.OnClickbtn_wechat();

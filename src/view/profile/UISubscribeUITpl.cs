@@ -33,7 +33,8 @@ public static class UISubscribeUITplSystem
     {
         Show(self.ui_power, U8SDKManager.CheckSubscribe(WXButtonUtil.PowerTemplate));
         Show(self.ui_shop, U8SDKManager.CheckSubscribe(WXButtonUtil.ShopTemplate));
-        (self.button_get.Interactable, self.btn_reward_text.Value) = (!IsClaimed, IsClaimed ? "已领取".Text() : "领取".Text());
+        self.button_get.Interactable = !IsClaimed;
+        self.btn_reward_text.Value = IsClaimed ? "已领取".Text() : "领取".Text();
 
         static void Show(UICommonToggleTpl toggle, bool is_accepted)
         {

@@ -82,7 +82,9 @@ public sealed class AutoPopComponentDestroySystem : DestroySystem<AutoPopCompone
 {
     protected override void Destroy(AutoPopComponent self)
     {
-        (self.check_chance, self.last_duration_gift_time, AutoPopComponent.Instance) = (0, 0, null!);
+        self.check_chance = 0;
+        self.last_duration_gift_time = 0;
+        AutoPopComponent.Instance = null!;
         self.Clear();
     }
 }

@@ -20,7 +20,8 @@ public sealed class TriggerTimeGiftHandler : IProcHandler
         // No offer gets in the way of the tour.
         if (!TutorialMain.NeedMainTutorial()) return Task.CompletedTask;
 
-        var (queue, trigger) = (AutoPopComponent.Instance, (GiftTriggerType)msg.trigger_type);
+        var queue = AutoPopComponent.Instance;
+        var trigger = (GiftTriggerType)msg.trigger_type;
         foreach (var gift in msg.pop_list)
             queue.Enqueue(new AutoPopItem(typeof(UIShopChaoZhiGiftWindow), new UIShopChaoZhiGiftWindow.OpenParam(gift), trigger));
         return queue.Check();

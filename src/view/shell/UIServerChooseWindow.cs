@@ -35,7 +35,8 @@ public static class UIServerChooseWindowSystem
 
     public static async Task UpdateView(this UIServerChooseWindow self)
     {
-        (self._group_id, self.current_group) = (0, null);
+        self._group_id = 0;
+        self.current_group = null;
         await self._UpdateGroupList();
         await self._UpdateServerList();
     }

@@ -65,7 +65,9 @@ public abstract class BattleGame : RealGame
     /// <summary>Begins a wave at once, counted from 1. The monsters on the field stay.</summary>
     protected static void SkipToWave(int wave)
     {
-        (Battle.stage, Waves.cur_wave_index, Waves.round_frame) = (BattleWaveStage.Prepare, wave - 2, 1);
+        Battle.stage = BattleWaveStage.Prepare;
+        Waves.cur_wave_index = wave - 2;
+        Waves.round_frame = 1;
         Until(() => Waves.cur_wave_index == wave - 1);
     }
 

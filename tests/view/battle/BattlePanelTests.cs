@@ -347,7 +347,8 @@ public sealed class BattlePanelTests : BattleGame
 
         var longest = BattleChatConfigCategory.Instance.GetAll().Values.MaxBy(phrase => phrase.content.Length)!;
         map.ShowChatMsg(longest.content, true).ForgetLog("test");
-        var (frame, words) = (Settle(), map._mirror_msg.Node);
+        var frame = Settle();
+        var words = map._mirror_msg.Node;
         var at = frame.FindIndex(drawn => drawn.Graphic.Node == words);
         var place = frame[at].Place.Around(words.Rect);
         Assert.InRange(place.Max.X, place.Min.X, 720);
@@ -402,7 +403,8 @@ public sealed class BattlePanelTests : BattleGame
     public void A_phrase_is_said_once_within_the_cool_down()
     {
         StartBattle(DungeonRoom, with_partner: true);
-        var (map, chat) = (RoomKeeper.Instance.data, Own.GetComponent<BattleChatComponent>());
+        var map = RoomKeeper.Instance.data;
+        var chat = Own.GetComponent<BattleChatComponent>();
         map.OpenChatMsgPanel();
         var window = Opened<UIBattleChatWindow>();
         Shot("chat");

@@ -141,7 +141,8 @@ public sealed class LoginTests : RealGame
             TADataHelper.records.Select(record => record.name).Take(5));
         Assert.Equal($"{PassportComponent.Instance.login_entry_id}_{Me.Uid}", TADataHelper.records.Last().account_id);
 
-        var (check, partner) = (Assert.Single(Sent(DULMO_SERVER_API_CHECK_LOGIN)), PartnerConfig.instance);
+        var check = Assert.Single(Sent(DULMO_SERVER_API_CHECK_LOGIN));
+        var partner = PartnerConfig.instance;
         Assert.Equal(EncryptUtils.GetMD5($"{partner.app_id}me{check["time"]}{partner.app_key}"), check["sign"]);
         Assert.DoesNotContain(Logged.All, line => line.Contains(PassportComponent.Instance.token!) || line.Contains(partner.app_key));
     }
@@ -215,7 +216,8 @@ public sealed class LoginTests : RealGame
     [Fact]
     public void After_a_logout_nothing_of_the_former_account_is_left()
     {
-        var (goods, fragments) = (new ThingGoodsParam(GameConst.PAY_TICKET, 3), new ThingHeroDebrisParam(5016, 4));
+        var goods = new ThingGoodsParam(GameConst.PAY_TICKET, 3);
+        var fragments = new ThingHeroDebrisParam(5016, 4);
         var hero = new ThingHeroParam(5001, 1);
         var step = HeroLevelConfigCategory.Instance.Get(UnitRare.Mythic, 1)!;
         Me.Give(goods, fragments, Gold(1234), hero, new ThingGoodsParam(step.GetCostId(), step.GetCostCount()));

@@ -49,7 +49,8 @@ public sealed class CoopDataTests : RealGame
     public void A_result_whose_answer_is_lost_is_sent_again_and_paid_once()
     {
         SignIn();
-        var (battle, coins) = (Me.RecordBattle(), Me.Count(MoneyType.Coin));
+        var battle = Me.RecordBattle();
+        var coins = Me.Count(MoneyType.Coin);
         var paid = 0L;
         Network.Answers[SERVER_API_ADVENTURE_END] = form =>
         {

@@ -89,7 +89,8 @@ public sealed class RoomTests : CoopScreens
     [BothLanguages]
     public void Only_friends_who_are_online_and_ticked_are_invited()
     {
-        var (away, other) = (Adventurer("Bob"), Adventurer("Eve"));
+        var away = Adventurer("Bob");
+        var other = Adventurer("Eve");
         _ = Me;
         foreach (var friend in new[] { away, Partner, other }) Befriend(friend);
         away.Link.Drop();

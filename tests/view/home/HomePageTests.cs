@@ -87,7 +87,8 @@ public sealed class HomePageTests : RealGame
     [InlineData(SERVER_API_TRAINER_SKIN_GET_ALL)]
     public void A_battle_waits_for_all_that_the_player_takes_into_it(string path)
     {
-        var (artifact, outfit) = (ArtifactConfigCategory.Instance.GetAll().Keys.First(), Me.Get<TrainerSkinWardrobe>().worn);
+        var artifact = ArtifactConfigCategory.Instance.GetAll().Keys.First();
+        var outfit = Me.Get<TrainerSkinWardrobe>().worn;
         Me.Give(new ThingArtifactParam(artifact, 1));
         Break(path);
         var home = GoHome();

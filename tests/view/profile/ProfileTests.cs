@@ -256,8 +256,16 @@ public sealed class ProfileTests : OnHubPage
             .. Enumerable.Range(2, 4).Select(quality => new ThingArtifactParam(Artifact((QualityType)quality).id, 1))]);
         Me.Edit(player =>
         {
-            foreach (var hero in player.Get<HeroCollection>().heroes.Values) (hero.star, hero.level) = (7, 12);
-            foreach (var artifact in player.Get<ArtifactCollection>().artifacts.Values) (artifact.star_level, artifact.level) = (3, 4);
+            foreach (var hero in player.Get<HeroCollection>().heroes.Values)
+            {
+                hero.star = 7;
+                hero.level = 12;
+            }
+            foreach (var artifact in player.Get<ArtifactCollection>().artifacts.Values)
+            {
+                artifact.star_level = 3;
+                artifact.level = 4;
+            }
         });
         Sync();
     }

@@ -37,8 +37,8 @@ public sealed class ProgressDataTests : RealGame
     public void A_chain_shows_its_next_mission_and_lists_go_from_claimable_to_locked()
     {
         SignIn();
-        var (first, second) =
-            (Mission(MissionGroup.Main, MissionCondition.Summon_Main), Mission(MissionGroup.Main, MissionCondition.Summon_Main, 1));
+        var first = Mission(MissionGroup.Main, MissionCondition.Summon_Main);
+        var second = Mission(MissionGroup.Main, MissionCondition.Summon_Main, 1);
         Assert.False(HasDot(first));
         Reach(first);
         Assert.True(HasDot(first));
@@ -46,8 +46,8 @@ public sealed class ProgressDataTests : RealGame
         Assert.False(HasDot(first));
         Assert.Equal([second], Shown(MissionGroup.Main).Where(row => row.pre == first.pre));
 
-        var (login, kills) =
-            (Mission(MissionGroup.Daily, MissionCondition.Login_Daily), Mission(MissionGroup.Daily, MissionCondition.KillMonster_Daily));
+        var login = Mission(MissionGroup.Daily, MissionCondition.Login_Daily);
+        var kills = Mission(MissionGroup.Daily, MissionCondition.KillMonster_Daily);
         Reach(kills);
         Finish(MissionComponent.Instance.GetAward(login.id));
         var daily = Shown(MissionGroup.Daily);
@@ -69,8 +69,8 @@ public sealed class ProgressDataTests : RealGame
     [Fact]
     public void A_running_client_follows_into_the_next_day()
     {
-        var (summons, of_day_two) =
-            (Mission(MissionGroup.Daily, MissionCondition.Summon_Daily), Mission(MissionGroup.SevenDay2, MissionCondition.Login_Main));
+        var summons = Mission(MissionGroup.Daily, MissionCondition.Summon_Daily);
+        var of_day_two = Mission(MissionGroup.SevenDay2, MissionCondition.Login_Main);
         var box = ActiveAwardConfigCategory.Instance.Get(ActiveType.Daily)!.Values.First();
         SignIn();
         Reach(summons);
@@ -116,7 +116,8 @@ public sealed class ProgressDataTests : RealGame
         Me.PassChapters(8);
         Me.Edit(player => player.Get<MainlineState>().step = step);
         SignIn();
-        var (mainline, rows) = (MainlineComponent.Instance, Missions.Of(MainlineConfigCategory.Instance.Get(step)!.mission_group));
+        var mainline = MainlineComponent.Instance;
+        var rows = Missions.Of(MainlineConfigCategory.Instance.Get(step)!.mission_group);
         Reach(rows[0]);
         Assert.Equal((false, true), Dots());
         rows.ForEach(Reach);
@@ -275,7 +276,8 @@ public sealed class ProgressDataTests : RealGame
     {
         const EnableGroup Group = EnableGroup.SevenDayMission1;
         SignIn();
-        var (groups, now) = (EnableGroupComponent.Instance, TimeUtil.Now());
+        var groups = EnableGroupComponent.Instance;
+        var now = TimeUtil.Now();
         (bool Switch, int Start, int End, bool Claimable, bool Counts)[] cases =
         [
             (true, now, now, true, true),

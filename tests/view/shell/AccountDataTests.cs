@@ -113,7 +113,8 @@ public sealed class AccountDataTests : RealGame
         Assert.False(RedDotManager.GetState("HeroLevelUp_New", "3007", "3007"));
         DotReader.Seen = [];
         Give(Coins(1_000_000));
-        (var seen, DotReader.Seen) = (DotReader.Seen, null);
+        var seen = DotReader.Seen;
+        DotReader.Seen = null;
         Assert.Equal([true], seen);
     }
 
@@ -130,7 +131,8 @@ public sealed class AccountDataTests : RealGame
     public void A_ball_or_an_outfit_that_the_tables_lack_holds_back_no_other()
     {
         SignIn();
-        var (balls, skins) = (SpriteBallComponent.Instance, TrainerSkinComponent.Instance);
+        var balls = SpriteBallComponent.Instance;
+        var skins = TrainerSkinComponent.Instance;
         var ball = SpriteBallConfigCategory.Instance.GetAll().Values.First().ball_id;
         var skin = TrainerSkinConfigCategory.Instance.GetAll().Values.First().skin_id;
         balls.UpdateBallItemList([new() { ball_id = -1 }, new() { ball_id = ball, star_level = 1 }]);

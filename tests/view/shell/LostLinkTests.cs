@@ -237,7 +237,8 @@ public sealed class LostLinkTests : RealGame
         Me.PassChapters(8);
         var home = GoHome();
         Finish(BattlePlayers.LoadOwn());
-        var (known, loads) = (StandaloneComponent.Instance.data, Sent(SERVER_API_STANDALONE_LOAD).Count);
+        var known = StandaloneComponent.Instance.data;
+        var loads = Sent(SERVER_API_STANDALONE_LOAD).Count;
         Network.Latency = TimeSpan.FromSeconds(1);
         AccountReloadComponent.Instance!.Run().ForgetLog();
         Until(() => Sent(SERVER_API_STANDALONE_LOAD).Count > loads);

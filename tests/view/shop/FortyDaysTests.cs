@@ -70,7 +70,8 @@ public sealed class FortyDaysTests : ShopGame
 
     private void Missions()
     {
-        var (missions, points) = (MissionComponent.Instance, ActiveComponent.Instance);
+        var missions = MissionComponent.Instance;
+        var points = ActiveComponent.Instance;
         var login = MissionConfigCategory.Instance.GetAll().Values.First(row => row.condition == MissionCondition.Login_Daily);
         var box = ActiveAwardConfigCategory.Instance.Get(ActiveType.Daily)!.Values.First();
         Assert.Equal((1, MissionState.NONE), (missions.GetConditionValue(login), missions.GetState(login.id)));
@@ -83,7 +84,8 @@ public sealed class FortyDaysTests : ShopGame
 
     private void Shops(bool is_new_week)
     {
-        var (shops, gifts) = (ShopComponent.Instance, ShopChaoZhiComponent.Instance);
+        var shops = ShopComponent.Instance;
+        var gifts = ShopChaoZhiComponent.Instance;
         Finish(ShopCommand.Get(ShopType.Daily));
         Assert.True(RedDotManager.GetState("ShopDailyFree"));
         var free = shops.Get(ShopType.Daily)!.items.First(shops._CheckReddot);
@@ -115,7 +117,8 @@ public sealed class FortyDaysTests : ShopGame
     /// <summary>A level a day.</summary>
     private void Pass(int day)
     {
-        var (pass, level) = (BattlePassComponent.Instance, (day - 1) % PassDays);
+        var pass = BattlePassComponent.Instance;
+        var level = (day - 1) % PassDays;
         Finish(pass.CheckData(true));
         Assert.Equal((level, level, day <= PassDays), (pass.level, pass.free_picked, pass.if_advanced_unlock));
         Give(new ThingBattlePassExpParam(BattlePassLevelConfigCategory.Instance.Get(level + 1)!.level_up_exp));
@@ -128,7 +131,8 @@ public sealed class FortyDaysTests : ShopGame
     /// <summary>Each day's gift has cost enough for the day to count.</summary>
     private void PaySum(int day)
     {
-        var (sum, days) = (PaySumComponent.Instance, (day - 1) % PaySumDays + 1);
+        var sum = PaySumComponent.Instance;
+        var days = (day - 1) % PaySumDays + 1;
         Finish(PaySumCommand.CheckInitialize());
         Assert.Equal(days, sum.GetPayDays((int)PaySumType.Pay6Day));
         foreach (var row in PaySumConfigCategory.Instance.GetAll().Values.Where(row => row.type == PaySumType.Pay6Day))
@@ -140,7 +144,8 @@ public sealed class FortyDaysTests : ShopGame
 
     private void Holiday(int day)
     {
-        var (holiday, login_day) = (ActivityHolidayComponent.Instance, day < FirstOfFebruary ? day : day - FirstOfFebruary + 1);
+        var holiday = ActivityHolidayComponent.Instance;
+        var login_day = day < FirstOfFebruary ? day : day - FirstOfFebruary + 1;
         Assert.Equal((day < FirstOfFebruary ? 202701 : 202702, true), (ActivityHolidayConfigManager.activity_id, holiday.IsOpen()));
         Assert.Equal(Math.Min(login_day - 1, 7), holiday.GetMaxReceivedRewardDay());
         if (login_day <= 7)

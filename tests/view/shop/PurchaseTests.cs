@@ -38,7 +38,9 @@ public sealed class PurchaseTests : ShopGame
         SignIn();
         ChooseHoliday();
         Finish(PaySumCommand.CheckInitialize());
-        var (charge, cards, pass) = (NewChargeComponent.Instance, MonthCardComponent.Instance, BattlePassComponent.Instance);
+        var charge = NewChargeComponent.Instance;
+        var cards = MonthCardComponent.Instance;
+        var pass = BattlePassComponent.Instance;
         var holiday = ActivityHolidayConfigManager.dic__cfg_id__gift_config.Values.First(gift => gift.charge_cfg_id != 0);
         Me.Edit(player => TimeGifts.Trigger(player, GiftTriggerType.StandaloneFail));
         Sync();
@@ -231,7 +233,8 @@ public sealed class PurchaseTests : ShopGame
     public void The_start_and_the_failure_of_a_purchase_redraw_the_first_charges_button()
     {
         var window = OpenFromHome<UINewChargeWindow>("Menu_FirstCharge");
-        var (charge, product) = (NewChargeComponent.Instance, NewChargeConfigCategory.Instance.Get(window.current_cid)!.iap_id);
+        var charge = NewChargeComponent.Instance;
+        var product = NewChargeConfigCategory.Instance.Get(window.current_cid)!.iap_id;
         charge.can_buy_flag = false;
         BuyComponent.Instance!.OnBuyStart(product);
         Sync();

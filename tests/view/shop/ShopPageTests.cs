@@ -101,7 +101,8 @@ public sealed class ShopPageTests : ShopGame
     {
         Me.Give(Gold(1000));
         var page = OpenShop();
-        var (shops, artifacts) = (Sent(SERVER_API_SHOP_GET_ALL).Count, Sent(SERVER_API_ARTIFACT_GET).Count);
+        var shops = Sent(SERVER_API_SHOP_GET_ALL).Count;
+        var artifacts = Sent(SERVER_API_ARTIFACT_GET).Count;
         Server.SkipToNextDay();
         Play(5);
         Assert.Equal("", page._type__tpl[ShopType.Daily].txt_time.Value);
@@ -126,7 +127,8 @@ public sealed class ShopPageTests : ShopGame
         Play(2);
         Finish(UI.Push<UIShopPage>());
         page = Opened<UIShopPage>();
-        var (daily, shelf) = (page._type__tpl[ShopType.Daily], Me.Read(player => Zanpari.Server.ItemShops.Get(player, ShopType.Daily)));
+        var daily = page._type__tpl[ShopType.Daily];
+        var shelf = Me.Read(player => Zanpari.Server.ItemShops.Get(player, ShopType.Daily));
         Assert.Equal(shelf.items.Select(item => item.id), Rows<UIShopItemTpl>(daily).Select(cell => cell.item.id));
         Assert.Equal("3/3", daily.text_refresh_count.Value);
     }
@@ -148,7 +150,8 @@ public sealed class ShopPageTests : ShopGame
     {
         var page = OpenShop(ShopLinkParamType.Diamond);
         Assert.Equal(0, page.shop_panel.VerticalNormalizedPosition, 0.01);
-        var (pack, before) = (Rows<UIShopDiamondItemTpl>(page)[1], Me.Count(MoneyType.Gold));
+        var pack = Rows<UIShopDiamondItemTpl>(page)[1];
+        var before = Me.Count(MoneyType.Gold);
         Assert.Equal("+300", pack.txt_diamond_exc_count.Value);
         Pay(pack, "btn_buy");
         DismissRewards();
@@ -239,7 +242,9 @@ public sealed class ShopPageTests : ShopGame
     public void The_advert_buttons_are_hidden_and_their_handlers_cost_no_money()
     {
         var page = OpenShop();
-        var (daily, gold, tips_hidden) = (page._type__tpl[ShopType.Daily], Me.Count(MoneyType.Gold), 0);
+        var daily = page._type__tpl[ShopType.Daily];
+        var gold = Me.Count(MoneyType.Gold);
+        var tips_hidden = 0;
         daily.hide_tip_callback = () => tips_hidden++;
         Assert.False(IsVisible(page, "btn_ad") || IsVisible(page, "btn_FreeDig"));
 

@@ -103,8 +103,10 @@ public sealed class ValuePageTests : ShopGame
         var page = OpenPage();
         Tap(page, "Button_chance_gift");
         Shot("growth");
-        var (panel, pager) = (page.chance_gift_tpl.new_gift_tpl, page.chance_gift_tpl.new_gift_tpl.hero_tpl);
-        var (full, row) = (panel.ui.gameobject.Size.Y, panel.hero_mask.Size.Y);
+        var panel = page.chance_gift_tpl.new_gift_tpl;
+        var pager = page.chance_gift_tpl.new_gift_tpl.hero_tpl;
+        var full = panel.ui.gameobject.Size.Y;
+        var row = panel.hero_mask.Size.Y;
         Tap(pager, "btn_next");
         Play(1);
         Assert.Equal((5, false, true), (pager.cur_gift_id, pager.btn_next.Interactable, pager.btn_prev.Interactable));

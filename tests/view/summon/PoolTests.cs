@@ -124,7 +124,8 @@ public sealed class PoolTests : OnHubPage
     {
         var page = Open("Button_common");
         MonthCardComponent.Instance.video_card_remain_day = card_days;
-        var (requests, was_open) = (PalvexWxSDKBridge.Instance.requests, U8SDKManager._is_u8_open);
+        var requests = PalvexWxSDKBridge.Instance.requests;
+        var was_open = U8SDKManager._is_u8_open;
         requests.Clear();
         U8SDKManager._is_u8_open = true;
         Tap(page, "btn_ad");

@@ -76,7 +76,8 @@ public sealed class RecruitTests : OnHubPage
         Shot("odds");
         Tap(odds, "Btn_LittleClose");
 
-        var (coins, mythic) = (Outcome(thing => thing is ThingMoneyParam { money_type: MoneyType.Coin }), HeroOutcome(5016));
+        var coins = Outcome(thing => thing is ThingMoneyParam { money_type: MoneyType.Coin });
+        var mythic = HeroOutcome(5016);
         Answer([mythic, coins, HeroOutcome(4001), mythic, coins], caught: [2], next_wave: 1, new_heroes: 5016);
         Tap(page, "btn_recruit");
         Until(() => page.get_reward_count == 1);

@@ -65,7 +65,8 @@ public sealed class TopBarAndMenuTests : OnHubPage
     public void A_plus_follows_the_link_to_more_of_its_item()
     {
         var page = OpenPage();
-        var (links, followed) = (UILinkComponent.Instance.handlers, new List<string>());
+        var links = UILinkComponent.Instance.handlers;
+        var followed = new List<string>();
         foreach (var type in new[] { LinkType.Shop, LinkType.PowerBuy }) links[type] = new Recorder(type, followed);
         foreach (var counter in Rows<UICurrencyTpl>(page)) Tap(counter, "Btn_Add");
         Finish(UILinkHelper.Open(LinkType.SkinShop));

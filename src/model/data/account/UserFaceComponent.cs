@@ -65,7 +65,8 @@ public static class UserFaceComponentSystem
     {
         if (UserFaceConfigCategory.Instance.Get(record.face_id) is not { } row) return false;
         var item = self.item_map[record.face_id] = self.GetFaceItem(record.face_id) ?? new UserFaceItem(row);
-        (item.is_unlock, item.count) = (record.is_unlock, record.count);
+        item.is_unlock = record.is_unlock;
+        item.count = record.count;
         return true;
     }
 

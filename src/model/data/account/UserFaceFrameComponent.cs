@@ -67,7 +67,8 @@ public static class UserFaceFrameComponentSystem
     {
         if (UserFaceFrameConfigCategory.Instance.Get(record.face_frame_id) is not { } row) return false;
         var item = self.item_map[record.face_frame_id] = self.GetFrameItem(record.face_frame_id) ?? new UserFaceFrameItem(row);
-        (item.is_unlock, item.count) = (record.is_unlock, record.count);
+        item.is_unlock = record.is_unlock;
+        item.count = record.count;
         return true;
     }
 

@@ -37,7 +37,12 @@ public sealed class ArtifactItem(ArtifactConfig config)
     /// <summary>Spare copies.</summary>
     public int count { get; private set; }
 
-    public void UpdateData(MsgArtifactUnlock msg) => (star_level, level, count) = (msg.star_level, msg.level, msg.count);
+    public void UpdateData(MsgArtifactUnlock msg)
+    {
+        star_level = msg.star_level;
+        level = msg.level;
+        count = msg.count;
+    }
 }
 
 public static class ArtifactComponentSystem
@@ -149,7 +154,9 @@ public static class ArtifactComponentSystem
     private static void _Unpack(this ArtifactComponent self, MsgArtifact? msg)
     {
         if (msg == null) return;
-        (self.initialize, self.Day_Free_Count, self.Ad_Refresh_Time) = (true, msg.day_ad_count, msg.ad_refresh_time);
+        self.initialize = true;
+        self.Day_Free_Count = msg.day_ad_count;
+        self.Ad_Refresh_Time = msg.ad_refresh_time;
         foreach (var id in self.New_Artifact.ToList()) self.MarkNew(id, false);
         // Those that are known stay, or the count on the screen would begin anew.
         foreach (var id in self.unlock_artifact_map.Keys.Except(msg.msg_unlocks.Select(unlock => unlock.id)).ToList())

@@ -20,7 +20,10 @@ public sealed class CooperationRankComponent : SceneComponent<CooperationRankCom
 
     public void Forget()
     {
-        (score, highest_score, rank, highest_rank) = (0, 0, CooperationRank.None, CooperationRank.None);
+        score = 0;
+        highest_score = 0;
+        rank = CooperationRank.None;
+        highest_rank = CooperationRank.None;
         rank_reward_set.Clear();
     }
 }
@@ -63,8 +66,10 @@ public static class CooperationRankComponentSystem
     {
         if (msg == null) return;
         var ranks = CooperationRankConfigCategory.Instance;
-        (self.score, self.rank) = (msg.score, ranks.GetRankFromScore(msg.score));
-        (self.highest_score, self.highest_rank) = (msg.highest_score, ranks.GetRankFromScore(msg.highest_score));
+        self.score = msg.score;
+        self.rank = ranks.GetRankFromScore(msg.score);
+        self.highest_score = msg.highest_score;
+        self.highest_rank = ranks.GetRankFromScore(msg.highest_score);
         self.rank_reward_set.Clear();
         foreach (var piece in msg.rank_reward_str.Split('|'))
             if (int.TryParse(piece, out var rank)) self.rank_reward_set.Add(rank);

@@ -48,7 +48,8 @@ public static class HeroDebrisComponentSystem
 
     private static void Store(this HeroDebrisComponent self, MsgUserHeroDebris msg)
     {
-        var (id, count) = (msg.config_id, msg.count);
+        var id = msg.config_id;
+        var count = msg.count;
         if (self.cfg_id_debris_dic.TryGetValue(id, out var held)) held.count = count;
         else self.cfg_id_debris_dic[id] = (ThingHeroDebris)ThingFactory.Make(self, new ThingHeroDebrisParam(id, count))!;
     }

@@ -26,7 +26,8 @@ public static class HeroLevelUpComponentSystem
     /// <summary>By how many levels one tap raises the hero: as far as goods and coins go, up to the star's cap or the next break.</summary>
     public static int GetAbleUpLevelMin(this HeroLevelUpComponent self, ThingUserHero hero)
     {
-        var (levels, rare) = (HeroLevelConfigCategory.Instance, hero.config.rare);
+        var levels = HeroLevelConfigCategory.Instance;
+        var rare = hero.config.rare;
         var limit = Math.Min(Math.Min(LevelCap(hero), levels.GetCurLevelAbleBreakLevel(rare, hero.level)), hero.level + MaxRun);
         var (coins, goods) = (Coins, BagComponent.Instance.GetCount(levels.Get(rare, hero.level)?.GetCostId() ?? 0));
         var reach = hero.level;

@@ -32,7 +32,10 @@ public sealed class HeroSummonComponent : SceneComponent<HeroSummonComponent>, I
     public void Forget()
     {
         ThreePoolLuckyScore = ThreePoolTodayAdTimes = ThreePoolSummonIndex = ThreePoolLastRefreshTime = 0;
-        (ThreePoolSelectMultiple, ThreePoolSummonList, CommonPoolInfo, CurrentUpPoolInfo) = (1, null, null, null);
+        ThreePoolSelectMultiple = 1;
+        ThreePoolSummonList = null;
+        CommonPoolInfo = null;
+        CurrentUpPoolInfo = null;
     }
 }
 
@@ -66,7 +69,8 @@ public static class HeroSummonComponentSystem
     public static async Task CommonPoolPull(this HeroSummonComponent self, Action? callback = null)
     {
         if (await ServerApi.Fetch<MsgUserHeroSummonCommonPoolList>(SERVER_API_HERO_SUMMON_COMMON_POOL_PULL) is not { } reply) return;
-        (self.CommonPoolInfo, self.CurrentUpPoolInfo) = (null, null);
+        self.CommonPoolInfo = null;
+        self.CurrentUpPoolInfo = null;
         foreach (var pool in reply.pool_list)
         {
             if (HeroSummonPoolConfigCategory.Instance.Get(pool.pool_id) is not { } row) continue;

@@ -23,7 +23,9 @@ public static class PowerComponentSystem
     public static void Unpack(this PowerComponent self, MsgUserPower? msg)
     {
         if (msg == null) return;
-        (self.Count, self.Recover_Start_Time, self._no_check_before) = (msg.count, msg.recover_start_time, 0);
+        self.Count = msg.count;
+        self.Recover_Start_Time = msg.recover_start_time;
+        self._no_check_before = 0;
         EventSystem.Instance.PublishSync(new UserPowerChange(self.Count));
     }
 

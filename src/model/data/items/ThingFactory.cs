@@ -49,7 +49,9 @@ public sealed class ThingFactory : SceneComponent<ThingFactory>
         T Plain<T>() where T : Thing
         {
             var thing = parent.AddChild<T>();
-            (thing.type, thing.id, thing.quality) = (param.thing_type, id, param.GetQuality());
+            thing.type = param.thing_type;
+            thing.id = id;
+            thing.quality = param.GetQuality();
             // A skin is had or not: its cell shows no number.
             thing.count = thing is ThingHeroSkin ? 0 : param.GetCount();
             return thing;

@@ -63,7 +63,11 @@ public static class TicketComponentSystem
             ticket.count++;
             ticket.recover_start_time += row.recover_cd;
         }
-        if (now >= ticket.buy_or_watchad_refresh_timestamp) (ticket.buy_count, ticket.watch_ad_count) = (0, 0);
+        if (now >= ticket.buy_or_watchad_refresh_timestamp)
+        {
+            ticket.buy_count = 0;
+            ticket.watch_ad_count = 0;
+        }
     }
 }
 

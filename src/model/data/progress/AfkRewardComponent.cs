@@ -70,7 +70,8 @@ public static class AfkRewardComponentSystem
             from thing in ThingParamUtil.ParseFromListString(msg.reward_already_get)
             where thing.GetCount() >= AfkRewardComponent.CountScale
             select thing.Clone(thing.GetCount() / AfkRewardComponent.CountScale));
-        (self.Last_Pick_Afk_Reward_Time, self.Today_Advertisement_Count) = (msg.last_pick_reward_time, msg.today_advertisement_count);
+        self.Last_Pick_Afk_Reward_Time = msg.last_pick_reward_time;
+        self.Today_Advertisement_Count = msg.today_advertisement_count;
         self.get_level_reward.Clear();
         self.get_level_reward.AddRange(NumberText.ReadList(msg.get_level_reward));
         self._CheckReddot();

@@ -26,7 +26,8 @@ public sealed class BattlePassComponent : SceneComponent<BattlePassComponent>, I
     public void Forget()
     {
         this._UnpackData(new MsgBattlePass());
-        (initialize, can_buy_flag) = (false, true);
+        initialize = false;
+        can_buy_flag = true;
     }
 }
 
@@ -65,9 +66,14 @@ public static class BattlePassComponentSystem
     {
         if (data == null) return;
         self.initialize = true;
-        (self.if_advanced_unlock, self.if_luxury_unlocked) = (data.advanced_unlock != 0, data.luxury_unlocked != 0);
-        (self.free_picked, self.advanced_picked, self.luxury_picked) = (data.free_picked, data.advanced_picked, data.luxury_picked);
-        (self.level, self.exp, self.end_time) = (data.level, data.exp, data.end_time);
+        self.if_advanced_unlock = data.advanced_unlock != 0;
+        self.if_luxury_unlocked = data.luxury_unlocked != 0;
+        self.free_picked = data.free_picked;
+        self.advanced_picked = data.advanced_picked;
+        self.luxury_picked = data.luxury_picked;
+        self.level = data.level;
+        self.exp = data.exp;
+        self.end_time = data.end_time;
         self._CheckReddot();
     }
 

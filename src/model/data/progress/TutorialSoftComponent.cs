@@ -15,7 +15,8 @@ public static class TutorialSoftComponentSystem
 {
     public static Task Load(this TutorialSoftComponent self)
     {
-        (self.done, self.init) = (0, true);
+        self.done = 0;
+        self.init = true;
         return Task.CompletedTask;
     }
 

@@ -31,9 +31,12 @@ public sealed class NewCharge_BuyHandler : ABuyHandler
 
     public override void OnBuySucc(MsgBuyResult result)
     {
-        var (gift_id, buy_time) = (Number(result, 0), Number(result, 1));
+        var gift_id = Number(result, 0);
+        var buy_time = Number(result, 1);
         var charge = NewChargeComponent.Instance;
-        (charge.Gift_Info_Dictionary[gift_id], charge.Buy_Time_Dictionary[gift_id], charge.can_buy_flag) = (0, buy_time, true);
+        charge.Gift_Info_Dictionary[gift_id] = 0;
+        charge.Buy_Time_Dictionary[gift_id] = buy_time;
+        charge.can_buy_flag = true;
         charge.ShowDots();
         Publish(new BuyNewChargeSuccess(gift_id));
     }
@@ -44,7 +47,8 @@ public sealed class MonthCard_BuyHandler : ABuyHandler
 {
     public override void OnBuySucc(MsgBuyResult result)
     {
-        var (cards, type) = (MonthCardComponent.Instance, (MonthCardType)Number(result, 0));
+        var cards = MonthCardComponent.Instance;
+        var type = (MonthCardType)Number(result, 0);
         cards.can_buy_flag = true;
         cards.MarkBought(type);
         Publish(new BuyMonthCardSuccess(type));
@@ -61,7 +65,8 @@ public sealed class ShopDiamond_BuyHandler : ABuyHandler
 
     public override void OnBuySucc(MsgBuyResult result)
     {
-        var (id, buy_count) = (Number(result, 0), Number(result, 1));
+        var id = Number(result, 0);
+        var buy_count = Number(result, 1);
         ShopDiamondComponent.Instance.GetShopDiamondItem(id)?.buy_count = buy_count;
         Publish(new BuyShopDiamondSuccess(id));
     }
@@ -72,7 +77,8 @@ public sealed class BattlePass_BuyHandler : ABuyHandler
 {
     public override void OnBuySucc(MsgBuyResult result)
     {
-        var (pass, type) = (BattlePassComponent.Instance, (BattlePassType)Number(result, 0));
+        var pass = BattlePassComponent.Instance;
+        var type = (BattlePassType)Number(result, 0);
         pass.can_buy_flag = true;
         pass.Unlock(type);
         Publish(new BuyBattlePassSuccess(type));
@@ -87,7 +93,8 @@ public sealed class ShopNewGift_BuyHandler : ABuyHandler
 
     public override void OnBuySucc(MsgBuyResult result)
     {
-        var (gift_id, buy_count) = (Number(result, 0), Number(result, 1));
+        var gift_id = Number(result, 0);
+        var buy_count = Number(result, 1);
         ShopNewGiftComponent.Instance.GetShopNewGiftItem(gift_id)?.buy_count = buy_count;
         Publish(new BuyShopNewGiftSuccess(gift_id));
     }
@@ -112,7 +119,8 @@ public sealed class DurationGift_BuyHandler : ABuyHandler
 {
     public override void OnBuySucc(MsgBuyResult result)
     {
-        var (gifts, gift_id) = (DurationGiftComponent.Instance, Number(result, 0));
+        var gifts = DurationGiftComponent.Instance;
+        var gift_id = Number(result, 0);
         gifts.can_buy_flag = true;
         gifts.BuySuccess(gift_id);
         Publish(new BuyDurationGiftSuccess(gift_id));
@@ -142,7 +150,8 @@ public sealed class ShopChaoZhi_WeekDayGift_BuyHandler : ABuyHandler
 
     public override void OnBuySucc(MsgBuyResult result)
     {
-        var (gift_id, left) = (Number(result, 0), Number(result, 1));
+        var gift_id = Number(result, 0);
+        var left = Number(result, 1);
         ShopChaoZhiComponent.Instance.GetWeekDayGiftItem(gift_id)?.buy_count = left;
         Publish(new BuyWeekDayGiftSuccess(gift_id));
     }

@@ -42,7 +42,8 @@ public static class DurationGiftComponentSystem
     {
         self.bought_map.Clear();
         self.item_info.Clear();
-        (self.can_buy_flag, self.initialize) = (true, false);
+        self.can_buy_flag = true;
+        self.initialize = false;
     }
 
     private static void _UnpackUserInfo(this DurationGiftComponent self, MsgUserDurationGift msg)
@@ -50,7 +51,8 @@ public static class DurationGiftComponentSystem
         IdCounts.Read(msg.bought_info, self.bought_map);
         self.item_info.Clear();
         foreach (var window in msg.item_info) self.item_info[window.id] = window;
-        (self.open, self.initialize) = (msg.open, true);
+        self.open = msg.open;
+        self.initialize = true;
     }
 }
 

@@ -85,7 +85,8 @@ public static class NewChargeComponentSystem
     {
         self.Gift_Info_Dictionary.Clear();
         self.Buy_Time_Dictionary.Clear();
-        (self.can_buy_flag, self.Is_Reddot_Showed) = (true, false);
+        self.can_buy_flag = true;
+        self.Is_Reddot_Showed = false;
     }
 }
 

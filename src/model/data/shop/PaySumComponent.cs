@@ -29,7 +29,9 @@ public sealed class PaySumComponent : SceneComponent<PaySumComponent>, IAccountD
 
     public void Forget()
     {
-        (initialize, is_end, is_hidden) = (false, false, false);
+        initialize = false;
+        is_end = false;
+        is_hidden = false;
         this.Update(new MsgPaySum());
     }
 }

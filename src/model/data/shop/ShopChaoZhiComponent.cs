@@ -28,7 +28,9 @@ public sealed class ShopChaoZhiComponent : SceneComponent<ShopChaoZhiComponent>,
 
     public void Forget()
     {
-        (initialize_time_gift, initizlize_weekday_gift, last_free_time) = (false, false, 0);
+        initialize_time_gift = false;
+        initizlize_weekday_gift = false;
+        last_free_time = 0;
         time_gift_items.Clear();
         gift_info_map.Clear();
         new_time_gift.Clear();
@@ -118,8 +120,11 @@ public static class ShopChaoZhiGiftComponentSystem
 
 public sealed class ShopChaoZhiComponentAwakeSystem : AwakeSystem<ShopChaoZhiComponent>
 {
-    protected override void Awake(ShopChaoZhiComponent self) =>
-        (self.expiry, self.restock) = (new(_ => self.DropExpired()), new(_ => self.Restock()));
+    protected override void Awake(ShopChaoZhiComponent self)
+    {
+        self.expiry = new(_ => self.DropExpired());
+        self.restock = new(_ => self.Restock());
+    }
 }
 
 public sealed class ShopChaoZhiComponentDestroySystem : DestroySystem<ShopChaoZhiComponent>

@@ -52,8 +52,10 @@ public sealed class ChatComponent : SceneComponent<ChatComponent>, IAccountData
     {
         this.Clear();
         channel_info_lists.Clear();
-        (Current_Chanenl_Info, Current_World_Channel_Info) = (null, null);
-        (Show_Last_Channel, Ban_State) = (ChatChannelType.None, ChatBanType.None);
+        Current_Chanenl_Info = null;
+        Current_World_Channel_Info = null;
+        Show_Last_Channel = ChatChannelType.None;
+        Ban_State = ChatBanType.None;
     }
 }
 
@@ -106,7 +108,8 @@ public static partial class ChatComponentSystem
     /// <summary>Picks the last line anew, after a blacklist has changed.</summary>
     public static async Task RefreshLastChat(this ChatComponent self)
     {
-        var (type, channel_id) = (self.Show_Last_Channel, self.Show_Last_Channel_Id);
+        var type = self.Show_Last_Channel;
+        var channel_id = self.Show_Last_Channel_Id;
         if (type == ChatChannelType.None) return;
         var lines = self.Type_2All_Chat_Datas_Dic.Count > 0 ? await self.GetChannelAllChatDatasList(type, channel_id) : [];
         // The line that came with the login isn't in the store.
@@ -118,8 +121,11 @@ public static partial class ChatComponentSystem
     public static void Clear(this ChatComponent self)
     {
         self.Type_2All_Chat_Datas_Dic.Clear();
-        (self._initialzed, self.Is_Getting_Earlier_Chat_Msg) = (false, false);
-        (self.Show_Last_Data, self.Current_Chanenl_Type, self.New_Datas_Count) = (null, ChatComponent.Default_Type, 0);
+        self._initialzed = false;
+        self.Is_Getting_Earlier_Chat_Msg = false;
+        self.Show_Last_Data = null;
+        self.Current_Chanenl_Type = ChatComponent.Default_Type;
+        self.New_Datas_Count = 0;
     }
 
     /// <summary>Puts a line in its place. False for one that is stored already, or isn't for this player's eyes.</summary>
@@ -137,7 +143,9 @@ public static partial class ChatComponentSystem
 
     private static void ShowLast(this ChatComponent self, ChatChannelType type, string channel_id, List<ChannelChatData> lines)
     {
-        (self.Show_Last_Channel, self.Show_Last_Channel_Id, self.Show_Last_Data) = (type, channel_id, self.GetLastChat(lines));
+        self.Show_Last_Channel = type;
+        self.Show_Last_Channel_Id = channel_id;
+        self.Show_Last_Data = self.GetLastChat(lines);
         EventSystem.Instance.Publish(new UpdateChatLastMessageEvent()).ForgetLog();
     }
 

@@ -22,7 +22,9 @@ public sealed class FriendComponent : SceneComponent<FriendComponent>, IAccountD
     public void Forget()
     {
         Friends.Clear();
-        (Recommends, Requests, BeRequests) = ([], [], []);
+        Recommends = [];
+        Requests = [];
+        BeRequests = [];
         RedDotManager.Set("FriendBeRequest", false);
     }
 }
@@ -40,7 +42,8 @@ public static class FriendComponentSystem
     public static Task GetFriendAllInfoRequest(this FriendComponent self) =>
         Post<MsgFriendAllInfoResult>(LOBBY_SERVER_API__GET_FRIEND_ALL_INFO).Then(reply =>
         {
-            (self.Requests, self.BeRequests) = (reply.requests, reply.be_requests);
+            self.Requests = reply.requests;
+            self.BeRequests = reply.be_requests;
             BlacklistComponent.Instance.ResetBlacklist(reply.blacklists);
             BlacklistComponent.Instance.ResetBeBlacklist(reply.be_blacklist);
             ChatComponent.Instance.RefreshLastChat().ForgetLog();

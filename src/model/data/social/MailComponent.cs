@@ -57,7 +57,8 @@ public static class MailComponentSystem
 
     public static void SetHasNewMail(this MailComponent self)
     {
-        (self._has_new_mail, self._nearest_new_mail) = (true, 0);
+        self._has_new_mail = true;
+        self._nearest_new_mail = 0;
         RedDotManager.Set("NewMail", true);
     }
 
@@ -109,7 +110,8 @@ public static class MailComponentSystem
     {
         foreach (var mail_id in self._mail_map.Keys) RedDotManager.Set("Mail", false, mail_id);
         self._mail_map.Clear();
-        (self._has_new_mail, self._nearest_new_mail) = (false, 0);
+        self._has_new_mail = false;
+        self._nearest_new_mail = 0;
         RedDotManager.Set("NewMail", false);
     }
 

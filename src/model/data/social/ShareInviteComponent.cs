@@ -23,8 +23,10 @@ public static class ShareInviteComponentSystem
 {
     public static void RefreshShareInvite(this ShareInviteComponent self, MsgUserShareInvite msg)
     {
-        (self.invite_num, self.reward_ids) = (msg.invite_num, msg.reward_ids);
-        (self.is_day_reward, self.refresh_time) = (msg.is_day_reward, msg.refresh_time);
+        self.invite_num = msg.invite_num;
+        self.reward_ids = msg.reward_ids;
+        self.is_day_reward = msg.is_day_reward;
+        self.refresh_time = msg.refresh_time;
         self.InitRewardIdSet();
         RedDotManager.Set("share_invite", self.GetRewardRed());
         RedDotManager.Set("share_invite_day", self.CanRewardDay());

@@ -10,7 +10,11 @@ public sealed class TrainerComponent : SceneComponent<TrainerComponent>, IAccoun
     public bool initialize;
     public int activated_max_talent;
 
-    public void Forget() => (initialize, activated_max_talent) = (false, 0);
+    public void Forget()
+    {
+        initialize = false;
+        activated_max_talent = 0;
+    }
 }
 
 public static class TrainerComponentSystem
@@ -32,7 +36,8 @@ public static class TrainerComponentSystem
     public static void Unpack(this TrainerComponent self, MsgTrainerTalent? msg)
     {
         if (msg == null) return;
-        (self.initialize, self.activated_max_talent) = (true, msg.activated_max_talent);
+        self.initialize = true;
+        self.activated_max_talent = msg.activated_max_talent;
         self.CheckActivateRedDot();
     }
 

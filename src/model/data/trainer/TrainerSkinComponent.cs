@@ -23,7 +23,8 @@ public sealed class TrainerSkinComponent : SceneComponent<TrainerSkinComponent>,
 
     public void Forget()
     {
-        (initialize, cur_skin_id) = (false, 0);
+        initialize = false;
+        cur_skin_id = 0;
         item_map.Clear();
         this._CheckRedDot();
     }
@@ -40,7 +41,11 @@ public sealed class TrainerSkinItem(TrainerSkinConfig config)
     public TrainerSkinStarLevelConfig? level_config => TrainerSkinStarLevelConfigCategory.Instance.Get(config.skin_id, star_level);
     public TrainerSkinSkillConfig? skill_config => TrainerSkinSkillConfigCategory.Instance.Get(config.skin_skill_id, star_level);
 
-    public void UpdateData(MsgTrainerSkinItem msg) => (star_level, count) = (msg.star_level, msg.count);
+    public void UpdateData(MsgTrainerSkinItem msg)
+    {
+        star_level = msg.star_level;
+        count = msg.count;
+    }
 }
 
 public static class TrainerSkinComponentSystem

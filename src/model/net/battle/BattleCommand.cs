@@ -113,7 +113,8 @@ public static class BattleCommand
     private static async Task<byte[]?> Call(NotifyProc proc, Action<NetData> write, string timeout_line)
     {
         if (!Link.connected) return null;
-        var (call, body) = (NetData.pop((int)proc), new TaskCompletionSource<byte[]?>());
+        var call = NetData.pop((int)proc);
+        var body = new TaskCompletionSource<byte[]?>();
         write(call);
         Link.Send(call, reply => body.TrySetResult(reply?.readBytes()));
         if (await body.Task.Within(TimeoutMs)) return body.Task.Result;

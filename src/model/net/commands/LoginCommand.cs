@@ -13,7 +13,8 @@ public static class LoginCommand
         return await HttpComponent.Post<MsgVersionInfo>(SERVER_API_GET_VERSION_INFO, form).Then(reply =>
         {
             var passport = PassportComponent.Instance;
-            (passport.version, passport.server_type) = (reply, reply.server_type);
+            passport.version = reply;
+            passport.server_type = reply.server_type;
             if (reply.login_url != "" && reply.login_url != AppConfig.app_server_url)
                 AppConfig.SetAppServer(new ServerUri(reply.login_url));
         });

@@ -46,7 +46,8 @@ public static class PaySumCommand
     public static Task<ResultCode> Reload()
     {
         var pay_sum = PaySumComponent.Instance;
-        (pay_sum.initialize, pay_sum.is_end) = (false, false);
+        pay_sum.initialize = false;
+        pay_sum.is_end = false;
         return CheckInitialize();
     }
 

@@ -22,7 +22,8 @@ public static class PassportCommand
     /// <summary>Fetches the notice, unless the stored one is in the current language.</summary>
     public static async Task<ResultCode> GetNotice()
     {
-        var (passport, language) = (PassportComponent.Instance, LocalizeComponent.Instance?.actual_language);
+        var passport = PassportComponent.Instance;
+        var language = LocalizeComponent.Instance?.actual_language;
         if (passport.notice_lang == language) return ResultCode.Success;
         using var form = ParamUtils.AppendLangParams(ParamUtils.PackHttpParamsEmpty());
         return await HttpComponent.Post<MsgNotice>(SERVER_API_NOTICE_GET, form)

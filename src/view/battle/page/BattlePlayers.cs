@@ -11,7 +11,9 @@ public static class BattlePlayers
     /// <summary>Fetches what <see cref="Own"/> tells of and the login doesn't wait for. Returns whether all of it is there.</summary>
     public static async Task<bool> LoadOwn()
     {
-        var (artifacts, talents, cards) = (ArtifactComponent.Instance, TrainerComponent.Instance, MonthCardComponent.Instance);
+        var artifacts = ArtifactComponent.Instance;
+        var talents = TrainerComponent.Instance;
+        var cards = MonthCardComponent.Instance;
         await Task.WhenAll(
             artifacts.CheckData(true), talents.CheckData(true), cards.CheckData(true), TrainerSkinCommand.CheckInitialize(),
             SpriteBallCommand.CheckInitialize());
@@ -22,8 +24,11 @@ public static class BattlePlayers
     /// <summary>The signed-in player, for a battle that runs on this device alone.</summary>
     public static PlayerInfo Own()
     {
-        var (user, heroes, cards) = (SignedIn.user, HeroComponent.Instance, MonthCardComponent.Instance);
-        var (skins, balls) = (TrainerSkinComponent.Instance, SpriteBallComponent.Instance);
+        var user = SignedIn.user;
+        var heroes = HeroComponent.Instance;
+        var cards = MonthCardComponent.Instance;
+        var skins = TrainerSkinComponent.Instance;
+        var balls = SpriteBallComponent.Instance;
         return new PlayerInfo(
             user.uid, user.name, user.level, "", heroes.ToBattleDic(), ArtifactComponent.Instance.GetAll(),
             TrainerComponent.Instance.activated_max_talent, battle_count: 1, is_ai: false,

@@ -38,7 +38,8 @@ public static partial class UIBattlePageSystem
     private static async Task<bool> Mute(this UIBattlePage self, bool microphone, bool speaker)
     {
         if (!await U8SDKManager.UpdateVoIPChatMuteConfig(microphone, speaker)) return false;
-        (self.my_voice_mkf_lock.Active, self.my_voice_tt_lock.Active) = (microphone, speaker);
+        self.my_voice_mkf_lock.Active = microphone;
+        self.my_voice_tt_lock.Active = speaker;
         return true;
     }
 

@@ -15,8 +15,10 @@ public sealed class BattleWaveStageChange_FinishBattale : ABattleEndEvent
         var page = UIBattlePage.Instance!;
         var shown = page.ui.token;
         var waves = room.GetComponent<BattleWaveComponent>();
-        var (success, passed_wave) = (stage == BattleWaveStage.Success, waves.GetPassedWave());
-        var (ladder, share) = (CooperationRankComponent.Instance, BattleStatisticComponent.Instance!.PlayerContributionPct());
+        var success = stage == BattleWaveStage.Success;
+        var passed_wave = waves.GetPassedWave();
+        var ladder = CooperationRankComponent.Instance;
+        var share = BattleStatisticComponent.Instance!.PlayerContributionPct();
         var before_score = ladder.score;
         // The battle counts for who leaves under the banner, too.
         var climb = room.level == BattleWaveLevel.Standalone ? Task.CompletedTask : ladder.CooperationRankUpdate(

@@ -31,7 +31,8 @@ public sealed class BattleWaveStageChange_Settlement : ABattleEndEvent
     private static MsgBattleRecordDetail Record(Player player, float share)
     {
         var record = BattleRecordUtil.Of(player);
-        (record.uid, record.percent) = (player.info.uid, BattleRecordUtil.TenThousandths(share));
+        record.uid = player.info.uid;
+        record.percent = BattleRecordUtil.TenThousandths(share);
         return record;
     }
 }

@@ -78,7 +78,8 @@ public sealed partial class UIBattleStandaloneFinishWindowLifeCycle
         self.star_3.Active = success || passed_wave >= chapter.box3_wave;
         self.success_title.Active = self.success_effect.Active = success;
         self.fail_title.Active = self.fail_effect.Active = !success;
-        (self.wave_txt.Value, self.x2_txt.Active) = ($"{passed_wave}", false);
+        self.wave_txt.Value = $"{passed_wave}";
+        self.x2_txt.Active = false;
 
         var settlement = StandaloneComponent.Instance.Settlement(
             chapter_id, passed_wave, success, BattleStatisticComponent.Instance!.GetScore(), "standalone",

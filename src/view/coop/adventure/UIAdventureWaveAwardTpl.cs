@@ -30,7 +30,8 @@ public static class UIAdventureWaveAwardTplSystem
 {
     public static Task Show(this UIAdventureWaveAwardTpl self, AdventureAwardConfig config)
     {
-        (self.config, self.text_wave.Value) = (config, $"{config.wave}");
+        self.config = config;
+        self.text_wave.Value = $"{config.wave}";
         if (config is not { one_time_award: { } once, season_award: { } seasonal }) return Task.CompletedTask;
         (self.text_count_1.Value, self.text_count_2.Value) = ($"{once.GetCount()}", $"{seasonal.GetCount()}");
         self.img_quality_1.Swap((int)once.GetQuality());

@@ -29,9 +29,12 @@ public static class UIMissionActiveTplSystem
         var active = ActiveComponent.Instance;
         var received = active.GetState(config.id);
         var claimable = !received && active.GetActiveValue(config.active_type) >= config.value;
-        (self.config, self.text_active.Value) = (config, $"{config.value}");
-        (self.btn_operation.clickable, self.btn_operation.active) = (claimable, !received);
-        (self.btn_tips.Node.Active, self.img_reddot.Active) = (!claimable, claimable);
+        self.config = config;
+        self.text_active.Value = $"{config.value}";
+        self.btn_operation.clickable = claimable;
+        self.btn_operation.active = !received;
+        self.btn_tips.Node.Active = !claimable;
+        self.img_reddot.Active = claimable;
         self.img_chest.Swap(received ? 2
             : claimable ? 1
             : 0);

@@ -36,7 +36,8 @@ public static class UIPayDayPanelTplSystem
     public static Task Refresh(this UIPayDayPanelTpl self)
     {
         var type = self.cur_tab == UIPayDayPanelTpl.PayDayTab.Day6 ? PaySumType.Pay6Day : PaySumType.Pay30Day;
-        (self.btn_6.active, self.btn_30.active) = (type == PaySumType.Pay6Day, type == PaySumType.Pay30Day);
+        self.btn_6.active = type == PaySumType.Pay6Day;
+        self.btn_30.active = type == PaySumType.Pay30Day;
         self.UpdateTodayPayCount();
 
         var days = Paid.GetPayDays((int)type);

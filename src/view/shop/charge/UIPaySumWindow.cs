@@ -35,7 +35,8 @@ public static class UIPaySumWindowSystem
     public static async Task Refresh(this UIPaySumWindow self)
     {
         var is_sum = self.cur_tab == UIPaySumWindow.PaySumTab.Sum;
-        (self.btn_pay_sum.active, self.btn_pay_day.active) = (is_sum, !is_sum);
+        self.btn_pay_sum.active = is_sum;
+        self.btn_pay_day.active = !is_sum;
         await Task.WhenAll(self.sum_tpl.SetShown(is_sum), self.day_tpl.SetShown(!is_sum));
         await (is_sum ? self.sum_tpl.Refresh() : self.day_tpl.Refresh());
     }

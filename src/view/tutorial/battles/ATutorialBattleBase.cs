@@ -46,7 +46,8 @@ public abstract partial class ATutorialBattleBase
                 player, null, _room_id, Guid.NewGuid().ToString("N"), 0, OfflineBattleAdapter.Instance, "tutorial");
             if (await UIComponent.Instance.ResetStack<UIBattlePage>(param) is not { } page) return;
 
-            (_battle, _token) = (page, page.ui.token);
+            _battle = page;
+            _token = page.ui.token;
             using var left = _token.Register(() => UITutorialTopSystem.Dismiss(overlay));
             await _Play();
         }
@@ -58,7 +59,8 @@ public abstract partial class ATutorialBattleBase
 
     private async Task _Play()
     {
-        var (page, shown) = (_battle, _token);
+        var page = _battle;
+        var shown = _token;
         await Wait.Until(static () => Room.Instance != null, shown);
         (Room.Instance.GetComponent<TutorialMark>() ?? Room.Instance.AddComponent<TutorialMark>()).enable_sell = false;
         _SetActive(
@@ -74,7 +76,8 @@ public abstract partial class ATutorialBattleBase
             if (!shown.IsCancellationRequested && Room.Instance is { } room)
             {
                 page.btn_lineup.Node.Active = page.fetter_root.Active = true;
-                (page.tutorial_down_cell, page.tutorial_move_cell) = (null, null);
+                page.tutorial_down_cell = null;
+                page.tutorial_move_cell = null;
                 if (room.stage == BattleWaveStage.Pause) room.stage = _last_stage;
             }
         }
@@ -85,7 +88,11 @@ public abstract partial class ATutorialBattleBase
     protected static void _PauseBattle()
     {
         var room = _Running;
-        if (room.stage != BattleWaveStage.Pause) (_last_stage, room.stage) = (room.stage, BattleWaveStage.Pause);
+        if (room.stage != BattleWaveStage.Pause)
+        {
+            _last_stage = room.stage;
+            room.stage = BattleWaveStage.Pause;
+        }
     }
 
     protected static void _ResumeBattle()
@@ -192,7 +199,8 @@ public abstract partial class ATutorialBattleBase
     {
         var node = button.Node;
         var dest = node.AnchoredPosition;
-        (_tutorial.bg_white.Active, _battle.txt_unlock.Value) = (true, caption);
+        _tutorial.bg_white.Active = true;
+        _battle.txt_unlock.Value = caption;
         node.AnchoredPosition = dest + _UnlockBtnStartOffsetPos(node);
         _battle.obj_unlock_area.Active = node.Active = true;
         await _Wait(1000);

@@ -31,7 +31,9 @@ public static class TutorialSoft
     public static void Initialize()
     {
         _unfinish_group.Clear();
-        (_during_group, _cts, _triggering) = (TutorialGroup.None, null, false);
+        _during_group = TutorialGroup.None;
+        _cts = null;
+        _triggering = false;
         foreach (var row in Rows.GetAll().Values)
             if (row.auto && Progress?.IsDone(row.group) == false) _unfinish_group.Add(row.ui_base_name, row.group);
     }
@@ -81,7 +83,8 @@ public static class TutorialSoft
             foreach (var step in Rows.GetGroup(group, name) ?? [])
             {
                 if (!await _CheckOrRemove(step)) continue;
-                (_during_group, _cts) = (group, new CancellationTokenSource());
+                _during_group = group;
+                _cts = new CancellationTokenSource();
                 _ShowTutorial(step, _cts.Token).ForgetLog(nameof(TutorialSoft));
                 return;
             }
@@ -99,7 +102,8 @@ public static class TutorialSoft
 
     private static (bool show, bool done) _Check(TutorialSoftConfig config)
     {
-        var (chapters, hero) = (StandaloneComponent.Instance, HeroComponent.Instance.GetHero(LessonHero));
+        var chapters = StandaloneComponent.Instance;
+        var hero = HeroComponent.Instance.GetHero(LessonHero);
         switch (config.group)
         {
             case TutorialGroup.StandaloneAward when BattleStandloneConfigCategory.Instance.GetAll().Values.FirstOrDefault() is { } first:
