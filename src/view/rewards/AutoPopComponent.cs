@@ -84,7 +84,6 @@ public sealed class AutoPopComponentDestroySystem : DestroySystem<AutoPopCompone
     {
         self.check_chance = 0;
         self.last_duration_gift_time = 0;
-        AutoPopComponent.Instance = null!;
         self.Clear();
     }
 }
