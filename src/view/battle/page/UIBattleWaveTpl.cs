@@ -52,8 +52,7 @@ public static class UIBattleWaveTplSystem
     /// <summary>The chapter's text covers the map, so it goes with the next tap.</summary>
     public static void Update(this UIBattleWaveTpl self)
     {
-        if (self.ui.is_active && self.standalone_root.Active && InputHelper.IsPressedBeside(self.info_btn.Node))
-            self.standalone_root.Active = false;
+        if (self.standalone_root.Active && InputHelper.IsPressedBeside(self.info_btn.Node)) self.standalone_root.Active = false;
     }
 
     internal static void Shake(this UIBattleWaveTpl self, bool on)
