@@ -48,8 +48,9 @@ public sealed class Fetters : TableContent
         new FetterEffectHeroCountConfig { id = Effect(FetterType.HeroCount, 4, 1), hero_count = 1 },
 
         Fetter(5, "孵蛋互助会", "nest-with-eggs", "大家轮流保暖", "They take turns keeping it warm", all: false,
-            (FetterType.Passive, "学会雪人的“越唱越嗨”")),
-        new FetterEffectPassiveConfig { id = Effect(FetterType.Passive, 5, 1), skill_id = HeroSkills.Group(4001, 3) },
+            (FetterType.Numeric, "攻击力提高15%"), (FetterType.Passive, "攻击力提高15%，并学会雪人的“越唱越嗨”")),
+        new FetterEffectNumericConfig { id = Effect(FetterType.Numeric, 5, 1), key = NumericType.AttackPct, value = 150 },
+        new FetterEffectPassiveConfig { id = Effect(FetterType.Passive, 5, 2), skill_id = HeroSkills.EncoreAndStrength },
 
         .. Numeric(6, "森林防卫队", "evergreen-tree", "根连着根，谁也推不倒", "Root to root, nothing can push them over", NumericType.AttackPct,
             (250, "攻击力提高25%"), (500, "攻击力提高50%")),
@@ -73,24 +74,36 @@ public sealed class Fetters : TableContent
                 yield return $"{fetter.id} and its heroes disagree about who belongs to it";
             if (fetter.effect_layers.Length > LayersShown)
                 yield return $"{fetter.id} has {fetter.effect_layers.Length} layers, but its window shows {LayersShown}";
-            var brought = fetter.effect_layers.Select(layer => Brings(layer.effect_id)).ToArray();
-            for (var i = 1; i < brought.Length; i++)
-                if (!brought[i].What.Equals(brought[i - 1].What) || brought[i].Amount <= brought[i - 1].Amount)
-                    yield return $"{fetter.id} loses something when {fetter.effect_layers[i].layer} of its heroes are there";
+            foreach (var (lower, layer) in fetter.effect_layers.Zip(fetter.effect_layers.Skip(1)))
+            {
+                var (before, after) = (Brings(lower.effect_id), Brings(layer.effect_id));
+                if (before.Any(gain => after.GetValueOrDefault(gain.Key) < gain.Value))
+                    yield return $"{fetter.id} loses something when {layer.layer} of its heroes are there";
+                if (after.All(gain => gain.Value <= before.GetValueOrDefault(gain.Key)))
+                    yield return $"{fetter.id} gains nothing when {layer.layer} of its heroes are there";
+            }
         }
     }
 
-    /// <summary>What an effect gives, and how much of it.</summary>
-    private static (object What, long Amount) Brings(int effect_id) => KindAttribute.Find(typeof(FetterType), effect_id) switch
+    /// <summary>What an effect gives, and how much of each.</summary>
+    private static Dictionary<object, long> Brings(int effect_id) => KindAttribute.Find(typeof(FetterType), effect_id) switch
     {
-        FetterEffectNumericConfig row => (row.key, row.value),
-        FetterEffectWaveNumericConfig row => (row.key, row.value),
-        FetterEffectSkillChanceConfig row => (FetterType.SkillChance, row.chance),
-        FetterEffectHeroCountConfig row => (FetterType.HeroCount, row.hero_count),
-        // The end of a skill group's id is its grade.
-        FetterEffectPassiveConfig row => (row.skill_id / 10, row.skill_id % 10),
-        _ => (FetterType.None, 0),
+        FetterEffectNumericConfig row => new() { [row.key] = row.value },
+        FetterEffectWaveNumericConfig row => new() { [row.key] = row.value },
+        FetterEffectSkillChanceConfig row => new() { [FetterType.SkillChance] = row.chance },
+        FetterEffectHeroCountConfig row => new() { [FetterType.HeroCount] = row.hero_count },
+        FetterEffectPassiveConfig row => Taught(row),
+        _ => [],
     };
+
+    /// <summary>The end of a skill's id is its grade. What it changes counts as well.</summary>
+    private static Dictionary<object, long> Taught(FetterEffectPassiveConfig row)
+    {
+        var gains = KindAttribute.Reached(row.skill_id_ref!).OfType<SkillEffectNumericConfig>()
+            .ToDictionary(effect => (object)effect.numeric_param.numeric_source, effect => (long)effect.numeric_param.param);
+        gains[row.skill_id / 10] = 1 + row.skill_id % 10;
+        return gains;
+    }
 
     /// <summary>
     /// The last layer takes all of the heroes, each one before it a hero less. A layer takes the place of the one below, so it has to

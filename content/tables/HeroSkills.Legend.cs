@@ -14,13 +14,17 @@ public sealed partial class HeroSkills
             "有{Chance}%的概率唱来一场冰雹，{Duration}秒内每{Interval}秒对范围内的敌人造成{Spell}%攻击力的法术伤害，最后让它们晕眩{Stun}秒"),
             chance: 14,
             Area("cloud-with-snow", Everyone(1.8f), seconds: 3, every: 0.5f, Spell(70), end: Stun(1)));
+        var encore = New(new DamageCritPassiveSkillConfig { passive_skill_param = Own(PassiveSelectType.Self, Buff(4, Faster(25))) });
         Passive(400130, new("越唱越嗨", "musical-notes", Tag.Speed,
             "每次打出暴击，攻击速度提高{AttackFrequency}%，持续{Duration}秒"),
-            New(new DamageCritPassiveSkillConfig
-            {
-                passive_skill_param = Own(PassiveSelectType.Self,
-                    Buff(4, Faster(25))),
-            }));
+            encore);
+        // A bond has one effect at a time, so the one that teaches this brings the strength of the bond's first layer along.
+        Add(new PassiveSkillConfig
+        {
+            id = EncoreAndStrength,
+            name = "越唱越嗨",
+            passive_effects = [encore, Lasting(Change(NumericType.AttackPct, 150))],
+        });
 
         // Night Shift.
         Attack(400210, Throw("star", 9, Physical(100)));

@@ -26,14 +26,13 @@ public sealed partial class HeroSkills
                 Around(Self, Rage(5, 500110, trample)));
         }
 
-        // Puffball. Its own tide reaches every enemy, so it takes more than that to be an easy target.
-        const int tide = 5;
+        // Puffball. The tides of three reach every enemy and add up to less than any skill that slows, so they make no easy targets.
         Attack(500210, Throw("bubbles", 9, Spell(100)));
         Skill(500220, new("专挑慢的扎", "blowfish", Tag.damage,
             "有{Chance}%的概率射出尖刺，造成{Spell}%攻击力的法术伤害。敌人已被其他技能减速时，改为{Spell_2}%"),
             chance: 20,
             Throw("trident-emblem", 12, Unless(
-                new NumericValueConditionConfig { numeric = NumericType.Turtle, compare = CompareType.Great, value = Slowness(tide) },
+                new NumericValueConditionConfig { numeric = NumericType.Turtle, compare = CompareType.GreatEqual, value = Slowness(LeastSlow) },
                 Spell(250), Spell(500))));
         for (var grade = 0; grade < Grades; grade++)
             Ultimate(500230 + grade, new("一肚子海水", "water-wave", Tag.Slow,
@@ -41,7 +40,7 @@ public sealed partial class HeroSkills
                 Surf(Spell(450 + 100 * grade), Buff(5, Slow(40)), Stun(1)));
         Passive(500240, new("涨潮", "droplet", Tag.Slow,
             "只要它在场，所有敌人的移动速度降低{Slow}%"),
-            Aura(HaloTargetType.Monster, NumericType.TurtleBase, Slowness(Say(SkillFieldType.Slow, tide))));
+            Aura(HaloTargetType.Monster, NumericType.TurtleBase, Slowness(Say(SkillFieldType.Slow, 5))));
 
         // Elderhorn, and its saplings.
         Attack(500310, Throw("maple-leaf", 9, Physical(100)));

@@ -11,6 +11,9 @@ public sealed partial class HeroSkills() : SkillContent(block: 0)
 {
     private const int Grades = 3;
 
+    /// <summary>The snowman's passive skill with 15% more attack, for a bond.</summary>
+    public const int EncoreAndStrength = 400139;
+
     private static readonly HashSet<int> _groups = [.. new HeroSkills().Rows().OfType<UnitSkillGroupConfig>().Select(group => group.id)];
 
     /// <summary>The id of a hero's skill group, or 0 where the hero has none.</summary>
@@ -126,6 +129,13 @@ public sealed partial class HeroSkills() : SkillContent(block: 0)
         init_trigger_frames = Frames(seconds),
         max_time = times,
         effect_ids = [effect],
+    });
+
+    /// <summary>Keeps a change on the hero for as long as it has the skill.</summary>
+    private int Lasting(int effect) => New(new IntervalPassiveSkillConfig
+    {
+        interval_frames = Frames(1),
+        effect_ids = [New(new SkillEffectBuffOverrideConfig { buff_param = new() { duration = Frames(1.2f), start_buff = effect } })],
     });
 
     private int After(SkillSlot slot, PassiveSkillParam param) =>

@@ -11,10 +11,13 @@ public sealed class Levels : TableContent
     {
         id = level,
         exp = 50 + 30 * (level - 1),
-        level_up_reward = [Crystals(level % 10 == 0 ? 100 : 20), Coins(200L * level), new ThingPowerParam(10), .. Keepsake(level + 1)],
+        level_up_reward = Reward(reached: level + 1),
     });
 
-    /// <summary>A level's reward is paid on leaving it, so this goes by the level that is reached.</summary>
+    /// <summary>A level's reward is paid on leaving it, so it goes by the level that is reached.</summary>
+    private static ThingParam[] Reward(int reached) =>
+        [Crystals(reached % 10 == 0 ? 100 : 20), Coins(200L * (reached - 1)), new ThingPowerParam(10), .. Keepsake(reached)];
+
     private static ThingParam[] Keepsake(int reached) => reached switch
     {
         Avatars.LionLevel => [new ThingUserFaceParam(Avatars.LionFace, 1)],

@@ -45,8 +45,9 @@ public sealed class Missions : TableContent
         .. Enumerable.Range(1, 10).SelectMany(step => new[]
         {
             Mainline(step, 1, MissionCondition.HeroLevelUp_Mainline, 5 * step, TutorialGroup.HeroLevelUp_3007),
-            Mainline(step, 2, MissionCondition.ArtifactDig_Mainline, step * step, TutorialGroup.ArtifactDig),
-            Mainline(step, 3, MissionCondition.BattleEnhanceAttack_Mainline, 3 * step * step, TutorialGroup.Standalone),
+            // Leads a beginner into his third battle, which brings the ruins. The second alone has him enhance three times.
+            Mainline(step, 2, MissionCondition.BattleEnhanceAttack_Mainline, 3 * step * step + 1, TutorialGroup.Standalone),
+            Mainline(step, 3, MissionCondition.ArtifactDig_Mainline, step * step, TutorialGroup.ArtifactDig),
             // Eggs open with the sixth chapter, at about the sixth title.
             step >= 6 && step % 2 == 0
                 ? Mainline(step, 4, MissionCondition.Hatch_Mainline, step * step, TutorialGroup.Hatch)
@@ -184,7 +185,7 @@ public sealed class Missions : TableContent
     private static ThingParam? Welcome(int day) => day switch
     {
         2 => new ThingTrainerSkinParam(2, 1),
-        3 => new ThingHeroSkinParam(300701),
+        3 => new ThingHeroSkinParam(300101),
         4 => new ThingTrainerSkinParam(3, 1),
         5 => new ThingSpriteBallParam(2, 1),
         6 => new ThingSpriteBallParam(3, 1),

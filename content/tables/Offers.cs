@@ -13,7 +13,7 @@ public sealed class Offers : TableContent
             [Coins(5000), new ThingHeroParam(3007, 1)],
             [Orbs(3), Money(MoneyType.ArtifactBox, 1), new ThingPowerParam(30)]),
         .. FirstCharge(2, 30, "冒险家礼包", "装备齐全，出门不慌", "compass",
-            [Crystals(300), new ThingTrainerSkinParam(1, 1)],
+            [Crystals(300), new ThingTrainerSkinParam(4, 1)],
             [Coins(20000), new ThingHeroParam(4001, 1)],
             [Orbs(10), Money(MoneyType.ArtifactBox, 5), new ThingPowerParam(60)]),
         .. FirstCharge(3, 68, "大冒险家礼包", "连宝箱都想跟你走", "world-map",
@@ -31,23 +31,23 @@ public sealed class Offers : TableContent
         .. MonthCard(MonthCardType.WelfareCard, 12, "普通月卡", "credit-card", QualityType.Blue, 120, 40),
         .. MonthCard(MonthCardType.VideoCard, 30, "高级月卡", "crown", QualityType.Purple, 300, 100),
 
-        .. NewGift(1, 6, ShopNewGiftType.New, "新手补给", "backpack", 300, Crystals(100), Coins(10000), Orbs(5)),
-        .. NewGift(2, 30, ShopNewGiftType.New, "召唤师补给", "magic-wand", 400, Crystals(400), Orbs(20)),
-        .. NewGift(3, 12, ShopNewGiftType.Hero, "精灵成长包", "potted-plant", 350, new ThingHeroParam(4002, 1), Item(Goods.BreakMaterial, 20)),
-        .. NewGift(4, 30, ShopNewGiftType.Artifact, "考古工具包", "pick", 400, new ThingArtifactParam(6, 1), Item(Goods.ArtifactDust, 300)),
-        .. NewGift(5, 68, ShopNewGiftType.Hero, "精灵大聚会", "circus-tent", 450,
+        .. NewGift(1, 6, ShopNewGiftType.New, "新手补给", "backpack", Crystals(100), Coins(10000), Orbs(5)),
+        .. NewGift(2, 30, ShopNewGiftType.New, "召唤师补给", "magic-wand", Crystals(400), Orbs(20)),
+        .. NewGift(3, 12, ShopNewGiftType.Hero, "精灵成长包", "potted-plant", new ThingHeroParam(4002, 1), Item(Goods.BreakMaterial, 20)),
+        .. NewGift(4, 30, ShopNewGiftType.Artifact, "考古工具包", "pick", new ThingArtifactParam(6, 1), Item(Goods.ArtifactDust, 300)),
+        .. NewGift(5, 68, ShopNewGiftType.Hero, "精灵大聚会", "circus-tent",
             new ThingHeroParam(4004, 2), Orbs(20), Item(Goods.BreakMaterial, 60)),
-        .. NewGift(6, 68, ShopNewGiftType.Artifact, "遗迹宝藏", "classical-building", 450,
+        .. NewGift(6, 68, ShopNewGiftType.Artifact, "遗迹宝藏", "classical-building",
             Money(MoneyType.ArtifactBox, 30), Item(Goods.ArtifactDust, 800), Coins(50000)),
 
-        .. ValueGift(1, 6, "再来一次！", "boxing-glove", 500, new GiftTriggerParam_Default(GiftTriggerType.StandaloneFail),
+        .. ValueGift(1, 6, "再来一次！", "boxing-glove", new GiftTriggerParam_Default(GiftTriggerType.StandaloneFail),
             Crystals(60), Item(Goods.BreakMaterial, 10), new ThingPowerParam(60)),
-        .. ValueGift(2, 30, "乘胜追击", "trophy", 500, new GiftTriggerParam_Battle(Chapters.First + 4, GiftTriggerType.StandaloneWin),
+        .. ValueGift(2, 30, "乘胜追击", "trophy", new GiftTriggerParam_Battle(Chapters.First + 4, GiftTriggerType.StandaloneWin),
             Crystals(300), Orbs(15), Coins(50000)),
         .. ValueGift(
-            3, 30, "新纪录！", "sports-medal", 550, new GiftTriggerParam_BattleRecord(Adventures.Normal, 50, GiftTriggerType.NewRecord),
+            3, 30, "新纪录！", "sports-medal", new GiftTriggerParam_BattleRecord(Adventures.Normal, 50, GiftTriggerType.NewRecord),
             Crystals(300), new ThingArtifactParam(8, 1), Item(Goods.ArtifactDust, 200)),
-        .. ValueGift(4, 12, "升级派对", "party-popper", 450, new GiftTriggerParam_LevelUp(10, GiftTriggerType.UserUp),
+        .. ValueGift(4, 12, "升级派对", "party-popper", new GiftTriggerParam_LevelUp(10, GiftTriggerType.UserUp),
             Crystals(120), new ThingHatchEggParam(3, 3)),
         new ShopChaoZhiConfig(1) { max_exist = 3 },
 
@@ -56,11 +56,11 @@ public sealed class Offers : TableContent
         new ShopHeroSkinConfig { id = 2, skin_id = 300701, param = new HeroSkinBuyParam_SkinCurrency { count = 100 } },
         new ShopHeroSkinConfig { id = 3, skin_id = 501501, param = new HeroSkinBuyParam_Look { _desc_key = "活动获得" } },
 
-        .. WeekDayGift(1, 6, RefreshCycle.Daily, "每日早餐", "pancakes", 300, Crystals(60), new ThingPowerParam(30)),
-        .. WeekDayGift(2, 12, RefreshCycle.Daily, "每日便当", "bento-box", 350, Crystals(120), new ThingPowerParam(60), Coins(10000)),
-        .. WeekDayGift(3, 30, RefreshCycle.Weekly, "周末野餐篮", "basket", 400,
+        .. WeekDayGift(1, 6, RefreshCycle.Daily, "每日早餐", "pancakes", Crystals(60), new ThingPowerParam(30)),
+        .. WeekDayGift(2, 12, RefreshCycle.Daily, "每日便当", "bento-box", Crystals(120), new ThingPowerParam(60), Coins(10000)),
+        .. WeekDayGift(3, 30, RefreshCycle.Weekly, "周末野餐篮", "basket",
             Crystals(300), Orbs(10), Item(Goods.BreakMaterial, 10)),
-        .. WeekDayGift(4, 68, RefreshCycle.Weekly, "周末烟花箱", "fireworks", 500,
+        .. WeekDayGift(4, 68, RefreshCycle.Weekly, "周末烟花箱", "fireworks",
             Crystals(680), new ThingHatchEggParam(4, 3), Item(Goods.ArtifactDust, 300)),
     ];
 
@@ -80,6 +80,19 @@ public sealed class Offers : TableContent
             yield return $"{count} offers share the drawing {drawing}";
         foreach (var gift in DurationGiftConfigCategory.Instance.GetAll().Values.Where(gift => gift.close <= gift.open))
             yield return $"duration gift {gift.gift_id} closes before it opens";
+
+        var for_all = MissionConfigCategory.Instance.GetAll().Values.SelectMany(mission => mission.reward)
+            .Append(new ThingTrainerSkinParam(GlobalConfigCategory.Single.default_trainer_skin_id, 1)).ToLookup(Look);
+        ThingParam[] sold =
+        [
+            .. NewChargeConfigCategory.Instance.GetAll().Values.SelectMany(row => (ThingParam[])[.. row.day1, .. row.day2, .. row.day3]),
+            .. DurationGiftConfigCategory.Instance.GetAll().Values.SelectMany(row => row.rewards),
+        ];
+        foreach (var look in sold.Select(Look).Where(look => look != default && for_all.Contains(look)))
+            yield return $"{look} is sold for money, but everybody gets it";
+
+        static (ThingType Kind, int Id) Look(ThingParam thing) =>
+            thing is ThingHeroSkinParam or ThingTrainerSkinParam ? (thing.thing_type, thing.GetThingId()) : default;
     }
 
     private static ThingMoneyParam Orbs(int count) => Money(MoneyType.RecruitToken, count);
@@ -135,7 +148,7 @@ public sealed class Offers : TableContent
     }
 
     private static object[] NewGift(
-        int id, int price, ShopNewGiftType type, string name, string icon, int worth, params ThingParam[] rewards)
+        int id, int price, ShopNewGiftType type, string name, string icon, params ThingParam[] rewards)
     {
         var product = Product(IapProductType.NewGift, id, price, name);
         return
@@ -150,8 +163,8 @@ public sealed class Offers : TableContent
                 order = id,
                 limit_count = 1,
                 rewards = rewards,
-                _orign_price_key = Before(price, worth),
-                value_percent = worth,
+                _orign_price_key = Before(price, rewards),
+                value_percent = Badge(price, rewards),
                 banner = type switch
                 {
                     ShopNewGiftType.New => "banner.sky",
@@ -192,7 +205,7 @@ public sealed class Offers : TableContent
     }
 
     private static object[] ValueGift(
-        int id, int price, string name, string icon, int worth, GiftTriggerParam trigger, params ThingParam[] rewards)
+        int id, int price, string name, string icon, GiftTriggerParam trigger, params ThingParam[] rewards)
     {
         var product = Product(IapProductType.ShopChaoZhi_TimeGift, id, price, name);
         return
@@ -207,8 +220,8 @@ public sealed class Offers : TableContent
                 trigger = trigger,
                 trigger_hour = 4,
                 rewards = rewards,
-                _orign_price_key = Before(price, worth),
-                value_percent = worth,
+                _orign_price_key = Before(price, rewards),
+                value_percent = Badge(price, rewards),
                 banner = id % 2 == 0 ? "banner.sunny" : "banner.berry",
                 banner_icon = icon,
                 reward_area_type = ShopGiftRewardAreaType.Right,
@@ -217,7 +230,7 @@ public sealed class Offers : TableContent
     }
 
     private static object[] WeekDayGift(
-        int id, int price, RefreshCycle cycle, string name, string icon, int worth, params ThingParam[] rewards)
+        int id, int price, RefreshCycle cycle, string name, string icon, params ThingParam[] rewards)
     {
         var product = Product(IapProductType.ShopChaoZhi_WeekDayGift, id, price, name);
         return
@@ -232,8 +245,8 @@ public sealed class Offers : TableContent
                 limit_count = 1,
                 refresh_cycle = cycle,
                 rewards = rewards,
-                _orign_price_key = Before(price, worth),
-                value_percent = worth,
+                _orign_price_key = Before(price, rewards),
+                value_percent = Badge(price, rewards),
                 banner = cycle == RefreshCycle.Daily ? "banner.sunny" : "banner.violet",
                 banner_icon = icon,
                 reward_area_type = ShopGiftRewardAreaType.Right,
@@ -241,6 +254,10 @@ public sealed class Offers : TableContent
         ];
     }
 
-    /// <summary>What the contents would cost one by one.</summary>
-    private static string Before(int price, int worth) => Text($"¥{price * worth / 100}", $"¥{price * worth / 100}");
+    /// <summary>What the contents are worth, in percent of the price; 0 and no badge if that is nothing to boast of.</summary>
+    private static int Badge(int price, ThingParam[] rewards) => Worth.Percent(price, rewards) is > 100 and var percent ? percent : 0;
+
+    /// <summary>What the contents would cost one by one, for a gift with a badge.</summary>
+    private static string Before(int price, ThingParam[] rewards) =>
+        Badge(price, rewards) == 0 ? "" : Text($"¥{(int)Worth.InYuan(rewards)}", $"¥{(int)Worth.InYuan(rewards)}");
 }

@@ -27,15 +27,15 @@ public sealed class Shops : TableContent
         Item(202, Money(MoneyType.ArtifactBox, 1), MoneyType.Coin, 5000, stock: 3, desc: "小小一管，够挖一次", icon: "potion"),
         Item(203, new ThingArtifactParam(2, 1), MoneyType.Coin, 8000, stock: 1),
         Item(204, new ThingArtifactParam(4, 1), MoneyType.Coin, 20000, stock: 1),
-        Item(205, new ThingHeroParam(2002, 1), MoneyType.Coin, 6000, stock: 2),
+        Item(205, new ThingHeroParam(2002, 3), MoneyType.Coin, 6000, stock: 2),
         Item(206, new ThingHeroParam(3005, 1), MoneyType.Coin, 15000, stock: 1),
 
         Item(301, Coins(5000), MoneyType.MythicStone, 5, stock: -1, desc: "碎片换金币，要多少有多少", icon: "money-bag"),
         Item(302, Money(MoneyType.SkinCurrency, 10), MoneyType.MythicStone, 20, stock: 5, desc: "攒够了就去挑新衣服", icon: "fashion-coupon"),
         Item(303, new ThingArtifactParam(10, 1), MoneyType.MythicStone, 60, stock: 1),
         Item(304, new ThingArtifactParam(11, 1), MoneyType.MythicStone, 80, stock: 1),
-        Item(305, new ThingHeroParam(5009, 1), MoneyType.MythicStone, 200, stock: 1),
-        Item(306, new ThingHeroParam(5011, 1), MoneyType.MythicStone, 200, stock: 1),
+        Item(305, new ThingArtifactParam(12, 1), MoneyType.MythicStone, 80, stock: 1),
+        Item(306, new ThingArtifactParam(18, 1), MoneyType.MythicStone, 80, stock: 1),
     ];
 
     public override IEnumerable<object> Rows() =>
@@ -51,6 +51,17 @@ public sealed class Shops : TableContent
         new PowerBuyConfig { id = 2, buy_type = PowerBuyType.GOLD, daily_limit_count = 5, buy_param = 50, power_count = 60 },
         new PowerBuyConfig { id = 3, buy_type = PowerBuyType.FREE, daily_limit_count = 1, power_count = 30 },
     ];
+
+    public override IEnumerable<string> Check()
+    {
+        var heroes = ShopItemConfigCategory.Instance.GetAll().Values.Where(item => item.thing is ThingHeroParam)
+            .ToLookup(item => HeroConfigCategory.Instance.Get(item.thing!.GetThingId())!.rare);
+        foreach (var item in heroes[UnitRare.Mythic])
+            yield return $"shop item {item.id} is a mythic hero: his owners would pay as much for a few fragments";
+        foreach (var copies in heroes.SelectMany(rarity => rarity.GroupBy(item => (rarity.Key, item.cost_type))))
+            if (copies.Select(item => item.cost_count / item.thing!.GetCount()).Distinct().Count() > 1)
+                yield return $"the shops ask several prices for a copy of one rarity: items {string.Join(", ", copies.Select(item => item.id))}";
+    }
 
     /// <summary>A shop, and what it costs in crystals to change its items.</summary>
     private static ShopTypeConfig Shop(ShopType type, RefreshCycle cycle, params int[] changes) => new()

@@ -91,11 +91,12 @@ public sealed class MissionTests : ServerRules
         Assert.Equal([first.id, second.id], claimed.Select(record => record.mission_id));
         Assert.Equal(ResultCode.Reject, Me.Try(SERVER_API_MISSION_GET_GROUP, new { group = MissionGroup.Main }));
 
-        var recruit = Mission(MissionGroup.Daily, Recruit_Daily);
-        Reach(recruit);
-        Assert.Equal(ResultCode.Reject, Claim(recruit));
+        Me.Edit(player => player.Get<MainlineState>().step = 6);
+        var hatch = Mission(MissionGroup.Mainline6, Hatch_Mainline);
+        Reach(hatch);
+        Assert.Equal(ResultCode.Reject, Claim(hatch));
         Me.PassChapters(8);
-        Assert.Equal(ResultCode.Success, Claim(recruit));
+        Assert.Equal(ResultCode.Success, Claim(hatch));
     }
 
     [Theory, InlineData(1, false), InlineData(2, true), InlineData(14, true), InlineData(15, false)]
@@ -126,7 +127,7 @@ public sealed class MissionTests : ServerRules
             Me.Post(SERVER_API_MISSION_GET_GROUP, new { group = step.mission_group });
             Assert.Equal(ResultCode.Reject, Me.Try(SERVER_API_MAINLINE_NEXT));
             Me.Post(SERVER_API_MAINLINE_AWARD);
-            Assert.Equal([(ReasonId.MAINLINE_STEP_AWARD, ThingText.Join(step.award))], Me.Rewards);
+            Assert.Equal([(ReasonId.MISSION, ThingText.Join(step.award))], Me.Rewards);
             Assert.Equal(ResultCode.Reject, Me.Try(SERVER_API_MAINLINE_AWARD));
             Assert.Equal(step.next == 0 ? ResultCode.Reject : ResultCode.Success, Me.Try(SERVER_API_MAINLINE_NEXT));
         }

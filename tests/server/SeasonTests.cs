@@ -122,6 +122,9 @@ public sealed class SeasonTests : ServerRules
         Assert.Equal(ResultCode.ACTIVITY_END, Me.Try(Login, new { global_id, day = 1 }));
         Me.Post(SERVER_API_MISSION_CHECK_LOGIN);
         Assert.Equal(0, Me.Count(HolidayRows.Candy(0)));
+        var letter = Assert.Single(Me.Post<MsgUserMailResultNew>(SERVER_API_MAIL_LOAD).mail_result!.mail_list);
+        Assert.Equal($"{candy}", letter.extra_param);
+        Me.Post(SERVER_API_MAIL_RECEIVE_REWARD, new { letter.mail_id });
         Assert.Equal(coins + candy * GlobalConfigCategory.Single.activity_holiday_summon_shop_goods_convert_coin, Me.Count(MoneyType.Coin));
         Assert.Equal((false, 0), Me.Read(player => (Missions.IsClaimed(player, mission), Counters.Value(player, mission.condition))));
         var info = Me.Post<MsgActivityHolidayInfoResult>(Info, new { global_id = Rows.config_global.Single().activity_id });

@@ -37,7 +37,7 @@ public sealed class ScrollView : Component, ICatchesHits, IDrag, IWheel, ILateUp
     public Scrollbar? HorizontalBar { get => _horizontalBar; set => Join(ref _horizontalBar, value, ScrollToX); }
     public Scrollbar? VerticalBar { get => _verticalBar; set => Join(ref _verticalBar, value, ScrollToY); }
 
-    /// <summary>Told after a frame in which the content was moved, with the normalised position.</summary>
+    /// <summary>Told after a frame in which the content was moved or the wheel turned, with the normalised position.</summary>
     public ValueEvent<Vector2> onValueChanged { get; } = new();
 
     /// <summary>
@@ -106,6 +106,8 @@ public sealed class ScrollView : Component, ICatchesHits, IDrag, IWheel, ILateUp
         if (!Vertical) turn = new Vector2(turn.X != 0 ? turn.X : -turn.Y, 0);
         StopMovement();
         Move(turn + WayBack(turn));
+        // A turn at an end moves nothing, but may ask for more, as a pull does.
+        _set = true;
     }
 
     public void LateUpdate()

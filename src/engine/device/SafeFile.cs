@@ -82,7 +82,7 @@ public static class SafeFile
                 step();
                 return;
             }
-            catch (Exception error) when (OperatingSystem.IsWindows() && attempt < Tries && error is IOException or UnauthorizedAccessException)
+            catch (Exception error) when (attempt < Tries && error is IOException or UnauthorizedAccessException)
             {
                 Thread.Sleep(20);
             }

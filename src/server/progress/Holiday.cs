@@ -31,9 +31,12 @@ public sealed class Holiday : Area
         if (id <= state.activity_id) return;
         (state.activity_id, state.login_count, state.claimed_day, state.gifts, state.shop) = (id, 0, 0, [], []);
         var leftover = player.Count(HolidayRows.Candy(0));
+        if (leftover == 0) return;
         player.Pay(HolidayRows.Candy(leftover));
         var coins = leftover * GlobalConfigCategory.Single.activity_holiday_summon_shop_goods_convert_coin;
-        player.Grant(ReasonId.ACTIVITY_HOLIDAY_END, new ThingMoneyParam(MoneyType.Coin, coins));
+        Mailbox.Send(
+            player, "#ACTIVITY_HOLIDAY_EXCHANGE_COIN_TITLE", "#ACTIVITY_HOLIDAY_EXCHANGE_COIN_CONTENT",
+            [new ThingMoneyParam(MoneyType.Coin, coins)], leftover);
     }
 
     public override void OnNewDay(Player player) => player.Get<HolidayState>().login_count++;

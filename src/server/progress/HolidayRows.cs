@@ -41,8 +41,9 @@ public static class HolidayRows
             arr_config_gift =
             [
                 Gift(1, "每日糖果袋", DAY_GIFT, 1, [Candy(5), Coins(500)]),
-                Gift(2, "捣蛋礼盒", CYCLE_GIFT, 5, [Candy(30), Coins(5000)], gold: 120, worth: "200"),
-                Gift(3, product.product_name, CYCLE_GIFT, 3, [Candy(120), Gold(300), Coins(20000)], product.id, worth: "500"),
+                Gift(2, "捣蛋礼盒", CYCLE_GIFT, 5, [Candy(30), Coins(5000)], gold: 120),
+                // Its crystals and coins alone cost as much in the shop.
+                Gift(3, product.product_name, CYCLE_GIFT, 3, [Candy(120), Gold(300), Coins(20000)], product.id, worth: "160"),
             ],
             arr_config_summon_shop =
             [

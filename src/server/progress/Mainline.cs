@@ -31,7 +31,7 @@ public static class Mainline
         if (!Missions.Of(state.Row.mission_group).All(row => Missions.IsClaimed(player, row)))
             throw Refuse.Because("server/missions_first");
         state.received = true;
-        player.Grant(ReasonId.MAINLINE_STEP_AWARD, state.Row.award);
+        player.Grant(ReasonId.MISSION, state.Row.award);
     }
 
     [Endpoint(SERVER_API_MAINLINE_NEXT)]

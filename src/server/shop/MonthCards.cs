@@ -1,6 +1,6 @@
 namespace Zanpari.Server;
 
-/// <summary>The cards that pay out every day for a month. No screen claims that reward, so it comes by itself.</summary>
+/// <summary>The cards that pay out every day for a month. No screen claims that reward, so it comes by mail.</summary>
 public sealed class MonthCards : Area
 {
     private const int Days = 30, TrialSeconds = Clock.Hour;
@@ -92,7 +92,8 @@ public sealed class MonthCards : Area
         var owed = Math.Min(Days, Days - card.DaysLeft(player.Clock) + 1) - card.days_paid;
         if (card.first_day == 0 || owed <= 0) return;
         card.days_paid += owed;
-        player.Grant(ReasonId.GET_MONTH_CARD_REWARD, row.day_reward.Select(thing => thing.Times(owed)));
+        var letter = row.type == MonthCardType.VideoCard ? "#MONTH_VIDEO_CARD_REWARD" : "#MONTH_WELFARE_CARD_REWARD";
+        Mailbox.Send(player, $"{letter}_TITLE", $"{letter}_CONTENT", row.day_reward.Select(thing => thing.Times(owed)));
     }
 
     /// <summary>Power recovers under the old cap until now, and under the new one from now on.</summary>

@@ -10,7 +10,7 @@ public sealed class SkinShop : Offer
         if (ShopHeroSkinConfigCategory.Instance.Get(gift_id) is not { param: HeroSkinBuyParam_RMB terms } row || terms.iap_id != product.id)
             throw NotOnSale();
         if (Has(player, row)) throw Owned();
-        player.Grant(ReasonId.Purchase, new ThingHeroSkinParam(row.skin_id));
+        player.Grant(ReasonId.SHOP, new ThingHeroSkinParam(row.skin_id));
         return "";
     }
 

@@ -71,12 +71,9 @@ public static class UIMainlineEntryTplSystem
 
     public static Task OnClickbtn_link_tutorial(this UIMainlineEntryTpl self)
     {
-        if (self.unreceived_mission_config is not { } mission || !IsUnlockedOrAlert(mission.Category())) return Task.CompletedTask;
-        // A lesson that has been learnt shows no hand, and the button would do nothing.
-        if (TutorialSoft.IsReached(mission.tutorial)) return self.OnClickbtn_link();
-
-        TutorialSoft.SetDuringTutorial(mission.tutorial);
-        TutorialSoft.Trigger(nameof(UIHomePage)).ForgetLog(nameof(TutorialSoft));
+        // It looks for the button on the page, whose lock this tap holds.
+        if (self.unreceived_mission_config is { } mission && IsUnlockedOrAlert(mission.Category()))
+            self.LeadToMission(mission.tutorial).ForgetLog(nameof(TutorialSoft));
         return Task.CompletedTask;
     }
 
@@ -102,6 +99,17 @@ public static class UIMainlineEntryTplSystem
     }
 
     public static Task OnClickbtn_open_window_2(this UIMainlineEntryTpl self) => self.OnClickbtn_open_window_1();
+
+    private static async Task LeadToMission(this UIMainlineEntryTpl self, TutorialGroup lesson)
+    {
+        if (await TutorialSoft.CanLead(lesson))
+        {
+            TutorialSoft.SetDuringTutorial(lesson);
+            await TutorialSoft.Trigger(nameof(UIHomePage));
+        }
+        // Without a hand to show, the button would do nothing.
+        else await self.OnClickbtn_link();
+    }
 
     private static void ShowMission(this UIMainlineEntryTpl self, MissionConfig mission, long current, long target)
     {

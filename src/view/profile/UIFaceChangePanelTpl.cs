@@ -49,7 +49,7 @@ public static class UIFaceChangePanelTplSystem
     {
         if (U8SDKManager.avatarUrl is not { Length: > 0 } address)
         {
-            UIUtils.AutoAlert(LocalizeKey.WEIXIN_FACE_SET_INVALID);
+            UIUtils.AutoAlert(Define.IsWebGL ? LocalizeKey.WEIXIN_FACE_SET_INVALID : "只有小游戏版可以使用微信头像".Text());
             return;
         }
         if (address != SignedIn.user.face)

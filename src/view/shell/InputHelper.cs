@@ -35,6 +35,9 @@ public static class InputHelper
         return screen != Vector2.Zero;
     }
 
+    /// <summary>Whether a press has just begun somewhere else than on this control and those in it. A tip goes with it.</summary>
+    public static bool IsPressedBeside(Node control) => IsClickDown(out _) && Pointers.Selected?.IsBelow(control) != true;
+
     private static bool ToWorld(bool has_happened, Vector2 screen, out Vector2 world)
     {
         world = has_happened ? Global.main_camera.ScreenToWorld(screen).AsVector2() : Vector2.Zero;

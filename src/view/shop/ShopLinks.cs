@@ -10,7 +10,9 @@ public sealed class UILink_Shop_Handler : AUILinkHandler
     public override Task Handle(LinkTypeParam? param)
     {
         var part = param is LinkTypeParam_Shop link ? new UIShopPage.OpenParam(link.shop_type) : null;
-        if (Game.Scene.GetComponent<ShopComponent>().IsOpen()) return UIComponent.Instance.ResetStack<UIShopPage>(part);
+        // Lost battles bring the shop's tab too, and what a tab opens no link may refuse.
+        if (TutorialMain.has_brought_shop || Game.Scene.GetComponent<ShopComponent>().IsOpen())
+            return UIComponent.Instance.ResetStack<UIShopPage>(part);
         UILinkHelper.Alert(GameConst.SHOP_UNLOCK);
         return Task.CompletedTask;
     }

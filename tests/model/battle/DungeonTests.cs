@@ -43,6 +43,11 @@ public sealed class DungeonTests : PlayerWorld
         Assert.True(Dungeon.has_success);
         Assert.Equal((Dungeon.max_frame - Dungeon.max_index, 0, 0), (Dungeon.cur_frame, Units.monster_count, Units.boss_count));
         Assert.Equal((-1, BattleWaveStage.Prepare), (Waves.cur_wave_index, Room.stage));
+
+        // Whoever went in now would only idle there.
+        var late = AddHero(Common);
+        Execute(Me, new MoveIntoCommand(late.cell));
+        Assert.False(late.in_dungeon);
     }
 
     [Fact]

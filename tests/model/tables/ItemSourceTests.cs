@@ -8,7 +8,7 @@ public sealed class ItemSourceTests
 {
     [Theory]
     [InlineData(typeof(HatchRewardPoolConfig), "nothing gives SpriteBall 4")]
-    [InlineData(typeof(HatchRewardPoolConfig), "nothing gives TrainerSkin 4")]
+    [InlineData(typeof(HatchRewardPoolConfig), "nothing gives TrainerSkin 1")]
     [InlineData(typeof(LevelConfig), "nothing gives UserFace 14")]
     [InlineData(typeof(LevelConfig), "nothing gives UserFaceFrame 6")]
     [InlineData(typeof(MissionConfig), "nothing gives Goods 10010")]

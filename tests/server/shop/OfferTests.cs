@@ -64,9 +64,11 @@ public sealed class OfferTests : ShopRules
     {
         var row = MonthCardConfigCategory.Instance.Get(MonthCardType.WelfareCard)!;
         var (once, daily) = (row.buy_reward[0].GetCount(), row.day_reward[0].GetCount());
-        Assert.Equal(once + daily, Gain(MoneyType.Gold, () => Buy(row.iap_id, 0)));
+        Assert.Equal(once, Gain(MoneyType.Gold, () => Buy(row.iap_id, 0)));
+        Assert.Equal(daily, Gain(MoneyType.Gold, OpenLetters));
         Server.Skip(days: 4);
-        Assert.Equal(4 * daily, Gain(MoneyType.Gold, () => Me.Post(SERVER_API_MISSION_CHECK_LOGIN)));
+        Me.Post(SERVER_API_MISSION_CHECK_LOGIN);
+        Assert.Equal(4 * daily, Gain(MoneyType.Gold, OpenLetters));
         Assert.Equal(ResultCode.PayFail, Buy(row.iap_id, 0));
 
         Server.Skip(days: 100);
@@ -75,7 +77,15 @@ public sealed class OfferTests : ShopRules
             if (reports_the_day) Me.Post(SERVER_API_MISSION_CHECK_LOGIN);
             Buy(row.iap_id, 0);
             Me.Post(SERVER_API_MISSION_CHECK_LOGIN);
+            OpenLetters();
         }));
+
+        void OpenLetters()
+        {
+            foreach (var letter in Me.Post<MsgUserMailResultNew>(SERVER_API_MAIL_LOAD).mail_result!.mail_list)
+                if (letter is { title: "#MONTH_WELFARE_CARD_REWARD_TITLE", reward_received: false })
+                    Me.Post(SERVER_API_MAIL_RECEIVE_REWARD, new { letter.mail_id });
+        }
     }
 
     [Fact]

@@ -31,6 +31,11 @@ public sealed class BattlePageTests : BattleGame
         Summon();
         Tap(page, "Info_Btn");
         Assert.Equal(Battle.config.level_desc, TextOf(page, "Standalone_Desc"));
+        Summon();
+        Assert.False(IsVisible(page, "Standalone_Desc"));
+        Tap(page, "Info_Btn");
+        Tap(page, "Info_Btn");
+        Assert.False(IsVisible(page, "Standalone_Desc"));
     }
 
     [Fact]
@@ -248,7 +253,7 @@ public sealed class BattlePageTests : BattleGame
         var name = Say("没睡醒的小蘑菇3", "MoonlitMushroom");
         var player = new PlayerInfo("me", name, 99, "0", Data<HeroComponent>().ToBattleDic(), is_vip: true, is_vvip: true);
         var partner = new PlayerInfo("ai", name, 99, "0", Data<HeroComponent>().ToBattleDic(), is_ai: true, is_vip: true, is_vvip: true);
-        foreach (var (room, mirror) in new[] { (FirstChapter + 6, null), (DungeonRoom, partner) })
+        foreach (var (room, mirror) in new[] { (FirstChapter + 7, null), (DungeonRoom, partner) })
         {
             Finish(UIUtils.StartBattle(player, mirror, room, "test", 1, OfflineBattleAdapter.Instance, "offline", direct_open: true));
             foreach (var fetter in FetterBattleConfigCategory.Instance.GetAll().Values) Place(fetter.hero_ids[^1]);

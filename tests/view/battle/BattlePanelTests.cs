@@ -181,6 +181,19 @@ public sealed class BattlePanelTests : BattleGame
         Until(() => !IsVisible(Page, "title_txt"));
     }
 
+    [Fact]
+    public void A_collection_that_is_done_needs_nobody_any_more()
+    {
+        StartBattle();
+        var commons = HeroConfigCategory.Instance.GetAll().Values.Where(hero => hero.rare == UnitRare.Common && !hero.Hide).ToList();
+        foreach (var hero in commons.Take(5)) Place(hero.id);
+        Tap(Page, "mission_btn");
+        var row = Opened<UIBattleMissionWindow>().tpls[BattleMissionType.AllCommon];
+        Assert.True(row.is_finished);
+        Assert.Equal((commons.Count, 5), (row.hero_tpls.Length, row.hero_tpls.Count(tile => tile.img_ok.Active)));
+        Assert.DoesNotContain(row.hero_tpls, tile => tile.text_no.Active);
+    }
+
     [Theory, InlineData(FirstChapter, false), InlineData(FirstChapter + 2, true)]
     public void A_hunt_is_asked_for_only_where_there_is_one(int chapter, bool asked)
     {
@@ -229,6 +242,13 @@ public sealed class BattlePanelTests : BattleGame
         Shot("halo");
         Tap(Page, "Defence_Btn");
         Until(() => !UI.IsOpening<UIBattleHaloContentWindow>());
+
+        // It covers the map, so any other tap closes it as well, and still does what it is for.
+        Tap(Page, "Defence_Btn");
+        Opened<UIBattleHaloContentWindow>();
+        Summon();
+        Assert.False(UI.IsOpening<UIBattleHaloContentWindow>());
+        Assert.Equal(1, Own.GetHeroCount());
     }
 
     [Fact]
@@ -249,6 +269,9 @@ public sealed class BattlePanelTests : BattleGame
         Assert.Equal("Pip", TextOf(Opened<UIBattleStartPage>(), "mirror_name"));
         Assert.True(UIBattleStartPage.start);
         Shot("intro");
+        Until(() => UI.IsOpening<UIBattleIngameAlertWindow>());
+        SavePicture($"dungeon-open-{Say("zh", "en")}");
+        Assert.False(UI.GetOne<UIBattleStartPage>() is { intro_root.Active: true });
         Opened<UIBattlePage>();
         Play(0.5);
         SavePicture($"dungeon-alert-{Say("zh", "en")}");
@@ -291,6 +314,46 @@ public sealed class BattlePanelTests : BattleGame
         Play(1.5);
         Assert.Equal((true, false), (IsVisible(Page, "finish_root"), IsVisible(Page, "active_root")));
         Shot("dungeon-won");
+    }
+
+    [BothLanguages]
+    public void The_dungeon_says_why_nobody_goes_in_and_warns_before_its_time_is_up()
+    {
+        StartBattle(DungeonRoom, with_partner: true);
+        Page.ingame_dungeon_root.Active = true;
+        var commons = HeroConfigCategory.Instance.GetAll().Values.Where(hero => hero.rare == UnitRare.Common && !hero.Hide).ToList();
+        foreach (var hero in commons.Take(3)) Finish(Own.MoveIntoDungeon(Place(hero.id)));
+        Tap(Place(commons[3].id));
+        Tap(Page, "MoveInto_Btn");
+        Until(() => Feed().Contains("秘境里没有空位".Text()));
+
+        InGameDungeonComponent.Instance!.cur_frame = 242 * GameConst.FixUpdate;
+        Until(() => Feed().Contains(string.Format("秘境只剩{0}，打不完就输了".Text(), "04:00")));
+        Assert.Equal("04:00", TextOf(Page, "time_txt"));
+        Shot("dungeon-warning");
+    }
+
+    [BothLanguages]
+    public void Nothing_lies_on_the_partners_bell_or_his_words()
+    {
+        StartBattle(DungeonRoom, with_partner: true);
+        Page.ingame_dungeon_root.Active = true;
+        var map = Game.Scene.GetComponent<RoomKeeper>().data;
+        foreach (var silent in (bool[])[true, false])
+        {
+            Hand.Click(map._mirror_tog.Node);
+            Assert.Equal(silent, map._forbid_chat);
+        }
+
+        var longest = BattleChatConfigCategory.Instance.GetAll().Values.MaxBy(phrase => phrase.content.Length)!;
+        map.ShowChatMsg(longest.content, true).ForgetLog("test");
+        var (frame, words) = (Settle(), map._mirror_msg.Node);
+        var at = frame.FindIndex(drawn => drawn.Graphic.Node == words);
+        var place = frame[at].Place.Around(words.Rect);
+        Assert.InRange(place.Max.X, place.Min.X, 720);
+        Assert.DoesNotContain(frame.Skip(at), drawn =>
+            drawn.Graphic.Node.IsBelow(Page.ui.gameobject) && drawn.Place.Around(drawn.Graphic.Node.Rect).Overlaps(place));
+        SavePicture($"dungeon-words-{Say("zh", "en")}");
     }
 
     [Fact]

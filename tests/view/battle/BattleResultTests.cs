@@ -81,12 +81,15 @@ public sealed class BattleResultTests : BattleGame
         Shot(button);
     }
 
-    [Fact]
-    public void A_way_to_grow_opens_with_the_victory_that_earns_it()
+    [Theory]
+    [InlineData(4, BattleWaveStage.Success)]
+    [InlineData(2, BattleWaveStage.MaxMonsterFailed)]
+    public void The_talents_open_with_the_fifth_battle_won_or_lost(int chapters, BattleWaveStage end)
     {
-        Me.PassChapters(4);
+        Me.PassChapters(chapters);
+        Me.SetBattleCount(4);
         StartBattle();
-        Battle.stage = BattleWaveStage.Success;
+        Battle.stage = end;
         var result = Opened<UIBattleStandaloneFinishWindow>();
         Play(1);
         Tap(result, "Talent_Btn");

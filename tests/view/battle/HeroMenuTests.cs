@@ -91,15 +91,21 @@ public sealed class HeroMenuTests : BattleGame
     }
 
     [Fact]
-    public void An_egg_that_hatches_gives_its_details_to_the_new_hero()
+    public void An_egg_that_hatches_gives_its_details_to_the_new_hero_and_one_that_fails_is_mourned()
     {
-        StartBattle();
+        StartBattle(seed: 2);
         // Most attempts lose the egg.
-        for (var egg = 0; egg < 30 && Own.GetHeroCount() == 0; egg++)
+        var lost = 0;
+        for (; lost < 30; lost++)
         {
             Choose(SpecialHero.GuGuDan);
+            Assert.Equal("失败就会消失".Text(), TextOf(Page, "Extra_Txt"));
             Upgrade();
+            if (Own.GetHeroCount() > 0) break;
         }
+        Assert.True(lost > 0);
+        var egg = HeroConfigCategory.Instance.Get(SpecialHeroConfigCategory.Instance.GetAll().Values.First(row => row.type == SpecialHero.GuGuDan).id)!;
+        Assert.Contains(string.Format("解咒失败，失去了[{0}]".Text(), egg.name), Feed());
         var hatched = HeroConfigCategory.Instance.Get(Assert.Single<Unit>([.. Own.GetAllUnits()]).config_id)!;
         Assert.False(IsVisible(Page, "Special_Btn"));
         Assert.Equal(hatched.name, TextOf(Page, "txt_name"));

@@ -132,7 +132,7 @@ public sealed class SceneTests : SceneWorld
     public void A_failed_hatching_shows_where_the_egg_stood_for_a_second()
     {
         StartEmpty();
-        EventSystem.Instance.PublishSync(new GuGuDanLevelUpFailed(new TSVector(1, -2, 0)));
+        EventSystem.Instance.PublishSync(new GuGuDanLevelUpFailed(new TSVector(1, -2, 0), Me, 5015));
         Tick(5);
         Assert.Equal(new Vector3(1, -2, 0), Global.root.Find("RoleHit")!.Position);
         Tick(30);

@@ -104,6 +104,7 @@ public sealed class NavigationTests : RealGame
     public void Links_to_the_shop_wait_until_it_is_open()
     {
         Me.SetBattleCount(0);
+        Me.Edit(player => player.Profile.guides = [1, 2]);
         GoHome();
         Finish(UILinkHelper.Open(LinkType.Coin));
         Assert.False(UI.IsOpening<UIAutoAlert>());

@@ -19,7 +19,9 @@ public sealed class MainlineTests : MissionGame
             Do(mission.Category().category, mission.target_condition_value);
         while (IsVisible(window, "btn_operation")) Claim(window, "btn_operation");
         Assert.False(IsVisible(window, "btn_upgrade_enable"));
-        Claim(window, "btn_step_award");
+        Tap(window, "btn_step_award");
+        Opened<UICommonRewardWindow>();
+        CloseRewards();
     }
 
     [BothLanguages]

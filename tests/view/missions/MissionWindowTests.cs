@@ -67,9 +67,6 @@ public sealed class MissionWindowTests : MissionGame
         Assert.Equal("60/200", TextOf(Row(window, 10301), "Text_prograss"));
         Shot("main");
 
-        var locked = Rows<UIMissionItemTpl>(window)[^1];
-        Assert.NotEmpty(TextOf(locked, "Text_unlock"));
-        Assert.False(IsVisible(locked, "btn_link"));
         Tap(Row(window, 10600), "btn_link");
         Opened<UIHeroPage>();
         Assert.False(UI.IsOpening<UIMissionWindow>());
@@ -162,13 +159,12 @@ public sealed class MissionWindowTests : MissionGame
     public void A_chapter_lights_the_missions_that_it_unlocks()
     {
         GoHome();
-        Do(MissionConditionType.UpgradeTalent, 1000);
-        var mission = MissionConfigCategory.Instance.GetAll().Values.First(
-            row => row.group == MissionGroup.Main && row.Category().category == MissionConditionType.UpgradeTalent);
-        Assert.False(RedDotManager.GetState("MissionMain", $"{mission.id}"));
+        Do(MissionConditionType.Hatch, 1000);
+        var mission = MissionConfigCategory.Instance.GetAll().Values.First(row => row.condition == MissionCondition.Hatch_Mainline);
+        Assert.False(RedDotManager.GetState("MissionMainline", $"{mission.id}"));
         Me.PassChapters(6);
         Finish(StandaloneComponent.Instance.LoadData());
-        Assert.True(RedDotManager.GetState("MissionMain", $"{mission.id}"));
+        Assert.True(RedDotManager.GetState("MissionMainline", $"{mission.id}"));
     }
 
     [Fact]

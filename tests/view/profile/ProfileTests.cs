@@ -210,6 +210,8 @@ public sealed class ProfileTests : OnHubPage
     {
         var window = OpenLooks();
         Assert.True(U8SDKManager.is_weixin_btn_create);
+        Tap(window, "btn_wechat");
+        Assert.Equal("只有小游戏版可以使用微信头像", Alert());
         U8SDKManager.avatarUrl = address;
         Tap(window, "btn_wechat");
         Sync();

@@ -21,6 +21,7 @@ public sealed class FortyDaysTests : ShopGame
         SignIn();
         Purchase(Card.iap_id, (int)Card.type);
         Purchase(BattlePassConfigCategory.Instance.Get(BattlePassType.AdvancedBattlePass)!.iap_id, 0);
+        OpenLetters();
         for (var day = 1; day <= 40; day++)
         {
             if (day > 1) Sleep(day);
@@ -38,13 +39,23 @@ public sealed class FortyDaysTests : ShopGame
         }
     }
 
-    /// <summary>The night brings the card's reward and no other crystals.</summary>
+    /// <summary>The night brings the card's letter and no other crystals.</summary>
     private void Sleep(int day)
     {
         var gold = Me.Count(MoneyType.Gold);
         Server.SkipToNextDay();
         Play(2);
+        OpenLetters();
         Assert.Equal(gold + (day <= CardDays ? Card.day_reward[0].GetCount() : 0), Data<MoneyComponent>().GetCount(MoneyType.Gold));
+    }
+
+    private static void OpenLetters()
+    {
+        var mails = MailComponent.Instance;
+        Finish(mails.GetMailListPost());
+        var letters = mails.GetMailDic().Values.Where(mail => mail is { title: "#MONTH_VIDEO_CARD_REWARD_TITLE", reward_received: false });
+        foreach (var letter in letters.ToList()) Finish(mails.ReceiveReward(letter.mail_id));
+        Sync();
     }
 
     private void Restart(int day)

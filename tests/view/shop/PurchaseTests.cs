@@ -88,6 +88,14 @@ public sealed class PurchaseTests : ShopGame
         }
     }
 
+    [Fact]
+    public void A_skin_that_was_paid_for_is_shown()
+    {
+        SignIn();
+        Purchase(ShopHeroSkinConfigCategory.Instance.Get(1)!.param is HeroSkinBuyParam_RMB { iap_id: var product } ? product : 0, 1);
+        Until(() => UI.IsOpening<UICommonRewardWindow>() || UI.IsOpening<UICommonSpecialRewardWindow>());
+    }
+
     [BothLanguages]
     public void Vouchers_pay_without_a_question_and_a_sold_out_gift_is_not_offered_for_money_instead()
     {

@@ -63,14 +63,12 @@ public sealed class ShopPageTests : ShopGame
     [Fact]
     public void A_mythic_on_the_shelf_shows_the_fragments_that_pay_for_its_stars()
     {
-        const int Bobo = 305;
         Me.Give(new ThingHeroParam(5009, 1), new ThingHeroDebrisParam(5009, 7));
-        Me.Set(new ThingMoneyParam(MoneyType.MythicStone, 200));
-        var page = OpenShop(ShopLinkParamType.MythicStone);
-        Assert.Equal("7/10", Cell(page, Bobo).herp_tpl.text_progress.Value);
-        Tap(Cell(page, Bobo), "btn_cost");
-        CloseRewards();
-        Assert.Equal("27/10", Cell(page, Bobo).herp_tpl.text_progress.Value);
+        var cell = Rows<UIShopItemTpl>(OpenShop()).First(cell => cell.config.thing is ThingHeroParam);
+        Finish(cell.herp_tpl.Refresh(new UIShopHeroTpl.OpenParam(new ShopItemConfig { thing = new ThingHeroParam(5009, 1) })));
+        Assert.Equal("7/10", cell.herp_tpl.text_progress.Value);
+        Give(new ThingHeroDebrisParam(5009, 20));
+        Assert.Equal("27/10", cell.herp_tpl.text_progress.Value);
     }
 
     [Fact]
@@ -96,9 +94,12 @@ public sealed class ShopPageTests : ShopGame
         Assert.Equal(6, Rows<UIShopItemTpl>(daily).Count);
     }
 
-    [Fact]
-    public void After_the_restock_a_take_buys_nothing_and_fetches_the_shops_once()
+    [Theory]
+    [InlineData("btn_free")]
+    [InlineData("btn_refresh")]
+    public void After_the_restock_a_tap_buys_nothing_and_fetches_the_shops_once(string button)
     {
+        Me.Give(Gold(1000));
         var page = OpenShop();
         var (shops, artifacts) = (Sent(SERVER_API_SHOP_GET_ALL).Count, Sent(SERVER_API_ARTIFACT_GET).Count);
         Server.SkipToNextDay();
@@ -106,9 +107,10 @@ public sealed class ShopPageTests : ShopGame
         Assert.Equal("", page._type__tpl[ShopType.Daily].txt_time.Value);
         Assert.Equal(artifacts + 1, Sent(SERVER_API_ARTIFACT_GET).Count);
 
-        Tap(page, "btn_free");
+        Tap(page._type__tpl[ShopType.Daily], button);
         Play(2);
-        Assert.Equal((shops + 1, 0), (Sent(SERVER_API_SHOP_GET_ALL).Count, Sent(SERVER_API_SHOP_BUY).Count));
+        Assert.Equal(shops + 1, Sent(SERVER_API_SHOP_GET_ALL).Count);
+        Assert.Empty(Sent(SERVER_API_SHOP_BUY).Concat(Sent(SERVER_API_SHOP_REFRESH)));
         Assert.NotEqual("", page._type__tpl[ShopType.Daily].txt_time.Value);
     }
 

@@ -96,23 +96,26 @@ public sealed class ChatWindowTests : SocialScreens
     [Fact]
     public void Older_lines_come_at_the_top_and_new_ones_wait_for_the_bottom()
     {
-        for (var number = 1; number <= 30; number++) Says(Ann, $"{number}");
+        for (var number = 1; number <= 50; number++) Says(Ann, $"{number}");
         var chat = Enter<UIChatWindow>("Btn_Message");
-        Shows(11, 30);
+        Shows(31, 50);
         ScrollTo(1);
-        Shows(1, 30);
-        Says(Ann, "31");
+        Shows(11, 50);
+        // The list is at its top now, and doesn't move any more.
+        ScrollTo(1);
+        Shows(1, 50);
+        Says(Ann, "51");
         Sync();
-        Shows(1, 30);
+        Shows(1, 50);
         ScrollTo(0);
-        Shows(1, 31);
+        Shows(1, 51);
 
         DelayLoads();
         var panel = Rows<UIChatPanelWorldTpl>(chat).Single();
         var first = panel._UpdateView(to_newest: false);
         Frame();
         Finish(Task.WhenAll(first, panel._UpdateView(to_newest: true)));
-        Shows(1, 31);
+        Shows(1, 51);
         Assert.Equal(0, panel.scroll_chat.VerticalNormalizedPosition);
 
         void Shows(int from, int to) =>

@@ -44,6 +44,51 @@ public sealed class FirstHourTests : Pupil
         AssertNoFaults(Logged.Errors);
     }
 
+    [Fact]
+    public void Whoever_loses_still_gets_the_reward_of_all_that_the_tour_has_him_do()
+    {
+        ShowsHints = true;
+        SignInAsNewPlayer();
+        FollowUntil(UI.IsOpening<UIHomePage>);
+        Followed.Clear();
+        FollowUntil(() => Followed.Count > 1 && Overlay == null);
+        Followed.Clear();
+        FollowGroups(3, "Left_Btn Box_1 Right_Btn Btn_Guardian btn_click Btn_up");
+        ClaimMissions(MissionCondition.HeroLevelUp_Mainline);
+        Tap(ReturnHome(), "btn_link_tutorial");
+        Until(() => UI.GetOne<UITutorialSoftTop>() is { clickable.Node.Name: "Btn_match" });
+
+        LoseChapter();
+        FollowGroups(4, "Btn_Shop btn_Dig");
+        ClaimMissions(MissionCondition.ArtifactDig_Mainline);
+        Finish(UILinkHelper.Open(LinkType.Shop));
+        Opened<UIShopPage>();
+
+        LoseChapter();
+        FollowGroups(5, "Btn_Recruit btn_recruit");
+        ClaimMissions(MissionCondition.Recruit_Mainline);
+
+        LoseChapter();
+        Assert.Equal(FirstChapter + 2, Data<StandaloneComponent>().cur_id);
+        AssertNoFaults(Logged.Errors);
+    }
+
+    /// <summary>Claims at home whatever is done, which has to be this.</summary>
+    private static void ClaimMissions(params MissionCondition[] done)
+    {
+        var home = ReturnHome();
+        var entry = Rows<UIMainlineEntryTpl>(home).Single();
+        List<MissionCondition> claimed = [];
+        while (IsVisible(home, "btn_mission_award"))
+        {
+            claimed.Add(entry.unreceived_mission_config!.condition);
+            Tap(home, "btn_mission_award");
+            Opened<UICommonRewardWindow>();
+            ReturnHome();
+        }
+        Assert.Equal(done, claimed);
+    }
+
     private void FollowGroups(int last, string buttons)
     {
         FollowUntil(() => !Data<GuideComponent>().CheckRun(last) && !TutorialMain.is_running);

@@ -46,12 +46,15 @@ public abstract class Pupil : BattleGame
         return Opened<UIHomePage>();
     }
 
-    /// <summary>Starts the chosen chapter, and wins it without the fight.</summary>
-    protected void WinChapter()
+    protected void WinChapter() => EndChapter(BattleWaveStage.Success);
+    protected void LoseChapter() => EndChapter(BattleWaveStage.MaxMonsterFailed);
+
+    /// <summary>Starts the chosen chapter, and ends it without the fight.</summary>
+    private void EndChapter(BattleWaveStage end)
     {
         Tap(ReturnHome(), "Btn_match");
         Opened<UIBattlePage>();
-        Battle.stage = BattleWaveStage.Success;
+        Battle.stage = end;
         var result = Opened<UIBattleStandaloneFinishWindow>();
         Play(1);
         Finish(result.OnClickClose_Btn());

@@ -15,12 +15,14 @@ public static partial class InGameDungeonComponentSystem
     }
 
     /// <summary>
-    /// Whether the first hero of a cell finds a slot: the first with room among its own kind, otherwise the first empty one.
+    /// Whether the first hero of a cell finds a slot: the first with room among its own kind, otherwise the first empty one. Once the
+    /// last boss is dead nobody goes in any more.
     /// </summary>
     public static bool IsMoveIntoValid(
         this InGameDungeonComponent self, Vector2Int cell, out TSVector cell_pos, [NotNullWhen(true)] out List<EntityRef<Unit>>? for_add)
     {
         (cell_pos, for_add) = (TSVector.zero, null);
+        if (self.has_finish) return false;
         var units = Room.Instance.GetCellUnits(cell);
         if (units.Count == 0 || units.First().hero is not { } hero) return false;
 

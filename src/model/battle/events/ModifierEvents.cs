@@ -19,7 +19,7 @@ public readonly record struct BaseballKidLevelChange(Unit unit, int old_value, i
 public readonly record struct BaseballKidBreakdownChange(Unit unit, bool breakdown);
 
 /// <summary>The hero at <paramref name="pos"/> is destroyed right after it.</summary>
-public readonly record struct GuGuDanLevelUpFailed(TSVector pos);
+public readonly record struct GuGuDanLevelUpFailed(TSVector pos, Player player, int hero_id);
 
 /// <summary><paramref name="to_unit"/> is destroyed right after it.</summary>
 public readonly record struct YiNaShuangKillHero(Unit from_unit, Unit to_unit);

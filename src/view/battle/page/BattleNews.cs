@@ -72,6 +72,15 @@ public sealed class GambleStatistic_SyncMessageUI : ABattleUIEvent<UIBattleMessa
     }
 }
 
+public sealed class GuGuDanLevelUpFailed_SyncMessageUI : ABattleUIEvent<UIBattleMessageTpl, GuGuDanLevelUpFailed>
+{
+    protected override void Show(UIBattleMessageTpl ui, GuGuDanLevelUpFailed args)
+    {
+        if (!args.player.is_mirror)
+            ui.Show($"<color=red>{string.Format("解咒失败，失去了[{0}]".Text(), HeroConfigCategory.Instance.Get(args.hero_id)!.name)}</color>");
+    }
+}
+
 public sealed class SummonBossKill_SyncMessageUI : ABattleUIEvent<UIBattleMessageTpl, SummonBossKill>
 {
     protected override void Show(UIBattleMessageTpl ui, SummonBossKill args) =>

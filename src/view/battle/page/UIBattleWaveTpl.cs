@@ -49,6 +49,12 @@ public static class UIBattleWaveTplSystem
         self.standalone_root.Active ^= true;
     }
 
+    /// <summary>The chapter's text covers the map, so it goes with the next tap.</summary>
+    public static void Update(this UIBattleWaveTpl self)
+    {
+        if (self.standalone_root.Active && InputHelper.IsPressedBeside(self.info_btn.Node)) self.standalone_root.Active = false;
+    }
+
     internal static void Shake(this UIBattleWaveTpl self, bool on)
     {
         if (on == (self.shake != null)) return;
@@ -77,6 +83,11 @@ public sealed partial class UIBattleWaveTplLifeCycle : ATutorialLifeCycle<UIBatt
         self.Shake(false);
         return Task.CompletedTask;
     }
+}
+
+public sealed class UIBattleWaveTplUpdateSystem : UpdateSystem<UIBattleWaveTpl>
+{
+    protected override void Update(UIBattleWaveTpl self) => self.Update();
 }
 
 public sealed class BattleWaveCountChange_SyncUI : ABattleUIEvent<UIBattleWaveTpl, BattleWaveCountChange>

@@ -35,6 +35,12 @@ public static partial class UIHeroMenuTplSystem
     public static async Task OnClickMoveInto_Btn(this UIHeroMenuTpl self)
     {
         var moved = self.last_display_unit;
+        if (self.moveinto_mask.Active)
+        {
+            var reason = InGameDungeonComponent.Instance?.has_finish == true ? "首领已全部击败" : "秘境里没有空位";
+            UIBattlePage.Instance?.msg_panel.Refuse(reason.Text());
+            return;
+        }
         if (moved.UnWrap is not { cell: var cell } unit || !await PlayerCurrent.player.MoveIntoDungeon(cell)) return;
         if (moved.UnWrap != null)
         {

@@ -103,7 +103,10 @@ public sealed partial class UIBattleStandaloneFinishWindowLifeCycle
 
     private static Task ShowSettled(UIBattleStandaloneFinishWindow self, UIBattleStandaloneFinishWindow.OpenParam param, ResultCode code)
     {
-        // This very victory may be the one that opens them.
+        // The menu's tabs come after so many battles, lost ones included, and the buttons lead to the same pages.
+        if (TutorialMain.has_brought_shop) self.artifact_btn.Unlock();
+        if (UIMainMenuTplSystem.has_trainer) self.talent_btn.Unlock();
+        // This very battle may be the one that opens them.
         foreach (var button in (ButtonLock[])[self.hero_btn, self.artifact_btn, self.talent_btn]) button.Refresh();
         var is_settled = code == ResultCode.Success;
         self.unsettled_txt.Node.Active = !is_settled;

@@ -78,14 +78,7 @@ public static class UIShopItemTplSystem
             ? self.Take()
             : Task.CompletedTask;
 
-    /// <summary>True if the shop has been restocked since the cell was drawn; the page then fetches it again.</summary>
-    public static bool _CheckShopRefresh(this UIShopItemTpl self)
-    {
-        if (!ShopTypeConfigCategory.Instance.Get((int)self.shop_type)!.refresh_manual || TimeUtil.Now() < self.refresh_time) return false;
-        UIUtils.AutoAlert("商店已刷新".Text());
-        Game.EventSystem.PublishSync(new ShopRefresh());
-        return true;
-    }
+    public static bool _CheckShopRefresh(this UIShopItemTpl self) => UIShopTplSystem.CheckRestocked(self.shop_type, self.refresh_time);
 
     private static Task Take(this UIShopItemTpl self) => self.click_callback?.Invoke(self.item.id) ?? Task.CompletedTask;
 

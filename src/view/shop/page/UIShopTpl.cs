@@ -62,8 +62,20 @@ public static class UIShopTplSystem
 
     public static void OnMoneyChange(this UIShopTpl self, UserMoneyChange args) => self.ShowManualRefresh();
 
+    /// <summary>
+    /// Comes before whatever the player pays for. True if the shop has been restocked since it was drawn; the page then fetches it again.
+    /// </summary>
+    public static bool CheckRestocked(ShopType shop, int refresh_time)
+    {
+        if (!ShopTypeConfigCategory.Instance.Get((int)shop)!.refresh_manual || TimeUtil.Now() < refresh_time) return false;
+        UIUtils.AutoAlert("商店已刷新".Text());
+        Game.EventSystem.PublishSync(new ShopRefresh());
+        return true;
+    }
+
     public static async Task OnClickbtn_refresh(this UIShopTpl self)
     {
+        if (CheckRestocked(self.shop_type, self.item.next_refresh_time)) return;
         if (self.Terms() is not { } terms || self.item.refresh_count >= terms.cost_count.Length) return;
         if (!ThingUtil.CheckMoneyEnoughAndTips(terms.cost_type, terms.cost_count[self.item.refresh_count])) return;
         await self.Restock(ad: false);
@@ -71,7 +83,8 @@ public static class UIShopTplSystem
 
     public static async Task OnClickbtn_ad(this UIShopTpl self)
     {
-        if (self.item.ad_count < self.Terms()?.free_refresh_count && await self.EarnByAd(RewardAds.ShopRefresh))
+        if (!CheckRestocked(self.shop_type, self.item.next_refresh_time)
+            && self.item.ad_count < self.Terms()?.free_refresh_count && await self.EarnByAd(RewardAds.ShopRefresh))
             await self.Restock(ad: true);
     }
 

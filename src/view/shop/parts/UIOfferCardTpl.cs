@@ -12,6 +12,8 @@ public sealed class UIOfferCardTpl : Entity
     [Ref] public Image banner_bg;
     [Ref] public Image img_banner_icon;
     [Ref] public Node img_soldout;
+    [Ref] public Node img_value;
+    [Ref] public Node price_orign;
     [Ref] public Node reward_all_node;
     [Ref] public Node reward_right_node;
     [Ref] public Text txt_name;
@@ -41,6 +43,8 @@ public static class UIOfferCardTplSystem
         self.txt_price.Value = offer?.product?.price_text ?? "";
         self.txt_price_orign.Value = offer?.orign_price ?? "";
         self.txt_value.Value = offer == null ? "" : $"{offer.value_percent}%";
+        // A gift that is worth its price and no more boasts of nothing.
+        self.img_value.Active = self.price_orign.Active = offer is { value_percent: > 0 };
         self.img_soldout.Active = offer is { sold_out: true };
         self.img_banner_icon.Node.Active = !string.IsNullOrEmpty(offer?.banner_icon);
         return Task.WhenAll(

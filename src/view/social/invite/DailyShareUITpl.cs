@@ -27,6 +27,11 @@ public static class DailyShareUITplSystem
     /// </summary>
     public static async Task Share()
     {
+        if (!Define.IsWebGL && !IsDue)
+        {
+            UIUtils.AutoAlert("只有小游戏版可以分享给朋友".Text());
+            return;
+        }
         var settings = PartnerConfig.instance.mini_game;
         if (!await U8SDKManager.ShareOpen(SignedIn.user.uid, "0", "一起来玩!".Text(), settings.share_image_url, settings.share_image_id))
             return;

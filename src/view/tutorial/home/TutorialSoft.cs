@@ -36,9 +36,9 @@ public static class TutorialSoft
             if (row.auto && Progress?.IsDone(row.group) == false) _unfinish_group.Add(row.ui_base_name, row.group);
     }
 
-    /// <summary>Whether the group has nothing left to show.</summary>
-    public static bool IsReached(TutorialGroup group) =>
-        Progress?.IsDone(group) != false || Rows.GetGroup(group) is not [var first, ..] || _Check(first).done;
+    /// <summary>False if the group has nothing left to show, or begins at a button that the player doesn't have yet.</summary>
+    public static async Task<bool> CanLead(TutorialGroup group) =>
+        Rows.GetGroup(group) is [var first, ..] && await _CheckOrRemove(first);
 
     public static void SetDuringTutorial(TutorialGroup group) => _during_group = group;
 

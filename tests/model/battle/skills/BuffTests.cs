@@ -46,6 +46,21 @@ public sealed class BuffTests : SkillWorld
     }
 
     [Fact]
+    public void What_layers_gave_a_caster_who_has_left_is_not_taken_from_the_next()
+    {
+        var (first, second, monster) = (Caster(), Caster(), Dummy());
+        var life = new BuffParam { duration = 5, start_buff = Change(NumericType.AttackPct, 100, of_caster: true) };
+        var buff = Row(new SkillEffectBuffOverlayConfig { buff_param = life, max_layers = 3 });
+        Fire(first, monster, buff);
+        Fire(first, monster, buff);
+        UnitFactory.Destroy(first);
+        Fire(second, monster, buff);
+        Assert.Equal(100, second.numeric[NumericType.AttackPct]);
+        Tick(10);
+        Assert.Equal(0, second.numeric[NumericType.AttackPct]);
+    }
+
+    [Fact]
     public void The_last_layer_can_set_off_an_effect_and_end_the_buff()
     {
         var (hero, monster) = (Caster(), Dummy());

@@ -48,17 +48,20 @@ public sealed class ModifierTests : SkillWorld
     }
 
     [Fact]
-    public void A_fetter_teaches_its_heroes_a_skill_while_its_mythic_hero_is_there()
+    public void A_fetter_teaches_its_heroes_a_skill_and_keeps_the_strength_that_two_of_them_had()
     {
         Me.AddArtifactKey(ArtifactStoredKeyType.SpellCritFactor, 1);
         var pupil = AddHero(1001);
+        AddHero(5015);
+        Assert.Equal((0, 150), (SpeedAfterCrit(), pupil.numeric[NumericType.AttackPct]));
         AddHero(1002);
-        Assert.Equal(0, SpeedAfterCrit());
-        var egg = AddHero(5015);
+        var second_egg = AddHero(5015);
+        Tick(100);
         Assert.True(SpeedAfterCrit() > 0);
-        UnitFactory.Destroy(egg);
+        Assert.Equal(150, pupil.numeric[NumericType.AttackPct]);
+        UnitFactory.Destroy(second_egg);
         Tick(5 * GameConst.FixUpdate);
-        Assert.Equal(0, SpeedAfterCrit());
+        Assert.Equal((0, 0), (SpeedAfterCrit(), pupil.numeric[NumericType.AttackPct]));
 
         long SpeedAfterCrit()
         {

@@ -23,7 +23,8 @@ public sealed class PromiseTests : SkillWorld
     public void Only_what_another_skill_slows_is_an_easy_target_for_the_blowfish()
     {
         const int blowfish = 5002, spike = 500220, bubble = 200120;
-        Disarm(AddHero(blowfish, star: 12));
+        // Each of them brings a tide, which slows every enemy a little.
+        foreach (var owner in new[] { Me, Me, Partner }) Disarm(AddHero(blowfish, owner, star: 12));
         var monster = Dummy();
         var usual = Strike();
         Assert.True(monster.numeric[NumericType.Turtle] > 0);

@@ -133,7 +133,7 @@ internal sealed class SpecialHero_GuGuDan_Handler : ASpecialHeroHandler
             Fire(unit, Settings.gugudan_levelup_effect);
             return;
         }
-        EventSystem.Instance.PublishSync(new GuGuDanLevelUpFailed(unit.pos));
+        EventSystem.Instance.PublishSync(new GuGuDanLevelUpFailed(unit.pos, unit.ToPlayer()!, unit.config_id));
         UnitFactory.Destroy(unit);
     }
 
@@ -142,6 +142,7 @@ internal sealed class SpecialHero_GuGuDan_Handler : ASpecialHeroHandler
         title = "解除诅咒".Text(),
         cost = string.Format("<color=#F6A53F>{0}%</color>概率".Text(), Chance(unit) / 10),
         is_enough = true,
+        extra_desc = "失败就会消失".Text(),
     };
 
     private static int Chance(Unit unit) => Star(unit) >= 12 ? Settings.gugudan_12_levelup_pct : Settings.gugudan_levelup_pct;

@@ -25,6 +25,9 @@ public sealed class SkillBuff : LSEntity
 
     internal readonly List<int> triggered_buff = [];
 
+    /// <summary>How many of the effects that it has fired came from an earlier caster, who has left.</summary>
+    internal int inherited;
+
     /// <summary>Its start effect is still to come.</summary>
     internal bool waiting;
 
@@ -66,7 +69,10 @@ public static class SkillBuffSystem
     {
         self.GetParent<SkillBuffComponent>().buffs.Remove(self);
         if (trigger_end && !self.Trigger(self.param.end_buff, self.count)) return;
-        self.ToParam().Revert(CollectionsMarshal.AsSpan(self.triggered_buff));
+        var fired = CollectionsMarshal.AsSpan(self.triggered_buff);
+        // What an earlier caster gave himself is gone with him. His successor hasn't got it, so it mustn't be taken from him.
+        (self.ToParam() with { from_unit = null }).Revert(fired[..self.inherited]);
+        self.ToParam().Revert(fired[self.inherited..]);
         self.Dispose();
     }
 }
@@ -76,6 +82,7 @@ public sealed class SkillBuffDestroySystem : DestroySystem<SkillBuff>
     protected override void Destroy(SkillBuff self)
     {
         self.triggered_buff.Clear();
+        self.inherited = 0;
         self.buff_from = self.buff_to = default;
     }
 }

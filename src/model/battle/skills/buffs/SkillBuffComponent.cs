@@ -35,7 +35,11 @@ public static class SkillBuffComponentSystem
 
         buff.cur_duration = row.buff_param.duration;
         // Without a caster the layers would lie there and do nothing for as long as others renew them.
-        if (buff.buff_from.UnWrap == null) buff.SetCaster(param);
+        if (buff.buff_from.UnWrap == null)
+        {
+            buff.inherited = buff.triggered_buff.Count;
+            buff.SetCaster(param);
+        }
         if ((row.max_layers != -1 && buff.count >= row.max_layers) || !buff.Trigger(row.buff_param.start_buff)) return;
         if (++buff.count == row.layer && row.layer_buff_id > 0 && buff.Trigger(row.layer_buff_id) && row.layer_clear_current) buff.End();
     }

@@ -18,7 +18,9 @@ public sealed class UIBattleInGameBtnTpl : Entity
     [Ref("Reward_Root")] public Node reward_root;
     [Ref] public ImageSwapper reward_icon;
     [Ref] public Text reward_count;
+    [Ref] public Animator castle;
     [Ref] public Node extra_root;
+    [Ref] public ImageSwapper extra_icon;
     [Ref] public Text extra_count;
 
     public Func<Task> load_window;
@@ -31,16 +33,34 @@ public sealed class UIBattleInGameBtnTpl : Entity
 
 public static class UIBattleInGameBtnTplSystem
 {
+    /// <summary>With so much left the player is told, and from the first on the clock is red.</summary>
+    private static readonly int[] WarningSeconds = [240, 120, 60];
+
     public static void Update(this UIBattleInGameBtnTpl self)
     {
         if (self.ui.state < UILifeCycleState.BeforeShow || InGameDungeonComponent.Instance is not { } dungeon) return;
         (self.active_root.Active, self.finish_root.Active) = (!dungeon.has_success, dungeon.has_success);
-        if (dungeon.HasTicked(ref self.shown)) dungeon.ShowClock(self.time_txt, self.wave_txt);
+        var before = self.shown?.seconds;
+        if (dungeon.HasTicked(ref self.shown))
+        {
+            dungeon.ShowClock(self.time_txt, self.wave_txt);
+            self.Warn(before, self.shown!.Value.seconds);
+        }
         if ((Unit?)dungeon.boss_ref is { numeric: { } numeric })
             self.hp_gradient.SetProgress((float)numeric[NumericType.Hp] / numeric[NumericType.MaxHp]);
     }
 
     public static Task OnClickIngame_Btn(this UIBattleInGameBtnTpl self) => self.load_window();
+
+    /// <summary>Whoever forgets the dungeon loses the whole battle, so he hears of it while there is time to act.</summary>
+    private static void Warn(this UIBattleInGameBtnTpl self, int? before, int now)
+    {
+        var state = now <= WarningSeconds[0] && InGameDungeonComponent.Instance is { has_finish: false } ? "Hurry" : "Calm";
+        if (self.castle.State != state) self.castle.Play(state);
+        foreach (var limit in WarningSeconds)
+            if (before > limit && now <= limit && !Playback.IsReloading)
+                UIBattlePage.Instance?.msg_panel.Refuse(string.Format("秘境只剩{0}，打不完就输了".Text(), BattleClock.Minutes(now)));
+    }
 
     /// <summary>Whether the second or the boss is another than the one that is shown.</summary>
     internal static bool HasTicked(this InGameDungeonComponent dungeon, ref (int seconds, int boss)? shown)
@@ -51,8 +71,13 @@ public static class UIBattleInGameBtnTplSystem
         return true;
     }
 
-    internal static void ShowClock(this InGameDungeonComponent dungeon, Text time, Text boss) => (time.Value, boss.Value) =
-        (BattleClock.Minutes(dungeon.cur_frame / BattleClock.FramesPerSecond), $"{dungeon.cur_index + 1}/{dungeon.max_index}");
+    internal static void ShowClock(this InGameDungeonComponent dungeon, Text time, Text boss)
+    {
+        var seconds = dungeon.cur_frame / BattleClock.FramesPerSecond;
+        var clock = BattleClock.Minutes(seconds);
+        time.Value = seconds > WarningSeconds[0] ? clock : $"<color=red>{clock}</color>";
+        boss.Value = $"{dungeon.cur_index + 1}/{dungeon.max_index}";
+    }
 }
 
 public sealed partial class UIBattleInGameBtnTplLifeCycle : ATutorialLifeCycle<UIBattleInGameBtnTpl, UIBattleInGameBtnTpl.OpenParam>
@@ -80,7 +105,10 @@ public sealed class InGameBossDead_ShowRewardUI : AUIEvent<UIBattleInGameBtnTpl,
             ui.reward_icon.Swap((int)reward.Type);
         }
         var extra = args.extra_rewards?.ElementAtOrDefault(args.index);
-        (ui.extra_root.Active, ui.extra_count.Value, ui.reward_root.Active) = (extra != null, $"{(int?)extra?.Count}", true);
+        ui.extra_root.Active = extra != null;
+        ui.extra_count.Value = $"{(int?)extra?.Count}";
+        ui.extra_icon.Swap((int)(extra?.Type ?? InGameMoneyType.Coin));
+        ui.reward_root.Active = true;
         await Wait.Seconds(1, token);
         ui.reward_root.Active = false;
     });

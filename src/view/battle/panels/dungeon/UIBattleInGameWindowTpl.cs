@@ -17,6 +17,8 @@ public sealed class UIBattleInGameWindowTpl : Entity
     [Ref("Mirror_Progress")] public Image mirror_progress;
     [Ref("Player_Progress_Txt")] public Text player_progress_txt;
     [Ref("Mirror_Progress_Txt")] public Text mirror_progress_txt;
+    [Ref] public ImageSwapper prize_icon;
+    [Ref] public Text prize_txt;
     [Ref] public Text buff_txt;
     [Ref] public Text buff_detail_txt;
     [Ref] public Node buff_detail_panel;
@@ -41,6 +43,7 @@ public static class UIBattleInGameWindowTplSystem
         if (InGameDungeonComponent.Instance is not { } dungeon) return;
         (self.active_root.Active, self.finish_root.Active) = (!dungeon.has_success, dungeon.has_success);
         if (dungeon.HasTicked(ref self.shown)) self.RefreshDisplay(dungeon);
+        if (self.buff_detail_panel.Active && InputHelper.IsPressedBeside(self.buff_btn.Node)) self.buff_detail_panel.Active = false;
     }
 
     public static Task OnClickOutAll_Btn(this UIBattleInGameWindowTpl self) => PlayerCurrent.player.MoveOutAllDungeon();
@@ -63,6 +66,9 @@ public static class UIBattleInGameWindowTplSystem
         var own = dungeon.player_pct;
         (self.player_progress.FillAmount, self.player_progress_txt.Value) = (own, $"{own:0.0%}");
         (self.mirror_progress.FillAmount, self.mirror_progress_txt.Value) = (1 - own, $"{1 - own:0.0%}");
+        var prize = dungeon.config.rewards[Math.Max(dungeon.cur_index, 0)];
+        self.prize_icon.Swap((int)prize.Type);
+        self.prize_txt.Value = $"{(int)prize.Count}";
         self.buff_txt.Value = $"{dungeon.boss_numeric_value / 1000f:0.0%}";
         self.buff_detail_txt.Value = string.Format("受到生命百分比伤害减少 {0}".Text(), self.buff_txt.Value);
     }

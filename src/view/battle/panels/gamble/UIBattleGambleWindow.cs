@@ -98,6 +98,11 @@ public sealed class UIBattleGambleWindowUpdateSystem : UpdateSystem<UIBattleGamb
     }
 }
 
+public sealed class HeroCountChange_SyncGambleUI : ABattleUIEvent<UIBattleGambleWindow, PlayerHeroCountChange>
+{
+    protected override void Show(UIBattleGambleWindow ui, PlayerHeroCountChange args) => ui.RefreshHeroCount();
+}
+
 public sealed class GambleDuring_UIBattleGambleWindow : ABattleUIEvent<UIBattleGambleWindow, GambleDuring>
 {
     protected override void Show(UIBattleGambleWindow ui, GambleDuring args) => ui.ShowClickMask(args.during);

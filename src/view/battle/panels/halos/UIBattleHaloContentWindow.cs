@@ -26,6 +26,13 @@ public static class UIBattleHaloContentWindowSystem
         self.content_root.KeepInScreen(param.mouse_position, self.ui.canvas!);
     }
 
+    /// <summary>It goes with the next tap. One on a halo's button moves it there, or closes it itself.</summary>
+    public static void Update(this UIBattleHaloContentWindow self)
+    {
+        if (self.ui.is_active && UIBattlePage.Instance is { } page && InputHelper.IsPressedBeside(page.halo_root))
+            UIComponent.Instance.Close(self.ui).ForgetLog(nameof(UIBattleHaloContentWindow));
+    }
+
     public static Task OnClickRoot_Btn(this UIBattleHaloContentWindow self) => UIComponent.Instance.Close(self.ui);
 }
 
@@ -37,4 +44,9 @@ public sealed partial class UIBattleHaloContentWindowLifeCycle
         self.SetContent(param);
         return Task.CompletedTask;
     }
+}
+
+public sealed class UIBattleHaloContentWindowUpdateSystem : UpdateSystem<UIBattleHaloContentWindow>
+{
+    protected override void Update(UIBattleHaloContentWindow self) => self.Update();
 }

@@ -12,6 +12,7 @@ public sealed class UIBattleStartPage : Entity
     /// <summary>A battle is starting, so no other may.</summary>
     public static bool start { get; internal set; }
 
+    [Ref] public Node intro_root;
     [Ref("Mirror_Orange")] public Node mirror_orange;
     [Ref] public Node mirror_player;
     [Ref] public Node self_player;
@@ -45,6 +46,8 @@ public static class UIBattleStartPageSystem
         var param = (UIBattleStartPage.OpenParam)self.ui.open_param!;
         if (!await self.ui.Stays(IntroMilliseconds)) return;
         var has_dungeon = RoomConfigCategory.Instance.Get(param.room_cfg_id)!.room_param_ref?.dungeon_id > 0;
+        // The announcement takes the place of the intro, while the battle page is being built.
+        self.intro_root.Active = !has_dungeon;
         var alert = has_dungeon ? await UIComponent.Instance.Open<UIBattleIngameAlertWindow>() : null;
         var alert_window = alert?.ui;
         self.keeper = null;
@@ -82,6 +85,7 @@ public sealed partial class UIBattleStartPageLifeCycle : ATutorialLifeCycle<UIBa
     {
         var config = RoomConfigCategory.Instance.Get(param.room_cfg_id)
             ?? throw new ArgumentException($"There is no room {param.room_cfg_id}");
+        self.intro_root.Active = true;
         self.mirror_orange.Active = config.level != BattleWaveLevel.Standalone;
         (self.player_name.Value, self.mirror_name.Value) = (param.player.name, param.mirror?.name ?? "");
         Game.Scene.GetComponent<RoomKeeper>()?.Dispose();

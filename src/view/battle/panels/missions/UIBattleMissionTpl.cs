@@ -43,7 +43,11 @@ public static class UIBattleMissionTplSystem
         self.mission_icon.Swap((int)param.icon);
         self.mission_progress.Value = param.icon_progress;
         foreach (var (tile, id) in self.hero_tpls.Zip(param.hero_id))
+        {
             tile.Show(id, PlayerCurrent.player.mission.HasHero(id)).ForgetLog(nameof(UIBattleMissionTpl));
+            // It takes five kinds. What is missing of the others is needed no more.
+            if (self.is_finished) tile.text_no.Active = false;
+        }
     }
 }
 

@@ -31,7 +31,9 @@ public sealed class MapDataEdit : Component
     /// <summary>The player's trainer with his name plate, and where he stands in either case.</summary>
     public Node _player_side, _alone_place, _together_place;
 
-    /// <summary>Alone, the plate has the whole width under the trainer's feet. At the edge of the screen it grows to the left.</summary>
+    /// <summary>
+    /// Alone, the plate has the whole width above the trainer's hat, where no boss passes. At the edge of the screen it grows to the left.
+    /// </summary>
     public Node _player_plate, _plate_alone, _plate_together;
 
     /// <summary>All that lies behind the board, and where it goes to make room for a partner.</summary>
