@@ -16,7 +16,7 @@ internal static class TestProgram
         var folder = Directory.CreateTempSubdirectory("zanpari-").FullName;
         Environment.SetEnvironmentVariable(OperatingSystem.IsWindows() ? "TMP" : "TMPDIR", folder);
         // Tests read the same on every machine.
-        Environment.SetEnvironmentVariable("LC_ALL", "zh_CN.UTF-8");
+        Environment.SetEnvironmentVariable("LANG", "zh_CN.UTF-8");
         Device.DataFolder = Path.Combine(folder, "data");
         AppDomain.CurrentDomain.ProcessExit += (_, _) => Directory.Delete(folder, recursive: true);
     }

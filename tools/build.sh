@@ -3,6 +3,8 @@
 source "$root/tools/setup.sh"
 
 published="$root/build/published"
+# There while the ordinary build is the newer one, and so the one to run.
+quick="$root/build/quick"
 built="$root/build/played"
 # changed STAMP FIND_ARGUMENTS...: whether a source is newer than the stamp.
 changed() {
@@ -10,6 +12,7 @@ changed() {
   shift
   [ ! -e "$stamp" ] || [ -n "$(cd "$root" && find "$@" -newer "$stamp" -print 2>/dev/null | head -n 1)" ]
 }
+code=(tools src Directory.Build.props Directory.Packages.props)
 skip_output=(\( -name bin -o -name obj \) -prune -o)
 
 build_content() {
@@ -29,17 +32,49 @@ alone() {
   exec 6>&-
 }
 
-# build_game PLAY_OPTIONS...
-build_game() { alone build_changed "$@"; }
+# Who works on the code wants to see his change at once, and everybody else a game that starts fast.
+is_being_changed() {
+  git -C "$root" diff --quiet HEAD -- "${code[@]}" 2>/dev/null
+  [ $? -eq 1 ]
+}
+
+# The stamps are as old as the start of their build: what is changed meanwhile counts as newer.
+build_quickly() {
+  touch "$quick.new"
+  local both="$root/build/Game.slnx"
+  { echo '<Solution>'; printf '<Project Path="../src/%s.csproj"/>' client/Client server/Server; echo '</Solution>'; } >"$both"
+  run_quietly dotnet build "$both" -c Release -m:1 -v q -nologo
+  mv "$quick.new" "$quick"
+}
+
+publish() {
+  touch "$published.new"
+  run_quietly dotnet publish "$root/src/client" -c Release -o "$root/build/game" -v q -nologo
+  run_quietly dotnet publish "$root/src/server" -c Release -o "$root/build/server" -v q -nologo
+  mv "$published.new" "$published"
+  rm -f "$quick"
+}
+
+# build_game PLAY_OPTIONS...: leaves the programs to start in $game and $server. 'build_game published' takes no ordinary build.
+build_game() {
+  [ "${1:-}" != published ] || rm -f "$quick"
+  alone build_changed "$@"
+  game="$root/build/game/Zanpari"
+  server="$root/build/server/Zanpari.Server"
+  if [ -e "$quick" ]; then
+    game="$root/src/client/bin/Release/net10.0/Zanpari"
+    server="$root/src/server/bin/Release/net10.0/Zanpari.Server"
+  fi
+}
 
 build_changed() {
+  local in_use=$published
+  [ ! -e "$quick" ] || in_use=$quick
   # UI files are content, not code.
-  if changed "$published" tools src Directory.Build.props Directory.Packages.props "${skip_output[@]}" -type f ! -name '*.xml'; then
+  if changed "$in_use" "${code[@]}" "${skip_output[@]}" -type f ! -name '*.xml'; then
     install_tools
     echo "Building" >&2
-    run_quietly dotnet publish "$root/src/client" -c Release -o "$root/build/game" -v q -nologo
-    run_quietly dotnet publish "$root/src/server" -c Release -o "$root/build/server" -v q -nologo
-    touch "$published"
+    if [ "${1:-}" != published ] && is_being_changed; then build_quickly; else publish; fi
     build_content
   elif changed "$built" content "${skip_output[@]}" -type f; then
     # Tables and texts are compiled into the builder alone.

@@ -65,7 +65,7 @@ public sealed class Artifacts() : SkillContent(block: 2)
             percent => [Stored(SpellCritFactor, percent * 10)]),
         .. Artifact(19, QualityType.Purple, "postal-horn", "传说号角", "大人物听见了，偶尔也会来看看",
             "召唤时，传说精灵的权重提高{0}%", star => 10 + 6 * star, percent => [Stored(SummonLegend, percent * 10)]),
-        .. Artifact(20, QualityType.Orange, "shooting-star", "瓶装流星", "随时都能对着它许愿",
+        .. Artifact(20, QualityType.Orange, "bottled-star", "瓶装流星", "随时都能对着它许愿",
             "传说祈愿的成功率提高{0}%", star => 1 + star, percent => [Stored(GambleLegend, percent * 10)]),
         .. Artifact(21, QualityType.Blue, "banana", "万年香蕉皮", "怪物们都走得小心翼翼",
             "所有怪物的移动速度降低{0}%", star => 2 + star,

@@ -21,7 +21,7 @@ public sealed class Chapters : TableContent
                 Hunted = [Gobbler, Pilferer],
                 Vanguard = Weather.Stampede,
             }),
-        new("蛛丝山谷", "小心脚下，到处都黏糊糊的", "page.dusk", ["mountain", "spider-web", "spider"],
+        new("蛛丝山谷", "小心脚下，到处都黏糊糊的", "page.dusk", ["map-crag", "spider-web", "spider"],
             new(20, 1.1, [Webball, Stingball, Webball, Slowball], [MistHowler, IronHorn])
             {
                 Steepness = 0.98,
@@ -63,7 +63,7 @@ public sealed class Chapters : TableContent
                 Hunted = [Sleepwalker, Shellback],
                 Halos = [Weather.Decree],
             }),
-        new("冰霜雪原", "大王逃进了雪地，这里的路又窄又滑", "page.morning", ["snow-capped-mountain", "snowman", "mammoth"],
+        new("冰霜雪原", "大王逃进了雪地，这里的路又窄又滑", "page.morning", ["map-peak", "snowman", "mammoth"],
             new(40, 4.0, [Slideball, Woolball, Pinchball, Rockball], [MistHowler, DeepDunker, GrandGoblin, OldTusk])
             {
                 Steepness = 1.042,
@@ -71,7 +71,8 @@ public sealed class Chapters : TableContent
                 Halos = [Weather.BlackIce],
                 Vanguard = Weather.Stampede,
                 Rules = Rooms.Cramped,
-            }),
+            },
+            "home-island-snow"),
         new("星空裂隙", "天上破了一个洞，球球正往下掉", "page.great", ["ringed-planet", "comet", "flying-saucer"],
             new(50, 6.0, [Starball, Beepball, Jellyball, Emberball, Woolball], [IronHorn, CountNibble, OldTusk, GrandGoblin, Mothership])
             {
@@ -94,7 +95,7 @@ public sealed class Chapters : TableContent
     public static int Count => All.Length;
 
     /// <param name="Scene">The chapter's picture, from the back to the front.</param>
-    private sealed record Chapter(string Name, string Story, string Sky, string[] Scene, Waves Waves);
+    private sealed record Chapter(string Name, string Story, string Sky, string[] Scene, Waves Waves, string Island = "home-island");
 
     public override IEnumerable<object> Rows() => All.Index().SelectMany(chapter => Rows(chapter.Index, chapter.Item));
 
@@ -135,6 +136,7 @@ public sealed class Chapters : TableContent
             box3_reward = [Crystals(50), Money(MoneyType.RecruitToken, 1 + place / 3)],
             home_bg = chapter.Sky,
             home_halo = "glow.orange",
+            home_island = chapter.Island,
             level_bg = chapter.Scene[0],
             level_mid = chapter.Scene[1],
             level_front = chapter.Scene[2],

@@ -32,7 +32,12 @@ public sealed partial class HeroSkills
             "有{Chance}%的概率射出尖刺，造成{Spell}%攻击力的法术伤害。敌人已被其他技能减速时，改为{Spell_2}%"),
             chance: 20,
             Throw("trident-emblem", 12, Unless(
-                new NumericValueConditionConfig { numeric = NumericType.Turtle, compare = CompareType.GreatEqual, value = Slowness(LeastSlow) },
+                new NumericValueConditionConfig
+                {
+                    numeric = NumericType.Turtle,
+                    compare = CompareType.GreatEqual,
+                    value = Slowness(LeastSlow),
+                },
                 Spell(250), Spell(500))));
         for (var grade = 0; grade < Grades; grade++)
             Ultimate(500230 + grade, new("一肚子海水", "water-wave", Tag.Slow,

@@ -6,8 +6,8 @@ public sealed class Money : TableContent
 {
     public override IEnumerable<object> Rows() =>
     [
-        Row(MoneyType.Coin, QualityType.Blue, "金币", "到处都能赚到，升级和升星都离不开它"),
-        Row(MoneyType.Gold, QualityType.Orange, "幻晶", "亮闪闪的稀有晶石，商店里什么都能换"),
+        Row(MoneyType.Coin, QualityType.Green, "金币", "到处都能赚到，升级和升星都离不开它"),
+        Row(MoneyType.Gold, QualityType.Purple, "幻晶", "亮闪闪的稀有晶石，商店里什么都能换"),
         Row(MoneyType.MythicStone, QualityType.Orange, "万能碎片", "能当任何一只神话精灵的碎片用"),
         Row(MoneyType.RecruitToken, QualityType.Purple, "神圣晶球", "拿着它去招募，精灵们就会赶来"),
         Row(MoneyType.ArtifactBox, QualityType.Purple, "神秘药剂", "滴在遗迹上，看看会冒出什么圣物"),

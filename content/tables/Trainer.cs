@@ -9,7 +9,7 @@ public sealed class Trainer : TableContent
 
     public override IEnumerable<object> Rows() =>
     [
-        .. Outfit(1, QualityType.Green, "student", "见习召唤师", "静电毛衣", "socks", 5, BattleUnitDuty.Grass),
+        .. Outfit(1, QualityType.Green, "student", "见习召唤师", "静电毛衣", "sweater", 5, BattleUnitDuty.Grass),
         .. Outfit(2, QualityType.Blue, "detective", "雾都侦探", "灵光一闪", "light-bulb", 5, BattleUnitDuty.Water),
         .. Outfit(3, QualityType.Purple, "ninja", "夜行忍者", "雷遁术", "high-voltage", 4, BattleUnitDuty.Fire),
         .. Outfit(4, QualityType.Orange, "astronaut", "星际旅人", "流星电台", "satellite-antenna", 3, BattleUnitDuty.SuperPower),

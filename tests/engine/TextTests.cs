@@ -177,6 +177,43 @@ public sealed class TextTests
     }
 
     [Fact]
+    public void Neighbours_have_letters_of_one_size()
+    {
+        const string File = """
+            <Grid cell="200 100" columns="2">
+              <Box><Text text="Bag" style="name" size="200 40"/></Box>
+              <Box>
+                <Text text="Mountain of crystals" style="name" size="200 40"/>
+                <Text text="Ten a day" style="small" size="200 40"/>
+              </Box>
+            </Grid>
+            """;
+        var list = UIFiles.Read("List", File).Copy(_page);
+        var bag = list.Child(0).Child(0).Get<Text>()!;
+        var mountain = list.Child(1).Child(0).Get<Text>()!;
+        var small = list.Child(1).Child(1).Get<Text>()!;
+
+        Assert.InRange(bag.LetterSize, 18, 25);
+        Assert.Equal(bag.LetterSize, mountain.LetterSize);
+        Assert.Equal(20, small.LetterSize);
+
+        // With room for two lines none has to shrink, and a shorter text sets the others free too.
+        mountain.Node.SetHeight(80);
+        Assert.Equal((26, 26), (mountain.LetterSize, bag.LetterSize));
+        mountain.Node.SetHeight(40);
+        Assert.InRange(mountain.LetterSize, 18, 25);
+        mountain.Value = "Jar";
+        Assert.Equal((26, 26), (mountain.LetterSize, bag.LetterSize));
+
+        // Who was away while the others shrank follows when it is back.
+        bag.Node.Active = false;
+        mountain.Value = "Mountain of crystals";
+        Assert.InRange(mountain.LetterSize, 18, 25);
+        bag.Node.Active = true;
+        Assert.Equal(mountain.LetterSize, bag.LetterSize);
+    }
+
+    [Fact]
     public void Lines_in_the_middle_are_of_like_length()
     {
         var text = Add("新的精灵和关卡已经到来！更新之后才能继续冒险。", width: 520);
@@ -185,6 +222,15 @@ public sealed class TextTests
 
         text.Across = Align.Middle;
         Assert.Equal(12, text.PlaceAt(new Vector2(260, 10)));
+
+        // Where two lines can part at a pause, no word is cut.
+        text.Value = "错误代码: 1004，点击确认按钮重新连接";
+        text.Node.SetWidth(440);
+        Assert.Equal(text.Value.IndexOf('点'), text.PlaceAt(new Vector2(220, 10)));
+
+        (text.Value, text.Wraps) = ("Adventurer's Pack", false);
+        text.Node.SetWidth(130);
+        Assert.Equal(text.Value.IndexOf(' '), text.PlaceAt(new Vector2(65, 10)));
     }
 
     [Fact]

@@ -11,6 +11,15 @@ internal static partial class ScreenChecks
     /// <summary>Letters may reach this far beyond their box or background: both end in empty margins.</summary>
     private const float Slack = 6;
 
+    /// <summary>By so much a control that breathes makes them smaller.</summary>
+    private const float Breath = 0.35f;
+
+    /// <summary>The corners of a badge cover nothing.</summary>
+    private const float BadgeRounding = 2;
+
+    /// <summary>In canvas units, however much a control around the text is scaled down.</summary>
+    private const float SmallestLetters = 18;
+
     /// <summary>The contrast ratio below which a text can hardly be made out; 1 is the same brightness.</summary>
     private const float LeastContrast = 1.35f;
 
@@ -49,10 +58,43 @@ internal static partial class ScreenChecks
                  frame[at].Place.Around(panel.Node.Rect) is var area && area.Overlaps(seen) && SticksOut(seen, area, 0))
             yield return $"sticks out of the side of '{panel.Node.Name}'";
 
+        // A badge is a sign, not something to read.
+        var isRead = Background(text.Node) is not { Sprite.Name: "badge" };
+        var letters = text.LetterSize * seen.Height / bounds.Height / Screen.Scale;
+        if (isRead && letters < SmallestLetters - Breath) yield return $"is too small to read: its letters have a size of {letters:0.0}";
+        if (isRead && BadgeOver(frame, index, seen.Grow(-text.LetterSize * 0.15f)) is { } badge)
+            yield return $"is covered by the badge of '{badge.Node.Parent!.Name}'";
+
         // Of a text that is scrolled to the edge, only its margin may be inside.
         if (text.Style.HaloWidth == 0 && !text.Value!.Contains("<color") && drawn.Clip.Contains(seen.Centre) &&
             ColorBehind(frame, index, seen.Centre) is { } behind && Contrast(text.Shown, behind) < LeastContrast)
             yield return "has the colour of its background: say on=\"panel.…\" on a container around it";
+    }
+
+    /// <summary>A red mark of the same window that touches a text beside it.</summary>
+    private static Graphic? BadgeOver(List<DrawnGraphic> frame, int index, Box letters)
+    {
+        var text = frame[index].Graphic;
+        return frame.Skip(index + 1)
+            .TakeWhile(other => !Hides(other, letters.Centre))
+            .Where(static other => other.Graphic is Image { Sprite.Name: "badge" })
+            .Where(other => other.Place.Around(other.Graphic.Node.Rect).Grow(-BadgeRounding).And(other.Clip).Overlaps(letters))
+            .Select(static other => other.Graphic)
+            .FirstOrDefault(badge => WindowOf(badge.Node) == WindowOf(text.Node));
+    }
+
+    /// <summary>As a menu hides what lies under it.</summary>
+    private static bool Hides(DrawnGraphic drawn, Vector2 point) =>
+        drawn.Graphic is Image { Sprite: { IsBackground: true, Name: not "badge" } } &&
+        drawn.Clip.Contains(point) && drawn.Place.Around(drawn.Graphic.Node.Rect).Contains(point);
+
+    private static Node? WindowOf(Node node)
+    {
+        Node? window = null;
+        for (Node? above = node; above != null; above = above.Parent)
+            if (above.Get<UIConfig>() != null)
+                window = above;
+        return window;
     }
 
     private static bool SticksOut(Box inner, Box outer, int axis) =>

@@ -10,6 +10,19 @@ public class Button : Control, IButtonClickedEvent, IClick, ISubmit
 
     public ClickEvent onClick { get; } = new();
 
+    /// <summary>Takes its colour away, because it has nothing to give now. It still takes clicks, which tell why.</summary>
+    public void ShowGrey(bool grey)
+    {
+        Face?.Material = grey ? Material.Grey : null;
+        ShowGreyWords(grey);
+    }
+
+    /// <summary>The edge of its words loses its colour. Coloured words, like a price that is too high, stay as they are.</summary>
+    public void ShowGreyWords(bool grey)
+    {
+        foreach (var text in Node.GetAllBelow<Text>()) text.Material = grey && text.Color == Color.White ? Material.Grey : null;
+    }
+
     /// <summary>Raises the click event, if the button is live and may be clicked.</summary>
     public void Click()
     {

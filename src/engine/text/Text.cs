@@ -19,13 +19,31 @@ public sealed class Text : Graphic, ISized
     private TextLayout? _layout;
     private float _layoutWidth, _layoutHeight, _smallestSize = 18, _maxWidth = float.PositiveInfinity;
 
+    /// <summary>The largest letters that this text has room for, and those that all texts of its row or list have.</summary>
+    private float _ownSize, _commonSize;
+
+    /// <summary>Both are up to date.</summary>
+    private bool _isSized;
+
     public string? Value
     {
         get => _value;
-        set => Set(ref _value, value ?? "");
+        set
+        {
+            if (_value.Length == 0) ForgetNeighbours();
+            Set(ref _value, value ?? "");
+        }
     }
 
-    public TextStyle Style { get => _style; set => Set(ref _style, value); }
+    public TextStyle Style
+    {
+        get => _style;
+        set
+        {
+            if (value.Size != _style.Size) ForgetNeighbours();
+            Set(ref _style, value);
+        }
+    }
 
     /// <summary>Off: tags are shown as written, as names and words of other players must be.</summary>
     public bool Rich { get => _rich; set => Set(ref _rich, value); }
@@ -68,6 +86,9 @@ public sealed class Text : Graphic, ISized
     /// <summary>What a reader sees of the value: its letters without tags and pictures.</summary>
     public string PlainValue => Markup.Plain(_value, _rich);
 
+    /// <summary>That of the style, or less where the room asks for it.</summary>
+    public float LetterSize => Fitted().LetterSize;
+
     /// <summary>The rectangle that the letters cover, in the node's own space.</summary>
     public Box Bounds
     {
@@ -79,7 +100,13 @@ public sealed class Text : Graphic, ISized
     }
 
     protected override void OnCreate() => SuitBackground();
-    protected override void OnEnable() => SuitBackground();
+
+    protected override void OnEnable()
+    {
+        SuitBackground();
+        ForgetNeighbours();
+    }
+
     protected override void OnRestored() => SuitBackground();
 
     // The pattern's colour is compared with ours when it is copied back, and a pattern has no background.
@@ -103,20 +130,82 @@ public sealed class Text : Graphic, ISized
         if (EqualityComparer<T>.Default.Equals(field, value)) return;
         field = value;
         _layout = null;
+        _isSized = false;
         if (Node != null) Engine.Layout.Mark(Node);
     }
 
-    private TextLayout Layout(float size, float width) =>
-        TextLayout.Get(new TextLayout.Key(_value, _rich, _style.Font, size, _style.LineHeight, _style.HaloWidth, width, Icons));
+    private TextLayout Layout(float size, float width) => Layout(_value, size, width);
+
+    private TextLayout Layout(string value, float size, float width) =>
+        TextLayout.Get(new TextLayout.Key(value, _rich, _style.Font, size, _style.LineHeight, _style.HaloWidth, width, Icons));
 
     /// <summary>The letters as they fit into the rectangle.</summary>
     private TextLayout Fitted()
     {
-        var (width, height) = (Node.Size.X, Node.Size.Y);
-        if (_layout != null && width == _layoutWidth && height == _layoutHeight) return _layout;
-        (_layoutWidth, _layoutHeight) = (width, height);
-        return _layout = Balance(Fit(width, height), width);
+        NoteRoom();
+        if (_layout != null) return _layout;
+        if (!_isSized) ShareSize();
+        var line = Layout(_commonSize, float.PositiveInfinity);
+        var fits = !_wraps && (!IsRoom(_layoutWidth) || line.Size.X <= _layoutWidth + 1);
+        return _layout = fits ? line : Balance(Break(_commonSize, _layoutWidth, _layoutHeight), _layoutWidth);
     }
+
+    private void NoteRoom()
+    {
+        var (width, height) = (Node.Size.X, Node.Size.Y);
+        if (width == _layoutWidth && height == _layoutHeight) return;
+        (_layoutWidth, _layoutHeight) = (width, height);
+        _layout = null;
+        _isSized = false;
+    }
+
+    /// <summary>Agrees with the neighbours on the largest letters that fit everywhere.</summary>
+    private void ShareSize()
+    {
+        var before = _ownSize;
+        _ownSize = LargestSize();
+        _isSized = true;
+        // A clock that needs no more room than before, or has some to spare, leaves the others alone.
+        if (_commonSize > 0 && (_ownSize == before || Math.Min(_ownSize, before) > _commonSize)) return;
+
+        _commonSize = _ownSize;
+        if (!IsRoom(_layoutWidth)) return;
+        var neighbours = Neighbours.Of(this);
+        foreach (var other in neighbours)
+        {
+            other._ownSize = other.LargestSize();
+            _commonSize = Math.Min(_commonSize, other._ownSize);
+        }
+        foreach (var other in neighbours)
+        {
+            other._isSized = true;
+            if (other._commonSize == _commonSize) continue;
+            other._commonSize = _commonSize;
+            other._layout = null;
+        }
+        neighbours.Clear();
+    }
+
+    /// <summary>They have others now, or may have agreed on another size without this text.</summary>
+    private void ForgetNeighbours()
+    {
+        _commonSize = 0;
+        _isSized = false;
+        _layout = null;
+    }
+
+    private float LargestSize()
+    {
+        NoteRoom();
+        // No letter is wider, so that most texts needn't be laid out for this.
+        const float widest = 1.1f;
+        if (!IsRoom(_layoutWidth) || !_wraps && _value.Length * widest * _style.Size <= _layoutWidth) return _style.Size;
+        return Fit(_layoutWidth, _layoutHeight).LetterSize;
+    }
+
+    /// <summary>Whether both are meant to look alike.</summary>
+    internal bool IsLike(Text other) =>
+        _value.Length > 0 && _style.Font == other._style.Font && _style.Size == other._style.Size && _wraps == other._wraps;
 
     /// <summary>Makes the lines of a short text in the middle alike, so that none of them holds a word alone.</summary>
     private TextLayout Balance(TextLayout layout, float width)
@@ -131,18 +220,46 @@ public sealed class Text : Graphic, ISized
             if (isSame) (layout, high) = (narrower, middle);
             else low = middle;
         }
-        return layout;
+        return lines == 2 ? BreakAtPause(layout, width) : layout;
     }
 
-    // Other languages are longer: a line that is too long in the smallest letters too breaks after all, if it can.
-    private TextLayout Fit(float width, float height) =>
-        (_wraps ? null : Shrink(width, height, wrap: false)) ?? Shrink(width, height, wrap: true) ??
-        Layout(Math.Min(_style.Size, SmallestSize), _wraps ? width : float.PositiveInfinity);
-
-    /// <summary>The largest letters that fit, if any do.</summary>
-    private TextLayout? Shrink(float width, float height, bool wrap)
+    /// <summary>
+    /// Chinese has no blanks between its words: of two lines the first ends with a comma or the like, if neither gets short.
+    /// </summary>
+    private TextLayout BreakAtPause(TextLayout layout, float width)
     {
-        for (var size = _style.Size; ; size = Math.Max(SmallestSize, MathF.Floor(size - 1)))
+        const string pauses = "，。！？；：";
+        const float leastShare = 0.4f;
+        if (_value.Contains('\n')) return layout;
+        TextLayout? best = null;
+        for (var i = 0; i < _value.Length - 1; i++)
+        {
+            if (!pauses.Contains(_value[i]) || char.IsPunctuation(_value[i + 1])) continue;
+            var broken = Layout(_value.Insert(i + 1, "\n"), layout.LetterSize, width);
+            if (broken.Lines.Length != 2 || broken.Size.X > width + 1) continue;
+            var shorter = Math.Min(broken.Lines[0].Width, broken.Lines[1].Width);
+            if (shorter >= broken.Size.X * leastShare && (best == null || broken.Size.X < best.Size.X)) best = broken;
+        }
+        return best ?? layout;
+    }
+
+    // Other languages are longer: a line that is too long breaks after all where that keeps its letters large, if it can.
+    private TextLayout Fit(float width, float height)
+    {
+        const float hardlySmaller = 0.8f;
+        var line = _wraps ? null : Shrink(_style.Size, width, height, wrap: false);
+        if (line != null && (!IsRoom(height) || line.LetterSize >= _style.Size * hardlySmaller)) return line;
+        var lines = Break(_style.Size, width, height);
+        return line?.LetterSize >= lines.LetterSize ? line : lines;
+    }
+
+    private TextLayout Break(float size, float width, float height) =>
+        Shrink(size, width, height, wrap: true) ?? Layout(Math.Min(size, SmallestSize), _wraps ? width : float.PositiveInfinity);
+
+    /// <summary>The largest letters up to a size that fit, if any do.</summary>
+    private TextLayout? Shrink(float size, float width, float height, bool wrap)
+    {
+        for (; ; size = Math.Max(SmallestSize, MathF.Floor(size - 1)))
         {
             var layout = Layout(size, wrap && IsRoom(width) ? width : float.PositiveInfinity);
             var isLow = !wrap || !IsRoom(height) || layout.Size.Y <= height + 1;

@@ -79,7 +79,9 @@ internal sealed class TextLayout
         }
     }
 
-    private bool IsLatin(int place) => char.IsLetterOrDigit(_key.Text[place]) && _key.Text[place] < '\u2e80';
+    private bool IsLatin(int place) =>
+        _key.Text[place] == '\'' || char.IsLetterOrDigit(_key.Text[place]) && _key.Text[place] < '\u2e80';
+
     public ReadOnlySpan<Line> Lines => CollectionsMarshal.AsSpan(_lines);
     public ReadOnlySpan<Item> Items => CollectionsMarshal.AsSpan(_items);
     public ReadOnlySpan<Item> ItemsOf(int line) => Items.Slice(_lines[line].First, _lines[line].Count);

@@ -25,8 +25,8 @@ public sealed class Arena : Area
         server.Area<Arena>().Close(player);
     }
 
-    /// <summary>A battle that was running when the server stopped is lost, unless the client had its result. The ticket comes back.</summary>
-    public override void OnLogin(Player player, string inviter)
+    /// <summary>A battle that was running when the server stopped is lost, and its ticket comes back.</summary>
+    public override void CatchUp(Player player)
     {
         var paid = player.Get<PaidBattle>();
         if (paid.id == 0 || _seats.ContainsKey(player.Uid)) return;

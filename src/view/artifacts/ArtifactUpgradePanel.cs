@@ -52,7 +52,7 @@ public static class ArtifactUpgradePanelSystem
         self.txt_max_level.Active = is_top;
         self.tpl_cost.Active = self.button_upgrade.Node.Active = !is_top;
         self.img_reddot.Active = can_pay;
-        self.button_upgrade.Picture().Material = can_pay ? null : Material.Grey;
+        self.button_upgrade.ShowGrey(!can_pay);
 
         var costs = price.OfType<ThingParam>().ToList();
         (self.tpl_thing_1.Active, self.tpl_thing_2.Active) = (costs.Count > 0, costs.Count > 1);

@@ -75,8 +75,8 @@ public static class ItemUseWindowSystem
         // A single box fills the bar.
         (slider.Minimum, slider.Maximum) = count == 0 ? (1, 1) : (most < 2 ? 0 : 1, most);
         (slider.Value, slider.Interactable) = (count, count > 0);
-        self.btn_de.Picture().Material = count > 1 ? null : Material.Grey;
-        self.btn_add.Picture().Material = count > 0 && count < most ? null : Material.Grey;
+        self.btn_de.ShowGrey(count <= 1);
+        self.btn_add.ShowGrey(count <= 0 || count >= most);
         self.text_amount.Value = $"{count}/{self.item.Count}";
     }
 }

@@ -135,7 +135,7 @@ public static class UIAfkRewardWindowSystem
         self.get_level = rows.FirstOrDefault()?.battle_id ?? 0;
         self.level_reward.Active = rows.Length > 0;
         self.text_need_level.Value = string.Format("神话精灵总星级 {0}/{1}".Text(), stars, self.get_level);
-        self.button_receive_level_reward.Picture().Material = stars >= self.get_level ? null : Material.Grey;
+        self.button_receive_level_reward.ShowGrey(stars < self.get_level);
         var stops = rows.Select(row => new UIAfkLevelRewardItemTpl.OpenParam(row, stars, Math.Min(1, (float)stars / row.battle_id)));
         return self.ui.ReplaceTpls<UIAfkLevelRewardItemTpl>(self.scroll_group, stops, "level");
     }
@@ -150,7 +150,7 @@ public static class UIAfkRewardWindowSystem
         self.text_ad_desc.Active = !HasCard && FreeSweeps < 1 && !is_used_up;
         self.text_ad_times.Value = $"({SweepsLeft}/{AdSweeps})";
         self.text_no_count_desc.Node.Active = is_used_up;
-        self.button_ad.Picture().Material = is_used_up ? Material.Grey : null;
+        self.button_ad.ShowGrey(is_used_up);
     }
 }
 

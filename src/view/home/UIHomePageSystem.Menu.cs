@@ -28,7 +28,7 @@ public static partial class UIHomePageSystem
         (await Add(self.menu_exploer, "任务".Text(), "scroll", OpenMissions)).index = MissionsIndex;
         await Add(self.menu_sevendaytask, "七日".Text(), "spiral-calendar", OpenSevenDays);
         await Add(self.menu_activityholiday, "活动".Text(), "jack-o-lantern", OpenHoliday);
-        await Add(self.menu_specialshop, "特惠".Text(), "crown", OpenValueGifts);
+        await Add(self.menu_specialshop, "特惠".Text(), "label", OpenValueGifts);
         await Add(self.menu_paysum, "累充".Text(), "money-bag", OpenPaySum);
         await Add(self.menu_subscribe, "订阅".Text(), "bell", OpenSubscribe);
         await Add(self.menu_gamecircle, "游戏圈".Text(), "circus-tent", OpenGameCircle);

@@ -12,6 +12,7 @@ public sealed class UIStandloneHomeTpl : Entity
 {
     [Ref("Title_Txt")] public Text title_txt;
     [Ref("Wave_Txt")] public Text wave_txt;
+    [Ref] public Image img_island;
     [Ref("Standlone_1")] public StandaloneIconControl control;
     [Ref, Click] public Button dungeon_info_btn;
     [Ref("Left_Right_Btn"), Click] public ButtonLeftRight left_right_btn;
@@ -68,7 +69,7 @@ public static class UIStandloneHomeTplSystem
 
     public static async Task LoadPic(this UIStandloneHomeTpl self, BattleStandloneConfig config)
     {
-        await self.control.LoadIcon(config, self);
+        await Task.WhenAll(self.img_island.ShowAsync(self, config.home_island), self.control.LoadIcon(config, self));
         if (!Chapters.IsChapterUnlocked(config.id) && RoomConfigCategory.Instance.Get(config.prev_id) is { } previous)
             self.control.SetLock(new LocalizeKey("通关{0}后解锁").Format(previous.desc));
     }

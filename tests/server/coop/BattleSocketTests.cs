@@ -115,7 +115,7 @@ public sealed class BattleSocketTests : CoopRules
     }
 
     [Fact]
-    public void A_battle_that_the_server_stopped_under_returns_the_ticket_once_unless_its_result_was_taken()
+    public void A_battle_that_the_server_stopped_under_returns_the_ticket_once()
     {
         var (ann, bob) = Battle();
         ann.Ready();
@@ -125,10 +125,9 @@ public sealed class BattleSocketTests : CoopRules
         Server.SignIn("ann");
         Assert.Empty(Mails("ann"));
         Server.Restart();
-        Bob.Edit(player => Adventures.End(player, ann.Start.room_id, 1, wave: 3, score: 0, win: false));
         Assert.Equal("#server/battle_lost_title", Assert.Single(Mails("ann")).title);
         Assert.Single(Mails("ann"));
-        Assert.Empty(Mails("bob"));
+        Assert.Single(Mails("bob"));
 
         (ann, bob) = Battle();
         ann.Ready();

@@ -104,8 +104,8 @@ public sealed class HeroMenuTests : BattleGame
             if (Own.GetHeroCount() > 0) break;
         }
         Assert.True(lost > 0);
-        var egg = HeroConfigCategory.Instance.Get(SpecialHeroConfigCategory.Instance.GetAll().Values.First(row => row.type == SpecialHero.GuGuDan).id)!;
-        Assert.Contains(string.Format("解咒失败，失去了[{0}]".Text(), egg.name), Feed());
+        var egg = SpecialHeroConfigCategory.Instance.GetAll().Values.First(row => row.type == SpecialHero.GuGuDan).id;
+        Assert.Contains(string.Format("解咒失败，失去了[{0}]".Text(), HeroConfigCategory.Instance.Get(egg)!.name), Feed());
         var hatched = HeroConfigCategory.Instance.Get(Assert.Single<Unit>([.. Own.GetAllUnits()]).config_id)!;
         Assert.False(IsVisible(Page, "Special_Btn"));
         Assert.Equal(hatched.name, TextOf(Page, "txt_name"));

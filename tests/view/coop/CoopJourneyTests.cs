@@ -167,6 +167,23 @@ public sealed class CoopJourneyTests : CoopScreens
     }
 
     [BothLanguages]
+    public void A_battle_that_was_left_is_given_up_for_a_room_only_if_the_player_wants_it()
+    {
+        TapToOpen<UIMatchWindow>(Adventure(), "Btn_match");
+        Begun();
+        Finish(UI.ResetStack<UIEndlessAdventurePage>());
+        var door = TapToOpen<UICreateRoomWindow>(Opened<UIEndlessAdventurePage>(), "Btn_Invite");
+        var question = TapToOpen<UIPopupWindow>(door, "btn_Create");
+        Shot("give-up");
+        Press(question, "Cancel_Btn");
+        Assert.False(UI.IsOpening<UIRoomWindow>());
+        Assert.NotEqual("", Finish(BattleCommand.FindLeftSeat()));
+
+        TapToOpen<UIRoomWindow>(TapToOpen<UIPopupWindow>(door, "btn_Create"), "Submit_Btn");
+        Assert.Equal("", Finish(BattleCommand.FindLeftSeat()));
+    }
+
+    [BothLanguages]
     public void A_player_who_closes_the_game_and_with_it_the_server_finds_his_ticket_in_the_mail()
     {
         Me.Set(Tickets(1));

@@ -196,6 +196,7 @@ public sealed class OnlineBattleTests : RealGame
         RestartServer();
         var notice = Opened<UIPopupWindow>();
         Assert.Equal("服务器关闭了当前战斗".Text(), TextOf(notice, "Title_Text"));
+        Assert.False(IsVisible(notice, "Cancel_Btn"));
         Tap(notice, "Submit_Btn");
         Until(() => room.stage == BattleWaveStage.MaxMonsterFailed);
     }

@@ -1,4 +1,5 @@
 using Xunit;
+using Zanpari.Engine;
 using Zanpari.Framework;
 using Zanpari.Model;
 using Zanpari.Server;
@@ -8,6 +9,19 @@ namespace Zanpari.View.Tests;
 
 public sealed class HomePageTests : RealGame
 {
+    [Fact]
+    public void The_snowfield_lies_on_an_island_of_snow()
+    {
+        Me.PassChapters(8);
+        var home = GoHome();
+        Shot("snowfield");
+        Assert.Same(Pictures.Get("home-island-snow"), Find(home, "img_island").Get<Image>()!.Sprite);
+
+        Tap(home, "Left_Btn");
+        Play(1);
+        Assert.Same(Pictures.Get("home-island"), Find(home, "img_island").Get<Image>()!.Sprite);
+    }
+
     [BothLanguages]
     public void The_page_fills_up_with_the_battles_fought()
     {

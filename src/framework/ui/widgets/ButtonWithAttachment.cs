@@ -9,6 +9,9 @@ public sealed class ButtonWithAttachment : Button, IMarked
     public Sprite? _active_img, _inactive_img;
     public bool _active, _clickable;
 
+    /// <summary>While it isn't active its words are as grey as its face.</summary>
+    public bool _turns_grey;
+
     [Stored(false)]
     public bool active
     {
@@ -20,6 +23,7 @@ public sealed class ButtonWithAttachment : Button, IMarked
             _active_attachment?.Active = value;
             _inactive_attachment?.Active = !value;
             if (Face is Image image && (value ? _active_img : _inactive_img) is { } sprite) image.Sprite = sprite;
+            if (_turns_grey) ShowGrey(!value);
         }
     }
 
@@ -65,6 +69,7 @@ public sealed class ButtonWithAttachmentElement : ButtonElement
         (button._active, button._clickable, button.Interactable) = (Active, Clickable, Clickable);
         if (OffStyle == null) return;
         (button._active_img, button._inactive_img) = (Theme.Sprite(Background), Theme.Sprite($"button.{OffStyle}"));
+        button._turns_grey = OffStyle == "grey";
         if (!Active) node.Get<Image>()!.Sprite = button._inactive_img;
     });
 }

@@ -54,6 +54,11 @@ public static class BattleCommand
     /// <summary>The address of an open seat that this client has never tried to enter, or null.</summary>
     public static async Task<string?> FindNewSeat() => await FindSeat() is { Length: > 0 } host && host != Link.host ? host : null;
 
+    /// <summary>Entering a room gives up a battle that goes on without the player. Returns whether there is none, or he wants to.</summary>
+    public static async Task<bool> MayLeaveSeat() =>
+        Link.is_needed || await FindLeftSeat() == ""
+            || await UIUtils.Popup("提示", "进入房间就会放弃还没打完的战斗，继续吗？", enable_edge_hide: true);
+
     /// <summary>Every entry into an online battle, the first one too. The caller starts the battle from the result.</summary>
     public static async Task<MsgBattleRejoin?> ReconnectIfNeed(string? host)
     {

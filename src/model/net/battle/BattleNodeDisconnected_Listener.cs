@@ -30,7 +30,8 @@ public sealed class BattleNodeDisconnected_Listener : AEvent<BattleNodeDisconnec
             case var _ when Room.Instance is { is_over: true }:
                 return;
             case NodeDisconnectedReason.VerifyFail or NodeDisconnectedReason.HeartbeatHalt:
-                await UIUtils.Popup("服务器关闭了当前战斗", "点击回到大厅", enable_edge_hide: false);
+                // There is nothing to choose.
+                await UIUtils.Popup("服务器关闭了当前战斗", "点击回到大厅", LocalizeKey.popup_submit, enable_edge_hide: false);
                 go_on = false;
                 break;
             case NodeDisconnectedReason.HeartbeatFail or NodeDisconnectedReason.Dumplicate:

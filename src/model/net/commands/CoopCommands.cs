@@ -64,6 +64,7 @@ public static class RoomCommand
     /// </summary>
     private static async Task<MsgRoomInfo?> Enter(string path, (string, object?) field)
     {
+        if (!await BattleCommand.MayLeaveSeat()) return null;
         var response = await Post<MsgRoomInfo>(path, field);
         if (!response.code.IsAnswer()) response = await Post<MsgRoomInfo>(path, field);
         return response.is_success ? response.data : null;

@@ -86,6 +86,8 @@ public static partial class UIBattlePageSystem
         self.text_summon_cost.Color = can_pay ? Color.White : new Color(1, 0, 0);
         button.Get<Image>()!.FillAmount = can_pay ? 1 : owned / cost;
         var (animator, state) = (button.Parent!.Get<Animator>()!, can_pay ? "Ready" : "Saving");
-        if (animator.State != state) animator.Play(state);
+        if (animator.State == state) return;
+        animator.Play(state);
+        self.summon_btn.ShowGreyWords(!can_pay);
     }
 }

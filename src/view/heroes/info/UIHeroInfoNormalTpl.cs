@@ -32,6 +32,7 @@ public sealed class UIHeroInfoNormalTpl : Entity
     [Ref("Btn_up"), Click] public Button btn_up;
     [Ref] public Text text_level_up;
     [Ref] public Node up_max;
+    [Ref] public Node up_mask_star;
     [Ref] public RedDot ige_reddot_level_new;
     [Ref("Btn_up_star"), Click] public Button btn_up_star;
     [Ref("Text_up_star")] public Text text_up_star;

@@ -61,7 +61,7 @@ public static partial class UIHeroInfoNormalTplSystem
         var is_top = levels.IsMax(step);
         self.btn_up.Node.Active = !is_top;
         self.up_max.Active = is_top;
-        self.btn_up.Picture().Material = hero.is_at_level_cap || !hero.can_level_up ? Material.Grey : null;
+        self.btn_up.ShowGrey(hero.is_at_level_cap || !hero.can_level_up);
         self.text_level_up.Value =
             hero.is_at_level_cap ? "升星提升等级上限".Text() : run >= 2 ? string.Format("升{0}级".Text(), run) : "升级".Text();
 
@@ -87,7 +87,10 @@ public static partial class UIHeroInfoNormalTplSystem
     {
         var hero = self.hero;
         self.text_up_star.Value = hero.is_top_star ? "已满星".Text() : "升星".Text();
-        self.btn_up_star.Picture().Material = hero.is_top_star ? Material.Grey : null;
+        // At the top the mark shows in place of the button, which still opens the stars' window.
+        self.up_mask_star.Active = hero.is_top_star;
+        self.text_up_star.Node.Active = !hero.is_top_star;
+        self.btn_up_star.Picture().Color = Color.White.WithAlpha(hero.is_top_star ? 0 : 1);
         self.ige_progress.Swap(hero.is_mythic ? 1 : 0);
         if (hero.is_top_star) (self.text_progress.Value, self.ige_progress.FillAmount) = ("max", 1);
         else self.ige_progress.ShowProgress(self.text_progress, hero.star_material, hero.star_row.DisplayNeedCount);
@@ -100,7 +103,7 @@ public static partial class UIHeroInfoNormalTplSystem
         self.text_lock.Value = self.hero.buy_lock;
         var can_pay = ThingUtil.CheckThingEnough(price);
         self.text_buy_cost.ShowPrice($"{price?.count}", can_pay);
-        self.btn_buy.Picture().Material = can_pay ? null : Material.Grey;
+        self.btn_buy.ShowGrey(!can_pay);
         return self.ige_buy_icon.ShowAsync(self, price?.GetIcon());
     }
 }

@@ -65,8 +65,11 @@ public static class UIHeroDebrisExchangeWindowSystem
         Enable(self.btn_add, slider.Value < slider.Maximum);
         Enable(self.btn_reduce, slider.Value > 1);
 
-        static void Enable(Button button, bool enabled) =>
-            (button.Interactable, button.Picture().Material) = (enabled, enabled ? null : Material.Grey);
+        static void Enable(Button button, bool enabled)
+        {
+            button.Interactable = enabled;
+            button.ShowGrey(!enabled);
+        }
     }
 }
 

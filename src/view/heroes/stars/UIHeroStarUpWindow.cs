@@ -75,7 +75,7 @@ public static class UIHeroStarUpWindowSystem
         self.hero_cur_level.Value = $"{row.starup_max}";
         self.hero_next_level.Value = $"{HeroStarConfigCategory.Instance.Get(row.rare, row.star + 1)?.starup_max}";
         self.hero_baoji_up.Value = hero.crit_step;
-        self.btn_up_star.Picture().Material = hero.can_star_up || self.CanExchange() ? null : Material.Grey;
+        self.btn_up_star.ShowGrey(!hero.can_star_up && !self.CanExchange());
         self.stone_node.Active = hero.is_mythic;
         self.text_count.Value = HeroViews.Short(HeroViews.Held(MoneyType.MythicStone));
         self.figures.Show(hero, more_stars: hero.can_show_next ? 1 : 0);

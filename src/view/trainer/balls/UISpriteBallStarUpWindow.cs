@@ -13,6 +13,7 @@ public sealed class UISpriteBallStarUpWindow : Entity
 {
     [Ref("Btn_Close"), Click] public Button btn_close;
     [Ref("Close_Btn"), Click] public Button close_btn;
+    [Ref] public ImageSwapper img_stage;
     [Ref] public Image img_ball;
     [Ref] public Text txt_name;
     [Ref] public Node body_node;
@@ -36,6 +37,7 @@ public static class UISpriteBallStarUpWindowSystem
     public static Task _Update(this UISpriteBallStarUpWindow self)
     {
         if (self.ball_item is not { ball_config: var row, star_level: var star }) return self.body.Show(null, null);
+        self.img_stage.ShowQuality(row.quality);
         self.img_ball.Show(self, row.icon);
         self.txt_name.Value = row.name;
         return self.body.Show(StarStep.Of(row, star), StarStep.Of(row, star + 1));

@@ -10,6 +10,7 @@ public sealed class UISpriteBallTipWindow : Entity
 {
     [Ref("Btn_Close"), Click] public Button btn_close;
     [Ref("Close_Btn"), Click] public Button close_btn;
+    [Ref] public ImageSwapper img_stage;
     [Ref] public Image img_ball;
     [Ref] public Node info_node;
 
@@ -24,6 +25,7 @@ public static class UISpriteBallTipWindowSystem
     {
         if (param == null) return;
         var ball = SpriteBallConfigCategory.Instance.Get(param.id);
+        self.img_stage.ShowQuality(ball?.quality ?? QualityType.Green);
         self.img_ball.Show(self, ball?.icon);
         self.info.Show(ball?.name, ball?.icon, ball?.quality, ball == null ? null : StarStep.Of(ball, 1));
     }

@@ -13,6 +13,7 @@ public sealed class UITrainerSkinStarUpWindow : Entity
 {
     [Ref("Btn_Close"), Click] public Button btn_close;
     [Ref("Close_Btn"), Click] public Button close_btn;
+    [Ref] public ImageSwapper img_stage;
     [Ref] public Image img_trainer;
     [Ref] public Text txt_name;
     [Ref] public Node body_node;
@@ -36,6 +37,7 @@ public static class UITrainerSkinStarUpWindowSystem
     public static Task _Update(this UITrainerSkinStarUpWindow self)
     {
         if (self.skin_item is not { config: var row, star_level: var star }) return self.body.Show(null, null);
+        self.img_stage.ShowQuality(row.quality);
         self.img_trainer.Show(self, row.small_img);
         self.txt_name.Value = row.name;
         return self.body.Show(StarStep.Of(row, star), StarStep.Of(row, star + 1));

@@ -10,6 +10,7 @@ public sealed class UITrainerSkinTipWindow : Entity
 {
     [Ref("Btn_Close"), Click] public Button btn_close;
     [Ref("Close_Btn"), Click] public Button close_btn;
+    [Ref] public ImageSwapper img_stage;
     [Ref] public Image img_big;
     [Ref] public Image img_small;
     [Ref] public Node info_node;
@@ -25,6 +26,7 @@ public static class UITrainerSkinTipWindowSystem
     {
         if (param == null) return;
         var skin = TrainerSkinConfigCategory.Instance.Get(param.id);
+        self.img_stage.ShowQuality(skin?.quality ?? QualityType.Green);
         self.img_big.Show(self, skin?.big_img);
         self.img_small.Show(self, skin?.small_img);
         self.info.Show(skin?.name, skin?.small_img, skin?.quality, skin == null ? null : StarStep.Of(skin, 1));

@@ -27,7 +27,8 @@ public abstract partial class ATutorialBattleBase
 
         _tutorial.Clear();
         Pointing.Rest(_tutorial.container_indicators);
-        _tutorial.keep_free = Box.Between(Vector2.Min(start, end), Vector2.Max(start, end)).Grow(200);
+        // So much leaves the trainer and his name free above the board.
+        _tutorial.keep_free = Box.Between(Vector2.Min(start, end), Vector2.Max(start, end)).Grow(300);
         _tutorial.SetText("打不着了，拖动精灵到合适的位置吧".Text(), text_offset, hide_hand: false, "");
         _PlaceMarkers(start, end, take_taps: false);
         var gesture = _IndicateMoveHeroAnim(start, end);
