@@ -12,6 +12,7 @@ public sealed class ScrollView : Component, ICatchesHits, IDrag, IWheel, ILateUp
     private Scrollbar? _horizontalBar, _verticalBar;
     private Vector2 _velocity, _grip, _last, _asked = new(0, 1);
     private bool _dragging, _set, _fresh = true;
+    private int _holds;
 
     public Node? Content { get; set; }
 
@@ -63,6 +64,13 @@ public sealed class ScrollView : Component, ICatchesHits, IDrag, IWheel, ILateUp
 
     public void StopMovement() => _velocity = Vector2.Zero;
 
+    /// <summary>
+    /// Call before rows are replaced: the content stays where it is, however short it gets meanwhile. <see cref="Release"/> ends it.
+    /// </summary>
+    public void Hold() => _holds++;
+
+    public void Release() => _holds = Math.Max(0, _holds - 1);
+
     public void PrepareDrag(PointerEvent pointer)
     {
         if (pointer.Button == 0) StopMovement();
@@ -77,7 +85,7 @@ public sealed class ScrollView : Component, ICatchesHits, IDrag, IWheel, ILateUp
 
     public void Drag(PointerEvent pointer)
     {
-        if (!_dragging || !pointer.TryLocate(View, out var at)) return;
+        if (!_dragging || _holds > 0 || !pointer.TryLocate(View, out var at)) return;
         var move = at + _grip - Content!.AnchoredPosition;
         var back = WayBack(move);
         move += back;
@@ -104,7 +112,7 @@ public sealed class ScrollView : Component, ICatchesHits, IDrag, IWheel, ILateUp
 
     public void LateUpdate()
     {
-        if (Content == null) return;
+        if (Content == null || _holds > 0) return;
         if (!_dragging) Run(Time.RealDelta);
         else if (Inertia) _velocity = ScrollMotion.Follow(_velocity, Content.AnchoredPosition - _last, Time.RealDelta);
 
@@ -128,6 +136,7 @@ public sealed class ScrollView : Component, ICatchesHits, IDrag, IWheel, ILateUp
         onValueChanged.RemoveAll();
         _asked = new Vector2(0, 1);
         _dragging = false;
+        _holds = 0;
         StopMovement();
     }
 
@@ -135,8 +144,7 @@ public sealed class ScrollView : Component, ICatchesHits, IDrag, IWheel, ILateUp
     private void Run(float delta)
     {
         var back = WayBack(Vector2.Zero);
-        // Rows that are only being replaced find the list where it was.
-        if (back == Vector2.Zero && _velocity == Vector2.Zero || IsEmpty) return;
+        if (back == Vector2.Zero && _velocity == Vector2.Zero) return;
         var move = Vector2.Zero;
         for (var axis = 0; axis < 2; axis++)
         {
@@ -160,17 +168,6 @@ public sealed class ScrollView : Component, ICatchesHits, IDrag, IWheel, ILateUp
         }
         if (Movement == MovementType.Clamped && back == Vector2.Zero) move += WayBack(move);
         Move(move);
-    }
-
-    private bool IsEmpty
-    {
-        get
-        {
-            for (var i = 0; i < Content!.ChildCount; i++)
-                if (Content.Child(i).Active)
-                    return false;
-            return true;
-        }
     }
 
     private void Move(Vector2 by) =>
