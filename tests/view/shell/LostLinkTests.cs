@@ -40,16 +40,16 @@ public sealed class LostLinkTests : RealGame
         ["hero"] = async () => await UI.Open<UIHeroInfoWindow>(new UIHeroInfoWindow.OpenParam(Hero)),
         ["hero's stars"] = async () => await UI.Open<UIHeroStarUpWindow>(new UIHeroStarUpWindow.OpenParam(Hero)),
         ["fragments"] = async () => await UI.Open<UIHeroDebrisExchangeWindow>(
-            new UIHeroDebrisExchangeWindow.OpenParam(Data<HeroComponent>().GetHero(Mythic.id)!.hid, Mythic)),
+            new UIHeroDebrisExchangeWindow.OpenParam(HeroComponent.Instance.GetHero(Mythic.id)!.hid, Mythic)),
         ["artifact"] = async () => await UI.Open<UIArtifactDetailWindow>(new UIArtifactDetailWindow.OpenParam(1)),
         ["outfit"] = () => Trainer(UITrainerNewPage.TarinerTabType.NONE),
         ["talents"] = () => Trainer(UITrainerNewPage.TarinerTabType.TALENT),
         ["skills"] = () => Trainer(UITrainerNewPage.TarinerTabType.SKILL),
         ["balls"] = () => Trainer(UITrainerNewPage.TarinerTabType.SPRITE_BALL),
         ["outfit's stars"] = async () => await UI.Open<UITrainerSkinStarUpWindow>(
-            new UITrainerSkinStarUpWindow.OpenParam(Data<TrainerSkinComponent>().GetItem(1))),
+            new UITrainerSkinStarUpWindow.OpenParam(TrainerSkinComponent.Instance.GetItem(1))),
         ["ball's stars"] = async () => await UI.Open<UISpriteBallStarUpWindow>(
-            new UISpriteBallStarUpWindow.OpenParam(Data<SpriteBallComponent>().GetBall(1))),
+            new UISpriteBallStarUpWindow.OpenParam(SpriteBallComponent.Instance.GetBall(1))),
         ["faces"] = async () => await UI.Open<UIFaceChangeWindow>(),
         ["friends"] = async () => await UI.Open<UIFriendWindow>(),
         ["friend requests"] = async () => await UI.Open<UIFriendApplyWindow>(),

@@ -113,7 +113,8 @@ public static partial class ChatComponentSystem
     public static async Task RefreshLastChat(this ChatComponent self)
     {
         EventSystem.Instance.Publish(new ChatLinesChangeEvent()).ForgetLog();
-        var (type, channel_id) = (self.Show_Last_Channel, self.Show_Last_Channel_Id);
+        var type = self.Show_Last_Channel;
+        var channel_id = self.Show_Last_Channel_Id;
         if (type == ChatChannelType.None) return;
         var lines = self.Type_2All_Chat_Datas_Dic.Count > 0 ? await self.GetChannelAllChatDatasList(type, channel_id) : [];
         // The line that came with the login isn't in the store.
@@ -126,8 +127,11 @@ public static partial class ChatComponentSystem
     {
         self.Type_2All_Chat_Datas_Dic.Clear();
         self.missed_after.Clear();
-        (self._initialzed, self.Is_Getting_Earlier_Chat_Msg) = (false, false);
-        (self.Show_Last_Data, self.Current_Chanenl_Type, self.New_Datas_Count) = (null, ChatComponent.Default_Type, 0);
+        self._initialzed = false;
+        self.Is_Getting_Earlier_Chat_Msg = false;
+        self.Show_Last_Data = null;
+        self.Current_Chanenl_Type = ChatComponent.Default_Type;
+        self.New_Datas_Count = 0;
     }
 
     /// <summary>Puts a line in its place. False for one that is stored already, or isn't for this player's eyes.</summary>
