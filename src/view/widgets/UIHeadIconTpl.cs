@@ -47,7 +47,4 @@ public static class UIHeadIconTplSystem
     }
 }
 
-public sealed partial class UIHeadIconTplLifeCycle : ATutorialLifeCycle<UIHeadIconTpl>
-{
-    public override void Destroy(UIHeadIconTpl self) => (self.face, self.face_frame_id, self.level, self.head_func) = ("0", 0, 0, null);
-}
+public sealed partial class UIHeadIconTplLifeCycle : ATutorialLifeCycle<UIHeadIconTpl>;

@@ -54,7 +54,4 @@ public static class UIShopHeroTplSystem
     public static Task OnClickbtn_bg(this UIShopHeroTpl self) => ThingUtil.OpenThingDetailWindow(self.ui, ThingType.Hero, self.hero_cid);
 }
 
-public sealed partial class UIShopHeroTplLifeCycle : ATutorialLifeCycle<UIShopHeroTpl>
-{
-    public override void Destroy(UIShopHeroTpl self) => self.shop_item_config = null;
-}
+public sealed partial class UIShopHeroTplLifeCycle : ATutorialLifeCycle<UIShopHeroTpl>;
