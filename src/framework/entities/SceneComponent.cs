@@ -10,9 +10,18 @@ public abstract class SceneComponent<T> : Entity where T : SceneComponent<T>
 
     public override void Dispose()
     {
+        if (IsDisposed) return;
+        var scene = Domain;
         base.Dispose();
-        if (Instance == this) Instance = null!;
+        // While the whole scene ends, what goes after this component may still ask for it.
+        if (scene.IsDisposed) Game.Closed += Forget;
+        else Forget();
     }
 
     protected override void _InitCallback() => Instance = (T)this;
+
+    private void Forget()
+    {
+        if (Instance == this) Instance = null!;
+    }
 }

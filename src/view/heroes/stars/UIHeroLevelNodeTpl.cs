@@ -62,9 +62,10 @@ public static class UIHeroLevelNodeTplSystem
     internal static void ShowState(ImageSwapper background, Node lock_mark, bool unlock, bool can_unlock)
     {
         lock_mark.Active = !unlock;
-        background.Swap(can_unlock ? 1
+        var look = can_unlock ? 1
             : unlock ? 0
-            : 2);
+            : 2;
+        background.Swap(look);
         background.Color = unlock ? alpha_color : Color.White;
     }
 }

@@ -35,9 +35,10 @@ public static class UIMissionActiveTplSystem
         self.btn_operation.active = !received;
         self.btn_tips.Node.Active = !claimable;
         self.img_reddot.Active = claimable;
-        self.img_chest.Swap(received ? 2
+        var look = received ? 2
             : claimable ? 1
-            : 0);
+            : 0;
+        self.img_chest.Swap(look);
     }
 
     public static Task OnClickbtn_operation(this UIMissionActiveTpl self) =>
