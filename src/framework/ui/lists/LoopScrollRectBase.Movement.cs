@@ -153,13 +153,10 @@ public abstract partial class LoopScrollRectBase : ICatchesHits, IDrag, IWheel, 
             !m_Vertical ? 0 : top > 0.001f ? top : bottom < -0.001f ? bottom : 0);
     }
 
-    // Measuring alone never waits.
-    private void Measure() => UpdateBounds(false).GetAwaiter().GetResult();
-
     // Rows that have to be made first come when they are there.
     private void UpdateItemsLater()
     {
-        var update = UpdateBounds(true);
+        var update = UpdateBounds();
         if (!update.IsCompletedSuccessfully) update.AsTask().ForgetLog();
     }
 
@@ -343,7 +340,7 @@ public abstract partial class LoopScrollRectBase : ICatchesHits, IDrag, IWheel, 
             }
             if (move == 0) continue;
             ShiftContent(GetVector(move));
-            await UpdateBounds(true);
+            await UpdateBounds();
             if (scroll != _scroll) return;
         }
         UpdatePrevData();
