@@ -70,8 +70,7 @@ public static class EconomyBench
         public static Standing Of(Server.Player player)
         {
             var (lineup, chapters) = (Server.Lineup.Of(player), player.Get<Server.ChapterProgress>().Passed.Count());
-            UnlockRule[] features =
-                [UnlockRule.Shop, UnlockRule.Recruit, UnlockRule.Adventure1, UnlockRule.Talent, UnlockRule.EggHatch, UnlockRule.Adventure2];
+            UnlockRule[] features = [UnlockRule.Adventure1, UnlockRule.EggHatch, UnlockRule.Adventure2];
             return new(
                 chapters, lineup.heros.Count, lineup.heros.Average(hero => hero.level), lineup.heros.Average(hero => hero.star),
                 lineup.artifacts.Count, lineup.talent!.activated_max_talent, lineup.mainline,

@@ -10,17 +10,20 @@ public sealed partial class FreePlayer
 {
     private const int LevelsATap = 5;
 
+    /// <summary>The numbers of battles, won or lost, by which home brings its buttons.</summary>
+    private const int BattlesBeforeShop = 3, BattlesBeforeRecruit = 4, BattlesBeforeTrainer = 5;
+
     private static IEnumerable<HeroConfig> AllHeroes => HeroConfigCategory.Instance.GetAll().Values.Where(hero => !hero.Hide);
 
     private void RunErrands()
     {
         Claim();
         BuyHeroes();
-        if (Has(UnlockRule.Shop)) Shop();
-        if (Has(UnlockRule.Recruit)) Recruit();
+        if (HasFought(BattlesBeforeShop)) Shop();
+        if (HasFought(BattlesBeforeRecruit)) Recruit();
         if (Has(UnlockRule.EggHatch)) Hatch();
         OpenBoxes();
-        if (Has(UnlockRule.Artifact)) RaiseArtifacts();
+        if (HasFought(BattlesBeforeShop)) RaiseArtifacts();
         RaiseTrainer();
         RaiseHeroes();
         Claim();
@@ -81,7 +84,7 @@ public sealed partial class FreePlayer
     {
         (MoneyType.Gold, _) => AllHeroes.All(hero => Owns(hero.id)),
         (MoneyType.MythicStone, _) => false,
-        (_, ThingMoneyParam { money_type: MoneyType.TalentPart }) when !Has(UnlockRule.Talent) => false,
+        (_, ThingMoneyParam { money_type: MoneyType.TalentPart }) when !HasFought(BattlesBeforeTrainer) => false,
         _ => item.cost_count <= Count(MoneyType.Coin) / 10,
     };
 
@@ -121,7 +124,7 @@ public sealed partial class FreePlayer
 
     private void RaiseTrainer()
     {
-        if (Has(UnlockRule.Talent)) Upgrade(me => Trainer.Activate(me, me.Get<Trainer>().talent + 1));
+        if (HasFought(BattlesBeforeTrainer)) Upgrade(me => Trainer.Activate(me, me.Get<Trainer>().talent + 1));
         foreach (var id in TrainerSkinConfigCategory.Instance.GetAll().Keys)
         {
             Upgrade(me => Wearables.RaiseSkin(me, id, NextStar(me.Get<TrainerSkinWardrobe>(), id)));
@@ -150,6 +153,8 @@ public sealed partial class FreePlayer
 
         static UnitRare Rarity(MsgHero hero) => HeroConfigCategory.Instance.Get(hero.config_id)!.rare;
     }
+
+    private bool HasFought(int battles) => Read(Battles.Fought) >= battles;
 
     private bool Owns(int hero) => Read(me => me.Get<HeroCollection>().heroes.ContainsKey(hero));
 

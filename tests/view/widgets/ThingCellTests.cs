@@ -133,7 +133,7 @@ public sealed class ThingCellTests : OnHubPage
     public void A_refill_drops_the_former_item_its_action_and_its_late_icon()
     {
         var page = OpenPage();
-        var cell = Fill<UIThingTpl>(page, Gold(2))[0];
+        var cell = Fill<UIThingTpl>(page, new ThingMoneyParam(MoneyType.MythicStone, 2))[0];
         var (taps, first) = (0, (Thing)cell.thing!);
         cell.SetThingAction((_, _) => Task.FromResult(++taps));
         Tap(cell, "Btn_Bg");

@@ -87,7 +87,10 @@ public sealed partial class UIBattleWaveTplLifeCycle : ATutorialLifeCycle<UIBatt
 
 public sealed class UIBattleWaveTplUpdateSystem : UpdateSystem<UIBattleWaveTpl>
 {
-    protected override void Update(UIBattleWaveTpl self) => self.Update();
+    protected override void Update(UIBattleWaveTpl self)
+    {
+        if (self.ui.is_active) self.Update();
+    }
 }
 
 public sealed class BattleWaveCountChange_SyncUI : ABattleUIEvent<UIBattleWaveTpl, BattleWaveCountChange>
