@@ -75,7 +75,7 @@ public sealed class EventSystemTests : World
     }
 
     [Fact]
-    public void A_handlers_failure_is_logged_once_also_when_it_comes_late()
+    public void A_handlers_failure_is_logged_once_also_when_it_comes_late_and_a_cancelled_one_has_not_failed()
     {
         var (failing, cancelled) = (new Call(new TaskCompletionSource()), new Call(new TaskCompletionSource()));
         var publishing = Task.WhenAll(Game.EventSystem.Publish(failing), Game.EventSystem.Publish(cancelled));
@@ -84,10 +84,7 @@ public sealed class EventSystemTests : World
         failing.Gate.SetException(new InvalidOperationException("late failure"));
         cancelled.Gate.SetCanceled();
         Assert.True(publishing.IsCompletedSuccessfully);
-        Assert.Collection(
-            Logged.Errors,
-            error => Assert.Contains("late failure", error),
-            error => Assert.Contains(nameof(TaskCanceledException), error));
+        Assert.Contains("late failure", Assert.Single(Logged.Errors));
     }
 
     [Fact]

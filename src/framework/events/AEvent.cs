@@ -18,6 +18,10 @@ public abstract class AEvent<A> : IEvent where A : struct
         {
             await Run(a);
         }
+        catch (OperationCanceledException)
+        {
+            // What it has waited for has gone, such as a window that was closed while it opened.
+        }
         catch (Exception e)
         {
             Log.Error(e);

@@ -10,9 +10,6 @@ public sealed class CooperationScore
 
     /// <summary>The ranks whose reward has been paid.</summary>
     public List<int> rewarded = [];
-
-    /// <summary>The latest battle that has moved the score.</summary>
-    public int counted_battle;
 }
 
 /// <summary>The ladder that co-op battles move a player along. It has no seasons.</summary>
@@ -38,12 +35,10 @@ public sealed class CooperationRanks : Area
     {
         var found = battle_key == "" ? BattleRecords.Latest(player) : BattleRecords.Find(player.Call, player.Uid, battle_key);
         if (found is not { } seat || seat.AdventureId != adventure_cfg_id) throw Refuse.Invalid();
-        var state = player.Get<CooperationScore>();
-        if (seat.BattleId <= state.counted_battle) return Pull(player);
+        if (!player.Get<BattleResults>().ranked.TryAdd($"{seat.BattleId}")) return Pull(player);
 
-        var changes = Changes(Table.Get(Table.GetRankFromScore(state.score))!, passed_wave);
+        var changes = Changes(Table.Get(Table.GetRankFromScore(player.Get<CooperationScore>().score))!, passed_wave);
         var change = changes.Length == 0 ? 0 : changes[Math.Min(changes.Length - 1, self_percent * changes.Length / Whole)];
-        state.counted_battle = seat.BattleId;
         Move(player, change);
         return Pull(player);
     }

@@ -4,8 +4,8 @@ namespace Zanpari.Server;
 [Section("battle_results")]
 public sealed class BattleResults
 {
-    /// <summary>The chapters that have been paid, and the battles whose statistics have been counted.</summary>
-    public RecentBattles settled = [], counted = [];
+    /// <summary>The chapters that have been paid, the battles whose statistics have been counted, and those that have moved the rank.</summary>
+    public RecentBattles settled = [], counted = [], ranked = [];
 }
 
 /// <summary>The keys of a character's latest battles, the oldest first. Repeats come within a few minutes.</summary>

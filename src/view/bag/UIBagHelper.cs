@@ -17,5 +17,5 @@ public static class UIBagHelper
         GoodsType.Box => UIComponent.Instance.Open<UIItemUseChooseWindow>(new ItemUseWindow.OpenParam(data, is_use)),
         GoodsType.Cost => ThingUtil.OpenThingDetailDefault(ui, ThingType.Goods, data.Item_Id),
         _ => Task.CompletedTask,
-    }).OrCancelled().ForgetLog("[UI]");
+    }).ForgetLog("[UI]");
 }

@@ -97,19 +97,10 @@ public static partial class UIHomePageSystem
     {
         var pay_sum = Game.Scene.GetComponent<PaySumComponent>();
         var left = pay_sum.act_end_time - TimeUtil.Now();
-        var runs = Sells && !pay_sum.is_end && left > 0;
-        self.menu_paysum.Active = runs && Battles >= Limits.pay_sum_challenge_limit;
-        if (self.menu_paysum.Active)
-        {
-            pay_sum.need_check_reddot = false;
-            pay_sum.CheckRedDot();
-            self.CheckAgain(left, self.UpdatePaySumShow);
-            return;
-        }
-        RedDotManager.Set("PaySumSum", false);
-        RedDotManager.Set("PaySumDay", false, group: nameof(PaySumType.Pay6Day));
-        RedDotManager.Set("PaySumDay", false, group: nameof(PaySumType.Pay30Day));
-        if (runs) pay_sum.need_check_reddot = true;
+        self.menu_paysum.Active = Sells && !pay_sum.is_end && left > 0 && Battles >= Limits.pay_sum_challenge_limit;
+        pay_sum.is_hidden = !self.menu_paysum.Active;
+        pay_sum.CheckRedDot();
+        if (self.menu_paysum.Active) self.CheckAgain(left, self.UpdatePaySumShow);
     }
 
     /// <summary>Lets an entry go by itself when its time is up. A page that was hidden meanwhile checks when it returns.</summary>

@@ -104,17 +104,15 @@ public static class AccountReloadComponentSystem
         await UnsentResults.Send() && (await Game.Scene.GetComponent<UserComponent>().CheckLogin()).IsAnswer();
 
     /// <summary>One part that fails doesn't keep the others from loading.</summary>
-    private static async Task<bool> Load(AccountLoad part)
+    private static async Task Load(AccountLoad part)
     {
         try
         {
             await part.Load();
-            return true;
         }
         catch (Exception e)
         {
             Log.Error(e);
-            return false;
         }
     }
 

@@ -23,7 +23,6 @@ public sealed class TriggerTimeGiftHandler : IProcHandler
         var (queue, trigger) = (AutoPopComponent.Instance, (GiftTriggerType)msg.trigger_type);
         foreach (var gift in msg.pop_list)
             queue.Enqueue(new AutoPopItem(typeof(UIShopChaoZhiGiftWindow), new UIShopChaoZhiGiftWindow.OpenParam(gift), trigger));
-        // The player may close the window before it has finished opening.
-        return queue.Check().OrCancelled();
+        return queue.Check();
     }
 }

@@ -43,7 +43,4 @@ public static class UICostThing2TplSystem
         self.thing is { } thing ? ThingUtil.OpenThingDetailWindow(self.ui, thing.thing_type, thing.GetThingId()) : Task.CompletedTask;
 }
 
-public sealed partial class UICostThing2TplLifeCycle : ATutorialLifeCycle<UICostThing2Tpl>
-{
-    public override void Destroy(UICostThing2Tpl self) => self.thing = null;
-}
+public sealed partial class UICostThing2TplLifeCycle : ATutorialLifeCycle<UICostThing2Tpl>;

@@ -63,6 +63,4 @@ public sealed partial class UICostThingTplLifeCycle : ATutorialLifeCycle<UICostT
         param is UICostThingTpl.OpenParam open ? self.SetThing(open.ThingType, open.id) : Task.CompletedTask;
 
     public override Task AfterHide(UICostThingTpl self) => self.SetThing(ThingType.None, self.id);
-
-    public override void Destroy(UICostThingTpl self) => self.ThingType = ThingType.None;
 }

@@ -68,7 +68,7 @@ public static class UIThingTplSystem
     public static void OpenDetailWindow(this UIThingTpl self)
     {
         AudioComponent.Play(SoundType.click_btn);
-        self.OnClickBtn_Bg().OrCancelled().ForgetLog("[UI]");
+        self.OnClickBtn_Bg().ForgetLog("[UI]");
     }
 
     /// <summary>Replaces what a tap does, until the next fill.</summary>

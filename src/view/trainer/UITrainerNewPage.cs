@@ -100,8 +100,6 @@ public sealed partial class UITrainerNewPageLifeCycle : ATutorialLifeCycle<UITra
         self.cur_tab = UITrainerNewPage.TarinerTabType.TALENT;
         return self.UpdateTab(false);
     }
-
-    public override void Destroy(UITrainerNewPage self) => self.view_skin_id = 0;
 }
 
 public sealed class UITrainerNewPage_TrainerSkinItemChange : AUIEvent<UITrainerNewPage, TrainerSkinItemChange>

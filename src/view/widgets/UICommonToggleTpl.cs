@@ -33,6 +33,4 @@ public sealed partial class UICommonToggleTplLifeCycle : ATutorialLifeCycle<UICo
         if (param != null) self.type = param.type;
         return Task.CompletedTask;
     }
-
-    public override void Destroy(UICommonToggleTpl self) => self.type = 0;
 }

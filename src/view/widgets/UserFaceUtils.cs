@@ -34,9 +34,9 @@ public static class UserFaceUtils
 
     private static async Task ShowRemote(Image image, Entity owner, string address)
     {
-        var (version, life) = (++image.Version, owner.InstanceId);
+        var version = ++image.Version;
         var picture = await U8SDKManager.LoadWeixinImage(address);
-        if (image.Destroyed || image.Version != version || owner.InstanceId != life) return;
+        if (image.Destroyed || image.Version != version || owner.IsDisposed) return;
         if (picture != null) image.Sprite = picture;
         else await UpdateUserFace(image, owner, "0");
     }

@@ -119,6 +119,16 @@ public sealed class StackTests : UIWorld
     }
 
     [Fact]
+    public void A_window_that_is_closed_while_it_waits_to_appear_logs_no_failure()
+    {
+        Story.At["pop before show"] = () => Wait.Seconds(60, UI.uibases["PopWindow"].Values.Single().token);
+        UI.Open<PopWindow>().ForgetLog();
+        Finish(UI.CloseAll(UILayer.Window));
+        Assert.Empty(UI.uibases);
+        Assert.Empty(Logged.Errors);
+    }
+
+    [Fact]
     public void Windows_close_one_by_one_and_by_layer()
     {
         Now(UI.Push<HomePage>());

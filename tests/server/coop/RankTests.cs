@@ -76,6 +76,18 @@ public sealed class RankTests : CoopRules
     }
 
     [Fact]
+    public void A_result_that_comes_after_that_of_a_later_battle_moves_the_score_too_and_once()
+    {
+        var (first, second) = (Ann.RecordBattle(), Ann.RecordBattle());
+        var change = CooperationRankConfigCategory.Instance.Get(CooperationRank.Bronze)!.score_change_wave_80[^1];
+        foreach (var (battle_key, score) in new[] { (second, change), (first, 2 * change), (first, 2 * change), (second, 2 * change) })
+        {
+            var form = new { adventure_cfg_id = 1, passed_wave = 100, self_percent = 10_000, battle_key };
+            Assert.Equal(score, Ann.Post<MsgUserCooperationRankInfo>(SERVER_API_COOPERATION_RANK_UPDATE, form).score);
+        }
+    }
+
+    [Fact]
     public void The_score_moves_once_a_battle_by_wave_and_share_and_a_rank_pays_once()
     {
         var ranks = CooperationRankConfigCategory.Instance;

@@ -145,7 +145,7 @@ public sealed class OnlineBattleTests : RealGame
         Opened<UIBattleMaxCountFinishWindow>();
         Finish(UI.ResetStack<UIHomePage>());
         Play(1);
-        Assert.NotEqual(0, Me.Get<Zanpari.Server.CooperationScore>().counted_battle);
+        Assert.NotEmpty(Me.Get<Zanpari.Server.BattleResults>().ranked);
         Assert.False(UI.IsOpening<UIBattleFinishWindow>());
     }
 

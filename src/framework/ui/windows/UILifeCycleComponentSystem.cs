@@ -59,7 +59,7 @@ public static class UILifeCycleComponentSystem
             await handler.AwakeAfterBinding(container);
             container.RegisterButtons();
         }
-        catch (Exception e)
+        catch (Exception e) when (e is not OperationCanceledException)
         {
             throw new InvalidOperationException($"[UI]{container.component_name}: {e}");
         }
@@ -197,8 +197,8 @@ public static class UILifeCycleComponentSystem
         {
             await hook();
         }
-        // A hook that ends because its window has been closed is no failure.
-        catch (Exception e) when (e is not OperationCanceledException || !container.IsDisposed)
+        // A hook that ends because its window is closing is no failure.
+        catch (Exception e) when (e is not OperationCanceledException)
         {
             throw new InvalidOperationException(error + name, e);
         }

@@ -21,15 +21,15 @@ public sealed class PaySumComponent : Entity, IAccountData
     public readonly Dictionary<int, MsgPaySumUserDayInfo> day_info_map = [];
     public double pay_sum;
 
-    /// <summary>Set by the home page while it hides the entry; it checks the red dots when the entry shows again.</summary>
-    public bool need_check_reddot;
+    /// <summary>The home page doesn't show the entry, so no red dot may lead to it.</summary>
+    public bool is_hidden;
 
     /// <summary>The tabs on which the player has left the window. It opens there again until the game ends.</summary>
     public int last_tab, last_day_tab;
 
     public void Forget()
     {
-        (initialize, is_end, need_check_reddot) = (false, false, false);
+        (initialize, is_end, is_hidden) = (false, false, false);
         this.Update(new MsgPaySum());
     }
 }
@@ -68,10 +68,11 @@ public static class PaySumComponentSystem
 
     public static void CheckRedDot(this PaySumComponent self)
     {
-        if (self.need_check_reddot) return;
-        RedDotManager.Set("PaySumSum", self.CheckHasReward(PaySumType.PaySum));
-        RedDotManager.Set("PaySumDay", self.CheckHasReward(PaySumType.Pay6Day), group: nameof(PaySumType.Pay6Day));
-        RedDotManager.Set("PaySumDay", self.CheckHasReward(PaySumType.Pay30Day), group: nameof(PaySumType.Pay30Day));
+        RedDotManager.Set("PaySumSum", IsDue(PaySumType.PaySum));
+        RedDotManager.Set("PaySumDay", IsDue(PaySumType.Pay6Day), group: nameof(PaySumType.Pay6Day));
+        RedDotManager.Set("PaySumDay", IsDue(PaySumType.Pay30Day), group: nameof(PaySumType.Pay30Day));
+
+        bool IsDue(PaySumType type) => !self.is_hidden && self.CheckHasReward(type);
     }
 
     /// <summary>On how many days at least <paramref name="type"/> was paid.</summary>

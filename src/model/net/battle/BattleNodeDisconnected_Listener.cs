@@ -9,10 +9,8 @@ public sealed class BattleNodeDisconnected_Listener : AEvent<BattleNodeDisconnec
 {
     private const int FirstPauseMs = 100, LongestPauseMs = 3000;
 
-    /// <summary>Who leaves the battle needn't answer first: the question closes with the page.</summary>
-    protected override Task Run(BattleNodeDisconnected args) => Restore(args).OrCancelled();
-
-    private static async Task Restore(BattleNodeDisconnected args)
+    /// <summary>Who leaves the battle needn't answer first: the question closes with the page, and cancels this.</summary>
+    protected override async Task Run(BattleNodeDisconnected args)
     {
         var link = BattleConnectionComponent.Instance;
         var go_on = true;

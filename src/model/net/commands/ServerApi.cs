@@ -22,13 +22,13 @@ public static class ServerApi
     public static async Task<HttpResponse<T>> PostResult<T>(string path, HttpDictionary form)
     {
         var kept = UnsentResults.Keep(path, form);
-        var response = await HttpComponent.Post<T>(path, form, show_waiting: false);
+        var response = await HttpComponent.InBackground(() => HttpComponent.Post<T>(path, form), tells_failures: true);
         foreach (var pause in SecondsBetweenTries)
         {
             if (UnsentResults.IsTaken(response.code)) break;
             await Wait.Seconds(pause, clock: WaitClock.Real);
             // The player has heard of the first failure, and that is enough.
-            response = await HttpComponent.Post<T>(path, form, execute_error_handler: false, show_waiting: false);
+            response = await HttpComponent.InBackground(() => HttpComponent.Post<T>(path, form));
         }
         if (UnsentResults.IsTaken(response.code)) UnsentResults.Drop(kept);
         return response;

@@ -35,7 +35,7 @@ public static class UnsentResults
         foreach (var (id, path, fields) in Load().FindAll(result => result.form.GetValueOrDefault("uid") == uid))
         {
             using var form = HttpDictionary.Create(fields.Select(field => KeyValuePair.Create(field.Key, (object?)field.Value)));
-            var code = (await HttpComponent.Post(path, form, execute_error_handler: false, show_waiting: false)).code;
+            var code = (await HttpComponent.InBackground(() => HttpComponent.Post(path, form))).code;
             if (!code.IsAnswer()) return false;
             if (IsTaken(code)) Drop(id);
         }

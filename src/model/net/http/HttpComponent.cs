@@ -47,45 +47,52 @@ public sealed class HttpComponent : Entity
 {
     private const string NoConnection = "No network connection";
 
-    private static readonly AsyncLocal<bool> Background = new();
+    private static readonly AsyncLocal<Notice> Noticed = new();
 
     private readonly Dictionary<ResultCode, IHttpErrorHandler> _handlers = [];
     private HttpComponentConfig _config;
 
     public static HttpComponent Instance { get; private set; }
 
-    /// <summary>Whether the caller runs in <see cref="InBackground"/>.</summary>
-    public static bool is_in_background => Background.Value;
+    /// <summary>How much the player notices of a request.</summary>
+    private enum Notice { WaitAndFailure, Failure, Nothing }
+
+    /// <summary>The caller runs in <see cref="InBackground"/>, and nobody is told of failures.</summary>
+    public static bool is_in_background => Noticed.Value == Notice.Nothing;
 
     /// <summary>How many requests to the game server have gone without an answer. A refusal is an answer.</summary>
     public int unanswered { get; private set; }
 
-    /// <summary>
-    /// Runs what the player hasn't asked for: its requests never keep him waiting, and he isn't told of their failures.
-    /// </summary>
-    public static async Task<T> InBackground<T>(Func<Task<T>> work)
+    /// <summary>Runs what the player doesn't wait for: its requests never cover the screen.</summary>
+    /// <param name="tells_failures">For what he has done himself.</param>
+    public static async Task<T> InBackground<T>(Func<Task<T>> work, bool tells_failures = false)
     {
         // What is set here ends with this method: the caller's own requests are as before.
-        Background.Value = true;
+        Noticed.Value = tells_failures ? Notice.Failure : Notice.Nothing;
         return await work();
     }
 
-    /// <summary>For requests whose answer is only whether they have succeeded.</summary>
-    public static async Task<HttpResponse> Post(
-        string url, HttpDictionary? post_data = null, bool execute_error_handler = true, bool show_waiting = true)
+    /// <inheritdoc cref="InBackground{T}"/>
+    public static Task InBackground(Func<Task> work) => InBackground(async () =>
     {
-        var response = await Instance.Call(url, post_data, execute_error_handler, show_waiting, static (ref reply) => true);
+        await work();
+        return true;
+    });
+
+    /// <summary>For requests whose answer is only whether they have succeeded.</summary>
+    public static async Task<HttpResponse> Post(string url, HttpDictionary? post_data = null, bool execute_error_handler = true)
+    {
+        var response = await Instance.Call(url, post_data, execute_error_handler, static (ref reply) => true);
         return new HttpResponse(response.code, response.error_msg);
     }
 
     /// <summary>Posts a form to a path of the game server and answers with a message, a number, a text or a yes or no.</summary>
-    public static Task<HttpResponse<T>> Post<T>(
-        string url, HttpDictionary? post_data = null, bool execute_error_handler = true, bool show_waiting = true) =>
-        Instance.Call(url, post_data, execute_error_handler, show_waiting, static (ref reply) => reply.ReadPayload<T>());
+    public static Task<HttpResponse<T>> Post<T>(string url, HttpDictionary? post_data = null, bool execute_error_handler = true) =>
+        Instance.Call(url, post_data, execute_error_handler, static (ref reply) => reply.ReadPayload<T>());
 
     /// <summary>Posts a form to any address and answers with the bytes that come back. The player isn't told of a failure.</summary>
     public static Task<HttpResponse<byte[]>> PostDulmo(string url, HttpDictionary? post_data = null) =>
-        Instance.Send(url, url, post_data, show_waiting: true);
+        Instance.Send(url, url, post_data);
 
     internal void Awake(HttpComponentConfig config)
     {
@@ -102,12 +109,12 @@ public sealed class HttpComponent : Entity
     private delegate T PayloadReader<out T>(ref HttpReply reply);
 
     private async Task<HttpResponse<T>> Call<T>(
-        string url, HttpDictionary? post_data, bool execute_error_handler, bool show_waiting, PayloadReader<T> read)
+        string url, HttpDictionary? post_data, bool execute_error_handler, PayloadReader<T> read)
     {
         var start = Time.Real;
         var uri = AppConfig.app_server_url + url;
         if (_config.enable_log) Log.Debug("[http] send request, url=" + uri);
-        var sent = await Send(uri, url, post_data, show_waiting);
+        var sent = await Send(uri, url, post_data);
         var response = sent.is_success ? Read(url, sent.data, read) : new HttpResponse<T>(default!, sent.code, sent.error_msg);
         if (!response.code.IsAnswer()) unanswered++;
         if (!response.is_success)
@@ -116,9 +123,9 @@ public sealed class HttpComponent : Entity
     }
 
     /// <param name="reason">Under which the waiting screen counts the request.</param>
-    private async Task<HttpResponse<byte[]>> Send(string uri, string reason, HttpDictionary? post_data, bool show_waiting)
+    private async Task<HttpResponse<byte[]>> Send(string uri, string reason, HttpDictionary? post_data)
     {
-        if (!Background.Value && _config.network_connected is { } network_connected && !await network_connected())
+        if (!is_in_background && _config.network_connected is { } network_connected && !await network_connected())
             return new HttpResponse<byte[]>([], ResultCode.NetError, NoConnection);
 
         var is_waiting = false;
@@ -128,10 +135,10 @@ public sealed class HttpComponent : Entity
         try
         {
             var transfer = Transfer(uri, form, time_out.Token);
-            if (!Background.Value) await Task.WhenAny(transfer, Wait.Seconds(_config.waiting_time.TotalSeconds, done.Token));
-            if (!Background.Value && !transfer.IsCompleted)
+            if (!is_in_background) await Task.WhenAny(transfer, Wait.Seconds(_config.waiting_time.TotalSeconds, done.Token));
+            if (!is_in_background && !transfer.IsCompleted)
             {
-                is_waiting = show_waiting;
+                is_waiting = Noticed.Value == Notice.WaitAndFailure;
                 Log.ErrorNoTrace("[http] slow request, url={0}", uri);
                 if (is_waiting) UIUtils.Waiting(reason).ForgetLog();
             }
@@ -179,7 +186,7 @@ public sealed class HttpComponent : Entity
     private async Task _HandleResultCodeFail(ResultCode code, string message, string url, bool execute_error_handler, int cost_time)
     {
         EventSystem.Instance.PublishSync(new HttpError(cost_time, url, message, code.ToString(), url));
-        if (!execute_error_handler || Background.Value)
+        if (!execute_error_handler || is_in_background)
         {
             Log.ErrorNoTrace("[HttpComponent] Error! url={0}, msg={1}", url, message);
             return;

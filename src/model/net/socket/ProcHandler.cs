@@ -36,17 +36,8 @@ public static class ProcHandler
     {
         if (GetHandler(data.getProc()) is { } handler) Run(handler, data).ForgetLog("push");
 
-        static async Task Run(IProcHandler handler, NetData data)
-        {
-            try
-            {
-                await handler.Handle(data);
-            }
-            catch (OperationCanceledException)
-            {
-                // A quick tap has closed the push's window while it was still opening.
-            }
-        }
+        // One that throws before it waits mustn't stop the pushes behind it.
+        static async Task Run(IProcHandler handler, NetData data) => await handler.Handle(data);
     }
 }
 

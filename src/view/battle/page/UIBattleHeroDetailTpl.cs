@@ -136,8 +136,6 @@ public sealed partial class UIBattleHeroDetailTplLifeCycle : ATutorialLifeCycle<
         self.numeric_co = self.AddComponent<NumericComponent, bool>(true);
         return Task.CompletedTask;
     }
-
-    public override void Destroy(UIBattleHeroDetailTpl self) => (self.info, self.last_cell, self._skills) = (default, null, []);
 }
 
 [EventOrder(100)]

@@ -10,10 +10,9 @@ public sealed class BattleWaveStageChange_FinishBattale : ABattleEndEvent
 {
     private const int ChapterResultMs = 2000;
 
-    protected override Task Run(Room room, BattleWaveStage stage) => Show(UIBattlePage.Instance!, room, stage).OrCancelled();
-
-    private static async Task Show(UIBattlePage page, Room room, BattleWaveStage stage)
+    protected override async Task Run(Room room, BattleWaveStage stage)
     {
+        var page = UIBattlePage.Instance!;
         var shown = page.ui.token;
         var waves = room.GetComponent<BattleWaveComponent>();
         var (success, passed_wave) = (stage == BattleWaveStage.Success, waves.GetPassedWave());

@@ -83,9 +83,8 @@ public sealed partial class UIBattleStandaloneFinishWindowLifeCycle
         var settlement = StandaloneComponent.Instance.Settlement(
             chapter_id, passed_wave, success, BattleStatisticComponent.Instance!.GetScore(), "standalone",
             new MsgBattleRecordDetailList { list = [BattleRecordUtil.Of(PlayerCurrent.player)] }, Room.Instance.battle_id);
-        var life = self.InstanceId;
         await NetworkHelper.WaitForResult(settlement);
-        if (self.InstanceId != life) return;
+        if (self.IsDisposed) return;
         self.RefreshAD();
         if (settlement.IsCompleted) await ShowSettled(self, param, await settlement);
         else
@@ -97,7 +96,7 @@ public sealed partial class UIBattleStandaloneFinishWindowLifeCycle
         async Task ShowLater()
         {
             var code = await settlement;
-            if (self.InstanceId == life) await ShowSettled(self, param, code);
+            if (!self.IsDisposed) await ShowSettled(self, param, code);
         }
     }
 

@@ -47,7 +47,7 @@ public sealed class PlatformHelper : SingletonComponent<PlatformHelper>
         Trace("pay");
         _onPayDelegate = callback;
         // A question that closes unanswered, as with its page, is no payment.
-        LocalPlatform.Pay(param).OrCancelled().ForgetLog(nameof(PlatformHelper));
+        LocalPlatform.Pay(param).ForgetLog(nameof(PlatformHelper));
     }
 
     public static void Restart()

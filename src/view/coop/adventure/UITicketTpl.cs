@@ -49,10 +49,7 @@ public static class UITicketTplSystem
     }
 }
 
-public sealed partial class UITicketTplLifeCycle : ATutorialLifeCycle<UITicketTpl>
-{
-    public override void Destroy(UITicketTpl self) => self.config = null;
-}
+public sealed partial class UITicketTplLifeCycle : ATutorialLifeCycle<UITicketTpl>;
 
 public sealed class UITicketTpl_TicketChangeEvent_Listener : AUIEvent<UITicketTpl, TicketChangeEvent>
 {

@@ -38,6 +38,4 @@ public sealed partial class UIPanelHolidayLoginTplLifeCycle : ATutorialLifeCycle
         self.StartTimer(self.text_time_left, ActivityHolidayTab.LOGIN);
         return self._onUpdate();
     }
-
-    public override void Destroy(UIPanelHolidayLoginTpl self) => self._lst_item.Clear();
 }

@@ -91,11 +91,6 @@ public sealed partial class UIPaySumWindowLifeCycle : ATutorialLifeCycle<UIPaySu
     }
 }
 
-public sealed class UIPaySumWindow_AccountReloaded : AUIEvent<UIPaySumWindow, AccountReloaded>
-{
-    protected override Task Run(UIPaySumWindow ui, AccountReloaded args) => ui.Refresh();
-}
-
 public sealed class UIPaySumWindow_ShopNewGiftChange : AUIEvent<UIPaySumWindow, PaySumPayChangeEvent>
 {
     protected override Task Run(UIPaySumWindow ui, PaySumPayChangeEvent args) => ui.Refresh();

@@ -137,7 +137,4 @@ public static class UIShopTplSystem
     }
 }
 
-public sealed partial class UIShopTplLifeCycle : ATutorialLifeCycle<UIShopTpl>
-{
-    public override void Destroy(UIShopTpl self) => (self.config, self.hide_tip_callback) = (null, null);
-}
+public sealed partial class UIShopTplLifeCycle : ATutorialLifeCycle<UIShopTpl>;

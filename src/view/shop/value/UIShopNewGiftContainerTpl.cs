@@ -65,7 +65,4 @@ public static class UIShopNewGiftContainerTplSystem
     }
 }
 
-public sealed partial class UIShopNewGiftContainerTplLifeCycle : ATutorialLifeCycle<UIShopNewGiftContainerTpl>
-{
-    public override void Destroy(UIShopNewGiftContainerTpl self) => self.cur_gift_id = 0;
-}
+public sealed partial class UIShopNewGiftContainerTplLifeCycle : ATutorialLifeCycle<UIShopNewGiftContainerTpl>;

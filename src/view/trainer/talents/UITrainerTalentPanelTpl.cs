@@ -116,6 +116,4 @@ public sealed partial class UITrainerTalentPanelTplLifeCycle : ATutorialLifeCycl
         self.has_show = false;
         return Task.CompletedTask;
     }
-
-    public override void Destroy(UITrainerTalentPanelTpl self) => self.has_show = false;
 }

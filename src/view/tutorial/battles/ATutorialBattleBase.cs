@@ -28,7 +28,7 @@ public abstract partial class ATutorialBattleBase
     public bool NeedTutorial()
     {
         if (DirectOpen.is_used || !_NeedTutorial()) return false;
-        _Init().OrCancelled().ForgetLog(GetType().Name);
+        _Init().ForgetLog(GetType().Name);
         return true;
     }
 

@@ -20,7 +20,7 @@ public sealed class TutorialBattle_02 : ATutorialBattleBase
         _tutorial.Clear();
         Room.Instance.GetComponent<TutorialMark>().enable_sell = true;
         _SetActive(true, _battle.mythic_btn, _battle.gamble_btn, _battle.extra_menu_btn);
-        _OpenTip().OrCancelled().ForgetLog(nameof(TutorialBattle_02));
+        _OpenTip().ForgetLog(nameof(TutorialBattle_02));
 
         _PostEvent("Battle_Tutorial_02_001");
         await _EnhanceSummon();

@@ -41,7 +41,7 @@ public static class TutorialMain
         ShowControls(home, _now_group_id);
         if (!IsDue(_now_group_id)) return true;
 
-        _Run(home).OrCancelled().ForgetLog(nameof(TutorialMain));
+        _Run(home).ForgetLog(nameof(TutorialMain));
         return false;
     }
 

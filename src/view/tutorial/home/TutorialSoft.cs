@@ -88,7 +88,7 @@ public static class TutorialSoft
             {
                 if (!await _CheckOrRemove(step)) continue;
                 (_during_group, _cts) = (group, new CancellationTokenSource());
-                _ShowTutorial(step, _cts.Token).OrCancelled().ForgetLog(nameof(TutorialSoft));
+                _ShowTutorial(step, _cts.Token).ForgetLog(nameof(TutorialSoft));
                 return;
             }
     }
