@@ -177,8 +177,10 @@ public sealed class ScrollView : Component, ICatchesHits, IDrag, IWheel, ILateUp
         // Content smaller than the view is at its start.
         var room = Vector2.Max(Vector2.Zero, view.Size - content.Size);
         var (min, max) = (content.Min - room * Content!.Pivot + move, content.Max + room * (Vector2.One - Content.Pivot) + move);
-        var x = !Horizontal ? 0 : min.X > view.Min.X ? view.Min.X - min.X : Math.Max(0, view.Max.X - max.X);
-        var y = !Vertical ? 0 : max.Y < view.Max.Y ? view.Max.Y - max.Y : Math.Min(0, view.Min.Y - min.Y);
+        var x = min.X > view.Min.X ? view.Min.X - min.X : Math.Max(0, view.Max.X - max.X);
+        var y = max.Y < view.Max.Y ? view.Max.Y - max.Y : Math.Min(0, view.Min.Y - min.Y);
+        if (!Horizontal) x = 0;
+        if (!Vertical) y = 0;
         return new Vector2(MathF.Abs(x) > 0.001f ? x : 0, MathF.Abs(y) > 0.001f ? y : 0);
     }
 
@@ -192,7 +194,8 @@ public sealed class ScrollView : Component, ICatchesHits, IDrag, IWheel, ILateUp
         var hidden = content.Size[axis] - view.Size[axis];
         if (hidden < Near) return _asked[axis];
         var before = view.Min[axis] - content.Min[axis];
-        return MathF.Abs(before) < Near ? 0 : MathF.Abs(before - hidden) < Near ? 1 : before / hidden;
+        if (MathF.Abs(before) < Near) return 0;
+        return MathF.Abs(before - hidden) < Near ? 1 : before / hidden;
     }
 
     private void SetPosition(int axis, float value)
@@ -205,7 +208,8 @@ public sealed class ScrollView : Component, ICatchesHits, IDrag, IWheel, ILateUp
         var (view, content) = (View.Rect, ContentBox);
         var hidden = Math.Max(0, content.Size[axis] - view.Size[axis]);
         // What fits is at its start: the left, or the top.
-        var before = hidden >= Near ? value * hidden : axis == 0 ? 0 : content.Size.Y - view.Size.Y;
+        var start = axis == 0 ? 0 : content.Size.Y - view.Size.Y;
+        var before = hidden >= Near ? value * hidden : start;
         var move = Vector2.Zero;
         move[axis] = view.Min[axis] - before - content.Min[axis];
         Move(move);
