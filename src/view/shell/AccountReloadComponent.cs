@@ -121,7 +121,7 @@ public static class AccountReloadComponentSystem
     {
         self.is_seat_unknown = false;
         // The login asks by itself before it goes home.
-        if (Room.Instance != null || UIComponent.Instance.IsOpening<UILoginPage>()) return;
+        if (UIComponent.Instance.IsOpening<UILoginPage>()) return;
         if (await HttpComponent.InBackground(BattleCommand.FindNewSeat) is { } host) await RoomStartEventListener.Enter(host);
     }
 }

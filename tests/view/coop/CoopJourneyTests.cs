@@ -173,8 +173,9 @@ public sealed class CoopJourneyTests : CoopScreens
         Begun();
         Network.Latency = TimeSpan.FromSeconds(5);
         UI.ResetStack<UIEndlessAdventurePage>().ForgetLog();
-        Play(2);
-        Assert.True(UI.TakesTaps(Opened<UIEndlessAdventurePage>().ui));
+        var start = Time.Real;
+        Opened<UIEndlessAdventurePage>();
+        Assert.InRange(Time.Real - start, 0, 3);
     }
 
     [BothLanguages]

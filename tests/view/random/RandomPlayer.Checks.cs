@@ -183,7 +183,8 @@ public abstract partial class RandomPlayer
         if (UI.IsOpening<UIPopupWindow>() || UI.IsOpening<UIBattleStartPage>() || UI.IsOpening<UIBattleLoadingTop>()) return null;
         var is_playing = Room.Instance is { is_over: false, adapter: OnlineBattleAdapter };
         if (is_playing && !has_seat) return "he plays a battle that the server has ended";
-        return has_seat && !has_played && !is_playing ? "a battle has been made for him and never opens" : null;
+        var knows_seat = is_playing || BattleConnectionComponent.Instance.seat != "";
+        return has_seat && !has_played && !knows_seat ? "a battle has been made for him and never opens" : null;
     }
 
     private static (string? Room, bool IsQueued, bool HasSeat, bool HasPlayed) Seat(Zanpari.Server.Player player)
