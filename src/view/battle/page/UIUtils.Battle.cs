@@ -22,7 +22,7 @@ public static partial class UIUtils
             if (UIComponent.Instance.IsOpening<UIBattleStartPage>()) return Refuse("战斗重复初始化4");
 
             var (room, uid) = (battle.room!, SignedIn.user.uid);
-            var players = room.player_list.ConvertAll(BattlePlayers.FromServer);
+            var players = room.player_list.ConvertAll(entry => BattlePlayers.FromServer(entry, room.room_seed));
             var (player, mirror) = (players.FindLast(info => info.uid == uid), players.FindLast(info => info.uid != uid));
             if (player == null || mirror == null) return Refuse("初始化玩家战斗信息失败");
 
