@@ -27,18 +27,13 @@ public sealed partial class HeroSkills
                 Around(Self, Rage(5, 500110, trample)));
         }
 
-        // Puffball. The tides of three reach every enemy and add up to less than any skill that slows, so they make no easy targets.
+        // Puffball. Its tide reaches everybody and makes nobody an easy target, and neither does the weather.
         Attack(500210, Throw("bubbles", 9, Spell(100)));
         Skill(500220, new("专挑慢的扎", "blowfish", Tag.damage,
             "有{Chance}%的概率射出尖刺，造成{Spell}%攻击力的法术伤害。敌人已被其他技能减速时，改为{Spell_2}%"),
             chance: 20,
             Throw("trident-emblem", 12, Unless(
-                new NumericValueConditionConfig
-                {
-                    numeric = NumericType.Turtle,
-                    compare = CompareType.GreatEqual,
-                    value = Slowness(LeastSlow),
-                },
+                new NumericValueConditionConfig { numeric = NumericType.TurtleBase, without_halos = true, compare = CompareType.Great },
                 Spell(250), Spell(500))));
         for (var grade = 0; grade < Grades; grade++)
             Ultimate(500230 + grade, new("一肚子海水", "water-wave", Tag.Slow,

@@ -16,9 +16,6 @@ public abstract class SkillContent(int block) : TableContent
     /// <summary>More targets than a battle can hold, for texts that name no number.</summary>
     protected const int NoLimit = 999;
 
-    /// <summary>No skill slows a monster down by less.</summary>
-    protected const int LeastSlow = 15;
-
     private readonly List<object> _rows = [];
     private readonly Dictionary<Type, int> _last_ids = [];
     private readonly Dictionary<SkillFieldType, float> _said = [];
@@ -116,7 +113,6 @@ public abstract class SkillContent(int block) : TableContent
     /// <summary>Slows a monster down. Several such effects add up to ever less, so nothing ever stands still.</summary>
     protected int Slow(int percent)
     {
-        ArgumentOutOfRangeException.ThrowIfLessThan(percent, LeastSlow);
         Say(SkillFieldType.Slow, percent);
         return Change(NumericType.TurtleBase, Slowness(percent));
     }

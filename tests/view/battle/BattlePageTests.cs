@@ -418,7 +418,7 @@ public sealed class BattlePageTests : BattleGame
     {
         SignIn();
         var own = new MsgBattleUserInfo { uid = Me.Uid, user = new(), talent = new(), heroskins = new() { skins = "3|x|5" } };
-        Assert.Equal([3, 5], BattlePlayers.FromServer(own).owned_heroskin);
+        Assert.Equal([3, 5], BattlePlayers.FromServer(own, room_seed: 1).owned_heroskin);
         var alone = new MsgBattleRejoin { room = new() { player_list = [own] }, frame = new() };
         Assert.False(Finish(UIUtils.StartBattle(alone)));
         StartBattle();

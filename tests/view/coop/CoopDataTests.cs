@@ -69,6 +69,6 @@ public sealed class CoopDataTests : RealGame
     {
         SignIn();
         for (var i = 0; i < 200; i++)
-            Assert.Matches(Say(@"^\p{IsCJKUnifiedIdeographs}+$", "^[A-Za-z]+$"), LangNameComponent.Instance.GetRandomName());
+            Assert.Matches(Say(@"^\p{IsCJKUnifiedIdeographs}+$", "^[A-Za-z]+$"), LangNameComponent.Instance.GetRandomName(i));
     }
 }

@@ -178,6 +178,26 @@ public sealed class CoopJourneyTests : CoopScreens
         Assert.InRange(Time.Real - start, 0, 3);
     }
 
+    [Fact]
+    public void Whoever_comes_back_finds_the_same_partner_and_sees_nobody_arrive()
+    {
+        var page = Adventure();
+        TapToOpen<UIMatchWindow>(page, "Btn_match");
+        Summon(Begun(), 2);
+        var partner = Mirror.info.name;
+        Finish(UI.ResetStack<UIEndlessAdventurePage>());
+        Tap(Opened<UIEndlessAdventurePage>(), "Btn_match");
+        Begun();
+        RunUntil(() => !UI.IsOpening<UIBattleLoadingTop>());
+        Run(0.2);
+        Assert.Equal(partner, Mirror.info.name);
+        foreach (var hero in Own.GetAllUnits())
+        {
+            Assert.True(hero.TryGetSlotTransform(UnitSlot.Foot, out var foot));
+            Assert.Null(foot.Find("HeroArrival"));
+        }
+    }
+
     [BothLanguages]
     public void A_battle_that_was_left_is_given_up_for_a_room_only_if_the_player_wants_it()
     {

@@ -8,9 +8,13 @@ public sealed class LangNameComponent : SceneComponent<LangNameComponent>;
 
 public static class LangNameComponentSystem
 {
-    public static string GetRandomName(this LangNameComponent self) =>
-        Any(FirstNameConfigCategory.Instance.GetAll().Values).local_name.TrimEnd()
-        + Any(LastNameConfigCategory.Instance.GetAll().Values).local_name;
+    /// <param name="seed">The same one makes the same name, so a partner keeps his when the player comes back into their battle.</param>
+    public static string GetRandomName(this LangNameComponent self, int seed)
+    {
+        var random = new Random(seed);
+        return Any(FirstNameConfigCategory.Instance.GetAll().Values).local_name.TrimEnd()
+            + Any(LastNameConfigCategory.Instance.GetAll().Values).local_name;
 
-    private static T Any<T>(IReadOnlyList<T> rows) => rows[RandomHelper.RandomNumber(0, rows.Count)];
+        T Any<T>(IReadOnlyList<T> rows) => rows[random.Next(rows.Count)];
+    }
 }

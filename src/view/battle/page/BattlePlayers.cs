@@ -38,8 +38,8 @@ public static class BattlePlayers
             skins.valid_attr_list, balls.active_attrs_list);
     }
 
-    /// <summary>A player as the battle server describes him to both clients.</summary>
-    public static PlayerInfo FromServer(MsgBattleUserInfo entry)
+    /// <summary>A player as the battle server describes him to both clients. The battle's seed names one whom the computer plays.</summary>
+    public static PlayerInfo FromServer(MsgBattleUserInfo entry, long room_seed)
     {
         var user = entry.user!;
         var heroes = entry.heros.ToDictionary(
@@ -48,7 +48,7 @@ public static class BattlePlayers
         foreach (var piece in (entry.heroskins?.skins ?? "").Split('|'))
             if (int.TryParse(piece, out var skin)) hero_skins.Add(skin);
         return new PlayerInfo(
-            entry.uid, entry.is_ai ? LangNameComponent.Instance.GetRandomName() : user.name, user.level, user.face, heroes,
+            entry.uid, entry.is_ai ? LangNameComponent.Instance.GetRandomName((int)room_seed) : user.name, user.level, user.face, heroes,
             entry.artifacts.ConvertAll(artifact => new ArtifactInfo(artifact.id, artifact.star_level, artifact.level)),
             entry.talent!.activated_max_talent, entry.battle_count, entry.is_ai, entry.is_vip, entry.is_vvip, hero_skins,
             user.face_frame_id, entry.mainline, entry.main_skin_id, entry.main_skin_level, entry.sprite_ball_id, entry.sprite_ball_level,

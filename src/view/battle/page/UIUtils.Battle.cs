@@ -23,7 +23,7 @@ public static partial class UIUtils
 
             var room = battle.room!;
             var uid = SignedIn.user.uid;
-            var players = room.player_list.ConvertAll(BattlePlayers.FromServer);
+            var players = room.player_list.ConvertAll(entry => BattlePlayers.FromServer(entry, room.room_seed));
             var player = players.FindLast(info => info.uid == uid);
             var mirror = players.FindLast(info => info.uid != uid);
             if (player == null || mirror == null) return Refuse("初始化玩家战斗信息失败");

@@ -24,7 +24,7 @@ public sealed class PromiseTests : SkillWorld
     {
         const int blowfish = 5002, spike = 500220, bubble = 200120;
         // Each of them brings a tide, which slows every enemy a little.
-        foreach (var owner in new[] { Me, Me, Partner }) Disarm(AddHero(blowfish, owner, star: 12));
+        foreach (var owner in new[] { Me, Me, Partner, Partner }) Disarm(AddHero(blowfish, owner, star: 12));
         var monster = Dummy();
         var usual = Strike();
         Assert.True(monster.numeric[NumericType.Turtle] > 0);

@@ -10,7 +10,8 @@ namespace Zanpari.View;
 [EventOrder(90)]
 public sealed class UnitCreate_LoadPrefab : AEvent<UnitCreate>
 {
-    public static async Task Excute(Unit unit)
+    /// <param name="arrives">It comes to the field right now, and not during a replay.</param>
+    public static async Task Excute(Unit unit, bool arrives)
     {
         var monster = unit.monster?.config;
         if (unit.ModelPath() is not { Length: > 0 } path) throw new InvalidOperationException($"Unit {unit.config_id} has no model");
@@ -29,13 +30,13 @@ public sealed class UnitCreate_LoadPrefab : AEvent<UnitCreate>
         await unit.InitHealthBar();
         if (unit.IsDisposed) return;
 
-        if (monster == null) ShowArrival(unit).ForgetLog(nameof(UnitCreate_LoadPrefab));
+        if (monster == null && arrives) ShowArrival(unit).ForgetLog(nameof(UnitCreate_LoadPrefab));
         unit.ActiveOutline();
-        if (monster is { monster_type: MonsterType.Summon or MonsterType.Boss }) await ShowBoss(unit, monster.monster_type);
+        if (monster is { monster_type: MonsterType.Summon or MonsterType.Boss }) await ShowBoss(unit, monster.monster_type, arrives);
         if (!unit.IsDisposed) EventSystem.Instance.PublishSync(new UnitCreateAfterLoad(unit));
     }
 
-    protected override Task Run(UnitCreate args) => Playback.IsReloading ? Task.CompletedTask : Excute(args.unit);
+    protected override Task Run(UnitCreate args) => Playback.IsReloading ? Task.CompletedTask : Excute(args.unit, arrives: true);
 
     private static async Task ShowArrival(Unit unit)
     {
@@ -43,7 +44,7 @@ public sealed class UnitCreate_LoadPrefab : AEvent<UnitCreate>
         await unit.PlayIncomingVFX();
     }
 
-    private static async Task ShowBoss(Unit unit, MonsterType type)
+    private static async Task ShowBoss(Unit unit, MonsterType type, bool arrives)
     {
         var paths = ResourcePathConfigCategory.Single;
         if (!unit.in_dungeon && unit.TryGetSlotTransform(UnitSlot.HealthBar, out var slot))
@@ -53,7 +54,7 @@ public sealed class UnitCreate_LoadPrefab : AEvent<UnitCreate>
             unit.AddComponent<BossCountdown, Node?, MonsterType>(timer, type);
         }
 
-        if (type == MonsterType.Summon) await Effects.ShowAt(paths.summon_boss_spawn_vfx, unit.view_pos.ToVector());
+        if (type == MonsterType.Summon && arrives) await Effects.ShowAt(paths.summon_boss_spawn_vfx, unit.view_pos.ToVector());
     }
 }
 
@@ -64,7 +65,7 @@ public sealed class UnitCreate_RoomFrameReloadFinish : SceneEvent<RoomFrameReloa
     {
         foreach (var unit in UnitComponent.Instance.GetAll())
             if (unit.GetComponent<GameObjectComponent>() == null)
-                UnitCreate_LoadPrefab.Excute(unit).ForgetLog(nameof(UnitCreate_RoomFrameReloadFinish));
+                UnitCreate_LoadPrefab.Excute(unit, arrives: false).ForgetLog(nameof(UnitCreate_RoomFrameReloadFinish));
     }
 }
 
