@@ -49,7 +49,9 @@ public sealed class StartTests : IDisposable
     [InlineData(false, "")]
     public void Only_the_debug_build_prints_more_than_errors(bool is_debug, string printed)
     {
-        var (console, errors, output) = (Console.Out, Console.Error, new StringWriter());
+        var console = Console.Out;
+        var errors = Console.Error;
+        var output = new StringWriter();
         Define.IsDevelopmentBuild = is_debug;
         Log.SetLog(null);
         new AssemblyInitTask().Run(null!);
