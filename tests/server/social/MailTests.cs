@@ -42,7 +42,8 @@ public sealed class MailTests : SocialRules
     [Fact]
     public void A_mail_expires_thirty_days_after_the_midnight_before_it_and_leaves_its_reward()
     {
-        var (mail_id, gold) = (Send(Gold(1)), Me.Count(MoneyType.Gold));
+        var mail_id = Send(Gold(1));
+        var gold = Me.Count(MoneyType.Gold);
         Server.Skip(days: 30, seconds: Me.Read(player => player.Clock.Midnight - player.Now) - 1);
         Assert.Single(Mails(Me));
         Server.Skip(seconds: 1);

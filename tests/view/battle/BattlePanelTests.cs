@@ -415,6 +415,21 @@ public sealed class BattlePanelTests : BattleGame
         Assert.False(UI.IsOpening<UIBattleChatWindow>());
     }
 
+    [Fact]
+    public void A_tap_on_the_map_of_a_battle_that_is_being_left_opens_no_phrases()
+    {
+        StartBattle(DungeonRoom, with_partner: true);
+        var page = Page;
+        var map = Game.Scene.GetComponent<RoomKeeper>().data;
+        Finish(UI.Open<UIBattleGambleWindow>());
+        var leaving = UI.ResetStack<UIHomePage>();
+        Until(() => !page.ui.is_active);
+        map.OpenChatMsgPanel();
+        Finish(leaving);
+        Play(1);
+        Assert.False(UI.IsOpening<UIBattleChatWindow>());
+    }
+
     [BothLanguages]
     public void The_cover_waits_for_its_battle_and_goes_if_nothing_is_left_to_replay()
     {
