@@ -170,10 +170,27 @@ internal sealed class Markup
         {
             var next = DisplayFont(text[i..], font);
             if (next == font) continue;
-            if (i > start) _block.AddText(text[start..i], _letters with { Font = font });
+            if (i > start) AddWords(text[start..i], font);
             (start, font) = (i, next);
         }
-        _block.AddText(text[start..], _letters with { Font = font });
+        AddWords(text[start..], font);
+    }
+
+    private void AddWords(ReadOnlySpan<char> text, Font font)
+    {
+        var letters = _letters with { Font = font };
+        if (font != Font.Latin)
+        {
+            _block.AddText(text, letters);
+            return;
+        }
+        // Kerning would close the gap before a V or a T, but there is none between letters of different sizes.
+        var blank = letters with { Size = letters.Size * 0.999f };
+        foreach (var word in text.Split(' '))
+        {
+            if (word.Start.Value > 0) _block.AddText(" ", blank);
+            if (!text[word].IsEmpty) _block.AddText(text[word], letters);
+        }
     }
 
     /// <summary>
