@@ -172,14 +172,15 @@ public sealed class TextTests
     }
 
     [Theory]
-    [InlineData("For wishes that didn't come", " true")]
-    [InlineData("召唤时，罕见的精灵来得更", "快")]
-    public void The_last_line_holds_more_than_a_word(string first, string last)
+    [InlineData("For wishes that didn't come", " true", "")]
+    [InlineData("召唤时，罕见的精灵来得更", "快", "")]
+    [InlineData("For wishes that didn't come", " true", "\nAll monsters")]
+    public void No_paragraph_ends_in_a_line_with_a_short_word_alone(string first, string last, string next)
     {
-        var text = Add(first + last, width: Width(Add(first)) + 2);
+        var text = Add(first + last + next, width: Width(Add(first)) + 2);
         text.Wraps = true;
 
-        var end = text.CaretAt(text.Value!.Length);
+        var end = text.CaretAt((first + last).Length);
         Assert.Equal(-Line, end.Min.Y - text.CaretAt(0).Min.Y, 0.5f);
         Assert.True(end.Min.X - text.CaretAt(0).Min.X > Width(Add(last)) + 20);
     }

@@ -162,7 +162,7 @@ internal sealed class Markup
         if (_letters.Picture == null) _plain?.Append(text);
         if (_letters.Font != Font.Display || _letters.Picture != null)
         {
-            _block.AddText(text, _letters);
+            AddWords(text, _letters.Font);
             return;
         }
         var (start, font) = (0, Font.Display);
@@ -179,13 +179,13 @@ internal sealed class Markup
     private void AddWords(ReadOnlySpan<char> text, Font font)
     {
         var letters = _letters with { Font = font };
-        if (font != Font.Latin)
+        if (font != Font.Latin && letters.Halo == 0)
         {
             _block.AddText(text, letters);
             return;
         }
-        // Kerning would close the gap before a V or a T, but there is none between letters of different sizes.
-        var blank = letters with { Size = letters.Size * 0.999f };
+        // Halos would fill the gap between two words, and kerning close it before a V or a T. Letters of different sizes have none.
+        var blank = letters with { Size = letters.Size * 0.999f, Gap = letters.Halo * 0.75f };
         foreach (var word in text.Split(' '))
         {
             if (word.Start.Value > 0) _block.AddText(" ", blank);

@@ -212,7 +212,7 @@ public sealed class Text : Graphic, ISized
     {
         var lines = layout.Lines.Length;
         if (!IsRoom(width) || lines is 1 or > MostBalanced) return layout;
-        if (_across != Align.Middle) return FillLastLine(layout, width);
+        if (_across != Align.Middle) return FillLastLines(layout, width);
         for (var (low, high, round) = (width / lines, width, 0); round < 5; round++)
         {
             var middle = (low + high) / 2;
@@ -224,14 +224,16 @@ public sealed class Text : Graphic, ISized
         return lines == 2 ? BreakAtPause(layout, width) : layout;
     }
 
-    /// <summary>A text at a side keeps its long lines, but its last one holds more than a word, if the others can spare some.</summary>
-    private TextLayout FillLastLine(TextLayout layout, float width)
+    /// <summary>
+    /// A text at a side keeps its long lines, but no paragraph ends with a short word alone on a line, if the others can spare some.
+    /// </summary>
+    private TextLayout FillLastLines(TextLayout layout, float width)
     {
         const float fewestLetters = 2.9f, narrowest = 0.75f;
         // What a player is typing stays where it is.
         if (!_rich) return layout;
         var fuller = layout;
-        for (var share = 0.95f; fuller.Lines[^1].Width < layout.LetterSize * fewestLetters; share -= 0.05f)
+        for (var share = 0.95f; fuller.HasStub(layout.LetterSize * fewestLetters); share -= 0.05f)
         {
             if (share < narrowest) return layout;
             fuller = Layout(layout.LetterSize, width * share);
