@@ -94,7 +94,11 @@ internal sealed class OnlinePlayer(string passport, Window? window)
     {
         public static bool IsPrepared { get; private set; }
 
-        protected override Task Run(RoomMemberChangeEvent args) => Task.FromResult(IsPrepared = args.change.info is { prepared: true });
+        protected override Task Run(RoomMemberChangeEvent args)
+        {
+            IsPrepared = args.change.info is { prepared: true };
+            return Task.CompletedTask;
+        }
     }
 
     public sealed class States : AEvent<BattleTickEvent>

@@ -12,7 +12,7 @@ public static class TourBench
     {
         using var bench = new BenchServer();
         var times = Tour(bench, Tourist.Fill).ToDictionary(page => page, page => new List<double> { Open(page) });
-        while (Slowest() is var page && times[page].Count < Runs) times[page].Add(Open(page));
+        for (var page = Slowest(); times[page].Count < Runs; page = Slowest()) times[page].Add(Open(page));
         Console.WriteLine($"page_open_ms: {Median(Slowest()):0} ms, {Slowest()}");
 
         double Open(string page) => double.Parse(Tour(bench, page)[0]);

@@ -187,8 +187,12 @@ public static class Effects
     private static Wave Wheel(int ticks)
     {
         var wheel = Tap("E5");
-        for (var (i, at) = (1, 0f); i < ticks; i++) wheel = wheel
-            .With(Tap(i % 2 == 0 ? "E5" : "G5"), at += 0.05f + 0.25f * i * i / (ticks * ticks));
+        var at = 0f;
+        for (var i = 1; i < ticks; i++)
+        {
+            at += 0.05f + 0.25f * i * i / (ticks * ticks);
+            wheel = wheel.With(Tap(i % 2 == 0 ? "E5" : "G5"), at);
+        }
         return wheel;
     }
 

@@ -11,7 +11,9 @@ public static class Instruments
     public static float Pitch(string note, int above = 0)
     {
         if (!Regex.IsMatch(note, "^[A-G][#b]?[0-9]$")) throw new FormatException($"no note is called '{note}'");
-        var step = "C D EF G A B".IndexOf(note[0]) + (note[1] == '#' ? 1 : note[1] == 'b' ? -1 : 0);
+        var step = "C D EF G A B".IndexOf(note[0]);
+        if (note[1] == '#') step++;
+        if (note[1] == 'b') step--;
         return 440 * MathF.Pow(2, (step - 9 + 12 * (note[^1] - '4') + above) / 12f);
     }
 

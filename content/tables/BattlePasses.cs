@@ -16,7 +16,9 @@ public sealed class BattlePasses : TableContent
         {
             level = level,
             level_up_exp = 100 + 10 * (level - 1),
-            normal_reward = level % 25 == 0 ? Item(Goods.PayTicket, 6) : level % 5 == 0 ? Crystals(50) : Coins(500L * level),
+            normal_reward = level % 25 == 0 ? Item(Goods.PayTicket, 6)
+                : level % 5 == 0 ? Crystals(50)
+                : Coins(500L * level),
             advanced_reward = (level % 5) switch
             {
                 0 => Money(MoneyType.RecruitToken, 5),

@@ -159,7 +159,10 @@ public sealed class Monsters : TableContent
             _desc_key = type == MonsterType.Normal ? "" : nature,
             duty = duty,
             monster_type = type,
-            scale = type != MonsterType.Normal ? 1.6f : build == Giant ? 1.2f : build == Swift ? 0.85f : 1,
+            scale = type != MonsterType.Normal ? 1.6f
+                : build == Giant ? 1.2f
+                : build == Swift ? 0.85f
+                : 1,
             base_attribute = new() { key = [.. attributes.Select(pair => pair.Key)], value = [.. attributes.Select(pair => pair.Value)] },
             // Levels go into the thousands: armour must grow slowly, or physical damage and armour breaking would come to nothing.
             value_growth = [0, health / LevelsToDouble, health / LevelsToDouble, build.Armour / 4],

@@ -40,7 +40,8 @@ public abstract class SkillContent(int block) : TableContent
         var key = row.GetType().GetField("id")!;
         var kind = key.GetCustomAttribute<KindAttribute>()!;
         var id = _last_ids.GetValueOrDefault(row.GetType(), kind.FirstId + block * kind.Division / 100) + 1;
-        key.SetValue(row, _last_ids[row.GetType()] = id);
+        _last_ids[row.GetType()] = id;
+        key.SetValue(row, id);
         Add(row);
         return id;
     }

@@ -64,7 +64,11 @@ public sealed record Waves(int Count, double Toughness, int[] Common, int[] Boss
 
     private bool IsBoss(int wave) => BossWaves.Length > 0 ? BossWaves.Contains(wave) : wave % 10 == 0;
 
-    private int HaloOf(int wave) => wave == Count ? Finale : IsBoss(wave + 1) ? Vanguard : 0;
+    private int HaloOf(int wave)
+    {
+        if (wave == Count) return Finale;
+        return IsBoss(wave + 1) ? Vanguard : 0;
+    }
 
     /// <summary>Merges make a side grow faster than its money, so health grows faster than the wave's number.</summary>
     private int Level(int wave) =>
@@ -89,7 +93,8 @@ public sealed record Waves(int Count, double Toughness, int[] Common, int[] Boss
                 ? [new InGameChipParam(2), new InGameCoinParam(50 + 5 * wave)]
                 : [new InGameCoinParam(KillCoins(mode, wave))],
             defence_value = Monsters.Armour(monster, Level(wave)) + Weather.Armour(HaloOf(wave)),
-            select_rewards = !boss ? [] : wave < 30 ? [BattleCardType.Blue, BattleCardType.Purple, BattleCardType.PurpleGamble]
+            select_rewards = !boss ? []
+                : wave < 30 ? [BattleCardType.Blue, BattleCardType.Purple, BattleCardType.PurpleGamble]
                 : [BattleCardType.Purple, BattleCardType.Gold, BattleCardType.GoldGamble],
             end_rewards =
             [

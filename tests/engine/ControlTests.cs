@@ -179,10 +179,14 @@ public sealed class ControlTests
         Play(0.5);
         Assert.Equal((250, 0.75f), (content.AnchoredPosition.Y, list.VerticalNormalizedPosition));
 
-        // Emptied for a moment, the list stays where it was.
+        // While its rows are replaced, the list stays where it was.
+        list.Hold();
         while (content.ChildCount > 0) content.Child(0).Destroy();
         Play(0.5);
-        AddRows(content, 10);
+        AddRows(content, 2);
+        Play(0.5);
+        AddRows(content, 8);
+        list.Release();
         Play(0.5);
         Assert.Equal(250, content.AnchoredPosition.Y);
         Assert.Equal(2, told);

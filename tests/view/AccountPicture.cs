@@ -29,7 +29,7 @@ public sealed partial class AccountPicture
         nameof(PowerBuyComponent), nameof(CheckUserComponent), nameof(RankComponent), nameof(StandaloneRankComponent),
         nameof(SwitchServerComponent), "HeroSummonComponent.ThreePoolLastRefreshTime", "HeroSummonComponent.ThreePoolSummonList",
         "FriendComponent.Recommends", "ChatComponent.Type_2All_Chat_Datas_Dic", "ChatComponent.New_Datas_Count",
-        "ChatComponent.is_force_get_message", "ChatComponent.Current_World_Channel_Info", "AfkRewardComponent.Afk_Reward_List",
+        "ChatComponent.missed_after", "ChatComponent.gaps", "ChatComponent.Current_World_Channel_Info", "AfkRewardComponent.Afk_Reward_List",
         // Nobody reads it.
         "UserComponent.user.login_days",
         // The same heroes again.

@@ -69,7 +69,13 @@ public static class Qoa
     private static int Nearest(int scale, int difference)
     {
         var eighths = Math.Abs(difference) * 8 / Scales[scale];
-        var step = eighths < 13 ? 0 : eighths < 28 ? 2 : eighths < 46 ? 4 : 6;
+        var step = eighths switch
+        {
+            < 13 => 0,
+            < 28 => 2,
+            < 46 => 4,
+            _ => 6,
+        };
         return difference < 0 ? step + 1 : step;
     }
 

@@ -13,8 +13,12 @@ public static partial class SourceChecks
         var code = Read(repository, "*.cs");
         foreach (var (file, text) in code)
             foreach (Match use in Translated().Matches(text))
-                if (IsChinese(use.Groups[1].Value) && Regex.Unescape(use.Groups[1].Value) is var key && !hasText(key))
-                    yield return $"{Place(file, text, use)}: '{key}' has no English in content/texts";
+            {
+                var written = use.Groups[1].Value;
+                if (!IsChinese(written)) continue;
+                var key = Regex.Unescape(written);
+                if (!hasText(key)) yield return $"{Place(file, text, use)}: '{key}' has no English in content/texts";
+            }
 
         // The tables name the dots of missions and activity points.
         code.AddRange(Read(repository, "*.cs", "content/tables"));

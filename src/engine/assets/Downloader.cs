@@ -32,7 +32,14 @@ public sealed class Downloader
     public DownloadState State { get; private set; }
 
     /// <summary>The share of bytes that are there, from 0 to 1.</summary>
-    public float Progress => State == DownloadState.Succeeded ? 1 : TotalBytes == 0 ? 0 : Math.Clamp((float)_received / TotalBytes, 0, 1);
+    public float Progress
+    {
+        get
+        {
+            if (State == DownloadState.Succeeded) return 1;
+            return TotalBytes == 0 ? 0 : Math.Clamp((float)_received / TotalBytes, 0, 1);
+        }
+    }
 
     /// <summary>
     /// Fetches all files and tells every frame how far it is. Returns whether all have come; what came is kept in any case.

@@ -12,6 +12,7 @@ public sealed class ScrollView : Component, ICatchesHits, IDrag, IWheel, ILateUp
     private Scrollbar? _horizontalBar, _verticalBar;
     private Vector2 _velocity, _grip, _last, _asked = new(0, 1);
     private bool _dragging, _set, _fresh = true;
+    private int _holds;
 
     public Node? Content { get; set; }
 
@@ -63,6 +64,13 @@ public sealed class ScrollView : Component, ICatchesHits, IDrag, IWheel, ILateUp
 
     public void StopMovement() => _velocity = Vector2.Zero;
 
+    /// <summary>
+    /// Call before rows are replaced: the content stays where it is, however short it gets meanwhile. <see cref="Release"/> ends it.
+    /// </summary>
+    public void Hold() => _holds++;
+
+    public void Release() => _holds = Math.Max(0, _holds - 1);
+
     public void PrepareDrag(PointerEvent pointer)
     {
         if (pointer.Button == 0) StopMovement();
@@ -77,7 +85,7 @@ public sealed class ScrollView : Component, ICatchesHits, IDrag, IWheel, ILateUp
 
     public void Drag(PointerEvent pointer)
     {
-        if (!_dragging || !pointer.TryLocate(View, out var at)) return;
+        if (!_dragging || _holds > 0 || !pointer.TryLocate(View, out var at)) return;
         var move = at + _grip - Content!.AnchoredPosition;
         var back = WayBack(move);
         move += back;
@@ -104,7 +112,7 @@ public sealed class ScrollView : Component, ICatchesHits, IDrag, IWheel, ILateUp
 
     public void LateUpdate()
     {
-        if (Content == null) return;
+        if (Content == null || _holds > 0) return;
         if (!_dragging) Run(Time.RealDelta);
         else if (Inertia) _velocity = ScrollMotion.Follow(_velocity, Content.AnchoredPosition - _last, Time.RealDelta);
 
@@ -126,6 +134,7 @@ public sealed class ScrollView : Component, ICatchesHits, IDrag, IWheel, ILateUp
         onValueChanged.RemoveAll();
         _asked = new Vector2(0, 1);
         _dragging = false;
+        _holds = 0;
         StopMovement();
     }
 
@@ -133,8 +142,7 @@ public sealed class ScrollView : Component, ICatchesHits, IDrag, IWheel, ILateUp
     private void Run(float delta)
     {
         var back = WayBack(Vector2.Zero);
-        // Rows that are only being replaced find the list where it was.
-        if (back == Vector2.Zero && _velocity == Vector2.Zero || IsEmpty) return;
+        if (back == Vector2.Zero && _velocity == Vector2.Zero) return;
         var move = Vector2.Zero;
         for (var axis = 0; axis < 2; axis++)
         {
@@ -156,17 +164,6 @@ public sealed class ScrollView : Component, ICatchesHits, IDrag, IWheel, ILateUp
         Move(move);
     }
 
-    private bool IsEmpty
-    {
-        get
-        {
-            for (var i = 0; i < Content!.ChildCount; i++)
-                if (Content.Child(i).Active)
-                    return false;
-            return true;
-        }
-    }
-
     private void Move(Vector2 by) =>
         Content!.AnchoredPosition += new Vector2(Horizontal ? by.X : 0, Vertical ? by.Y : 0);
 
@@ -180,8 +177,10 @@ public sealed class ScrollView : Component, ICatchesHits, IDrag, IWheel, ILateUp
         // Content smaller than the view is at its start.
         var room = Vector2.Max(Vector2.Zero, view.Size - content.Size);
         var (min, max) = (content.Min - room * Content!.Pivot + move, content.Max + room * (Vector2.One - Content.Pivot) + move);
-        var x = !Horizontal ? 0 : min.X > view.Min.X ? view.Min.X - min.X : Math.Max(0, view.Max.X - max.X);
-        var y = !Vertical ? 0 : max.Y < view.Max.Y ? view.Max.Y - max.Y : Math.Min(0, view.Min.Y - min.Y);
+        var x = min.X > view.Min.X ? view.Min.X - min.X : Math.Max(0, view.Max.X - max.X);
+        var y = max.Y < view.Max.Y ? view.Max.Y - max.Y : Math.Min(0, view.Min.Y - min.Y);
+        if (!Horizontal) x = 0;
+        if (!Vertical) y = 0;
         return new Vector2(MathF.Abs(x) > 0.001f ? x : 0, MathF.Abs(y) > 0.001f ? y : 0);
     }
 
@@ -195,7 +194,8 @@ public sealed class ScrollView : Component, ICatchesHits, IDrag, IWheel, ILateUp
         var hidden = content.Size[axis] - view.Size[axis];
         if (hidden < Near) return _asked[axis];
         var before = view.Min[axis] - content.Min[axis];
-        return MathF.Abs(before) < Near ? 0 : MathF.Abs(before - hidden) < Near ? 1 : before / hidden;
+        if (MathF.Abs(before) < Near) return 0;
+        return MathF.Abs(before - hidden) < Near ? 1 : before / hidden;
     }
 
     private void SetPosition(int axis, float value)
@@ -208,7 +208,8 @@ public sealed class ScrollView : Component, ICatchesHits, IDrag, IWheel, ILateUp
         var (view, content) = (View.Rect, ContentBox);
         var hidden = Math.Max(0, content.Size[axis] - view.Size[axis]);
         // What fits is at its start: the left, or the top.
-        var before = hidden >= Near ? value * hidden : axis == 0 ? 0 : content.Size.Y - view.Size.Y;
+        var start = axis == 0 ? 0 : content.Size.Y - view.Size.Y;
+        var before = hidden >= Near ? value * hidden : start;
         var move = Vector2.Zero;
         move[axis] = view.Min[axis] - before - content.Min[axis];
         Move(move);

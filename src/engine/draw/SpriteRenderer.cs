@@ -28,7 +28,7 @@ public class SpriteRenderer : Graphic
     {
         if (Sprite is not { } sprite) return;
         // In pixels of the canvas, so that borders keep their size.
-        var size = Size / Canvas.Unit ?? sprite.Size;
+        var size = (Size / Canvas.Unit) ?? sprite.Size;
         var before = painter.ToScreen;
         painter.ToScreen = Matrix3x2.CreateScale(FlipX ? -Canvas.Unit : Canvas.Unit, FlipY ? -Canvas.Unit : Canvas.Unit) * before;
         var box = new Box(-(Pivot ?? sprite.Pivot) * size, size);

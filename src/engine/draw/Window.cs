@@ -209,7 +209,8 @@ public sealed unsafe class Window : IBackend, IDisposable
                 var (shader, sizeUniform) = call.IsFlat ? _flatShader : _shader;
                 if (shader != inUse)
                 {
-                    Rlgl.EnableShader(inUse = shader);
+                    inUse = shader;
+                    Rlgl.EnableShader(shader);
                     Rlgl.SetUniform(sizeUniform, &size, (int)ShaderUniformDataType.Vec2, 1);
                 }
                 Draw(call, size, ref turn);
@@ -241,7 +242,11 @@ public sealed unsafe class Window : IBackend, IDisposable
         Rlgl.EnableTexture(call.Texture == null ? Rlgl.GetTextureIdDefault() : (uint)call.Texture.Handle);
         for (int first = call.First, end = call.First + call.Count; first < end;)
         {
-            if (first / TurnLength != turn) PointAt(turn = first / TurnLength);
+            if (first / TurnLength != turn)
+            {
+                turn = first / TurnLength;
+                PointAt(turn);
+            }
             var count = Math.Min(end, (turn + 1) * TurnLength) - first;
             Rlgl.DrawVertexArrayElements(first % TurnLength / 4 * 6, count / 4 * 6, null);
             first += count;

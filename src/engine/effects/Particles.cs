@@ -63,7 +63,12 @@ public sealed class Particles : Graphic, IUpdate
             var way = new Vector2(MathF.Cos(angle), MathF.Sin(angle)) * (speed * seconds * (1 - age / 4));
             var at = born + way + spray.Pull * (seconds * seconds / 2);
             if (Target != null) at = Vector2.Lerp(at, target, age * age * age);
-            var turn = spray.Spin == 0 ? 0 : chance.Next() * 360 + seconds * spray.Spin * (chance.Next() > 0.5f ? 1 : -1);
+            var turn = 0f;
+            if (spray.Spin != 0)
+            {
+                turn = chance.Next() * 360;
+                turn += seconds * spray.Spin * (chance.Next() > 0.5f ? 1 : -1);
+            }
             painter.DrawTurned(sprite, at, new Vector2(size), turn * MathF.PI / 180, spray.Colors.At(age) * Color, spray.Glows);
         }
         painter.ToScreen = before;

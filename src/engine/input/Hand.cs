@@ -89,7 +89,12 @@ public sealed class Hand
             state.Buttons[0] = _down;
         }
         else if (_down || _wasDown)
-            state.Touches.Add(new Touch(0, !_down ? TouchPhase.Ended : _wasDown ? TouchPhase.Moved : TouchPhase.Began, _at));
+        {
+            var phase = !_down ? TouchPhase.Ended
+                : _wasDown ? TouchPhase.Moved
+                : TouchPhase.Began;
+            state.Touches.Add(new Touch(0, phase, _at));
+        }
         _wasDown = _down;
         state.Wheel = _wheel;
         state.Typed.AddRange(_typed);

@@ -56,9 +56,10 @@ public sealed class Grid : Group
             var child = Node.Child(i);
             if (!Layout.IsPlaced(child)) continue;
             // With fixed rows the cells fill column by column.
-            var line = Constraint == GridConstraint.FixedRowCount
-                ? axis == 0 ? place / rows : place % rows
-                : axis == 0 ? place % columns : place / columns;
+            var (column, row) = Constraint == GridConstraint.FixedRowCount
+                ? (place / rows, place % rows)
+                : (place % columns, place / columns);
+            var line = axis == 0 ? column : row;
             Place(child, axis, start + line * step, cell);
             place++;
         }
@@ -79,8 +80,7 @@ public sealed class Grid : Group
 
     private static int Lines(int children, int perLine) => (children + perLine - 1) / perLine;
 
-    private float Span(int axis, int lines) =>
-        lines <= 0 ? 0 : axis == 0 ? lines * (Cell.X + Gap.X) - Gap.X : lines * (Cell.Y + Gap.Y) - Gap.Y;
+    private float Span(int axis, int lines) => lines <= 0 ? 0 : lines * (Cell[axis] + Gap[axis]) - Gap[axis];
 
     private int CountChildren()
     {

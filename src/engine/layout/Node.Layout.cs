@@ -63,13 +63,13 @@ public sealed partial class Node
         {
             _anchorMin.X = _anchorMax.X = 0;
             _sizeDelta.X = size;
-            _anchoredPosition.X = start + size * _pivot.X ?? position.X;
+            _anchoredPosition.X = (start + size * _pivot.X) ?? position.X;
         }
         else
         {
             _anchorMin.Y = _anchorMax.Y = 1;
             _sizeDelta.Y = size;
-            _anchoredPosition.Y = -start - size * (1 - _pivot.Y) ?? position.Y;
+            _anchoredPosition.Y = (-start - size * (1 - _pivot.Y)) ?? position.Y;
         }
         if (anchorMin == _anchorMin && anchorMax == _anchorMax && sizeDelta == _sizeDelta && position == _anchoredPosition) return;
         PlaceByLayout(axis);

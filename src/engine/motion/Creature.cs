@@ -41,7 +41,8 @@ public sealed class CreatureElement : Element
 
     public override Component Build(Node node)
     {
-        var drawing = (Icon ?? (UIFiles.WithSamples ? Sample : null)) is { } icon ? Drawing(icon) : null;
+        var icon = Icon ?? (UIFiles.WithSamples ? Sample : null);
+        var drawing = icon != null ? Drawing(icon) : null;
         if (SpritePlayer.Creature.Find(State) == null) throw new KeyNotFoundException($"a creature has no state '{State}'");
         var size = Size!.Value.Y / (drawing?.Size.Y ?? Pictures.Size) / Canvas.Unit;
         var model = new Node("model", node) { LocalScale = new Vector3(Mirrored ? -size : size, size, 1) };

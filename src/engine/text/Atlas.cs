@@ -123,8 +123,10 @@ internal static class Atlas
         {
             var (best, least) = (-1, int.MaxValue);
             for (var i = 0; i < _gaps.Count; i++)
-                if (_gaps[i] is var gap && gap.Width >= width && gap.Height >= height && gap.Area < least)
-                    (best, least) = (i, gap.Area);
+            {
+                var gap = _gaps[i];
+                if (gap.Width >= width && gap.Height >= height && gap.Area < least) (best, least) = (i, gap.Area);
+            }
             (x, y) = (0, 0);
             if (best < 0) return false;
 

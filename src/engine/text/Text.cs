@@ -380,7 +380,8 @@ public sealed class Text : Graphic, ISized
                 ref readonly var quad = ref quads[i];
                 if (quad.Texture == null) continue;
                 var letters = items[i].Letters;
-                var tint = halo ? null : letters.Picture == null && letters.Tint is { } named ? Legible(named) : letters.Tint;
+                var tint = halo ? null : letters.Tint;
+                if (tint != null && letters.Picture == null) tint = Legible(tint.Value);
                 var color = tint == null ? plain : painter.Tinted(tint.Value * Color.White.WithAlpha(own.A));
                 var (x1, x2, y1, y2) = (right * quad.Min.X, right * quad.Max.X, down * quad.Min.Y, down * quad.Max.Y);
                 var corners = painter.AddQuad(quad.Texture, quad.UvMin, quad.UvMax,

@@ -61,7 +61,8 @@ public sealed class AndroidAdaptor(INativePatchBridge caller) : IHotfixAdaptor
     public CpuArch GetCupArch()
     {
         var abi = GetArchAbi();
-        return abi.EndsWith("v8a") ? CpuArch.Arm_64 : abi.EndsWith("v7a") ? CpuArch.Arm_v7 : CpuArch.x86;
+        if (abi.EndsWith("v8a")) return CpuArch.Arm_64;
+        return abi.EndsWith("v7a") ? CpuArch.Arm_v7 : CpuArch.x86;
     }
 
     private string GetArchAbi() => _caller.getArchAbi();
@@ -98,7 +99,9 @@ public static class HotfixComponent
 
     /// <summary>The tag under which login downloads that archive; none where nothing can be patched.</summary>
     public static string ToTagString(CpuArch arch) =>
-        Define.IsIOS ? "iOS-" + ToResString(arch) : Define.IsAndroid ? "Android-" + ToResString(arch) : "";
+        Define.IsIOS ? "iOS-" + ToResString(arch)
+        : Define.IsAndroid ? "Android-" + ToResString(arch)
+        : "";
 
     /// <summary>
     /// Replaces the native code when it isn't the newest. Never fails: the state tells how it ended. The package has checked

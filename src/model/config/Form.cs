@@ -33,16 +33,17 @@ public abstract class Form
 
     public static Form Of(Type type)
     {
-        if (!Known.TryGetValue(type, out var form))
-            Known.Add(type, form = type switch
-            {
-                { IsEnum: true } => new Plain(bytes => Enum.ToObject(type, bytes.Int()), (bytes, value) => bytes.Write((int)value!)),
-                { IsArray: true } => new List(type.GetElementType()!),
-                { IsAbstract: true } => new Union(type),
-                _ when type.IsAssignableTo(typeof(IDictionary)) => new Map(type),
-                _ when type.IsAssignableTo(typeof(ITuple)) => new Pair(type),
-                _ => new Record(type),
-            });
+        if (Known.TryGetValue(type, out var form)) return form;
+        form = type switch
+        {
+            { IsEnum: true } => new Plain(bytes => Enum.ToObject(type, bytes.Int()), (bytes, value) => bytes.Write((int)value!)),
+            { IsArray: true } => new List(type.GetElementType()!),
+            { IsAbstract: true } => new Union(type),
+            _ when type.IsAssignableTo(typeof(IDictionary)) => new Map(type),
+            _ when type.IsAssignableTo(typeof(ITuple)) => new Pair(type),
+            _ => new Record(type),
+        };
+        Known.Add(type, form);
         return form;
     }
 

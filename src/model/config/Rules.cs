@@ -291,8 +291,11 @@ public sealed class LengthAttribute(int length) : RuleAttribute
 {
     public bool OrNone { get; init; }
 
-    protected override string? Check(Cell cell) =>
-        cell.Values.Count() is var count && (count == length || (OrNone && count == 0)) ? null : $"hasn't {length} entries";
+    protected override string? Check(Cell cell)
+    {
+        var count = cell.Values.Count();
+        return count == length || (OrNone && count == 0) ? null : $"hasn't {length} entries";
+    }
 }
 
 /// <summary>The whole text matches the pattern.</summary>

@@ -34,7 +34,9 @@ public sealed class Passports : Area
         if (string.IsNullOrWhiteSpace(passport) || passport.Length > LongestPassport) throw Refuse.Invalid();
         call.Db.Run($"INSERT OR IGNORE INTO passports VALUES ({RandomNumberGenerator.GetHexString(24, true)}, {passport}, 0, {call.Now})");
         var result = ListServers(call, passport);
-        var (pid, token) = (result.passport!.pid, result.passport.token = RandomNumberGenerator.GetHexString(48, true));
+        var pid = result.passport!.pid;
+        var token = RandomNumberGenerator.GetHexString(48, true);
+        result.passport.token = token;
         call.Db.Run($"INSERT INTO tokens (pid, hash) VALUES ({pid}, {Hash(token)})");
         call.Db.Run(
             $"DELETE FROM tokens WHERE id IN (SELECT id FROM tokens WHERE pid = {pid} ORDER BY id DESC LIMIT -1 OFFSET {TokensKept})");

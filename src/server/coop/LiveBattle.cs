@@ -107,7 +107,8 @@ internal sealed class LiveBattle
         {
             var player = call.Get(seat.Uid);
             // He may have left this battle for another.
-            if (player.Get<PaidBattle>() is var paid && paid.id == _key) paid.id = 0;
+            var paid = player.Get<PaidBattle>();
+            if (paid.id == _key) paid.id = 0;
             if (!has_run) player.Give(_adventure.cost);
         }
     }

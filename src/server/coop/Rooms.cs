@@ -141,8 +141,11 @@ public sealed class Rooms : Area
 
     private Room Find(string room_id) => _rooms.GetValueOrDefault(room_id) ?? throw Refuse.Because("server/room_unknown");
 
-    private Room Owned(Player player, string room_id) =>
-        Find(room_id) is var room && room.Owner == player.Uid ? room : throw Refuse.Because();
+    private Room Owned(Player player, string room_id)
+    {
+        var room = Find(room_id);
+        return room.Owner == player.Uid ? room : throw Refuse.Because();
+    }
 
     /// <summary>The push names no room, so only a present member may get it. Without a member it says that he has left.</summary>
     private static void Tell(Call call, string whom, string about, MsgRoomMember? member) =>

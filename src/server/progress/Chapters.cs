@@ -88,8 +88,8 @@ public static class Chapters
         var state = player.Get<ChapterProgress>();
         (state.current_id, state.select_id, state.current_wave, state.boxes) = (cur_id, cur_id, 0, []);
         state.Reach(wave);
-        if (state.Passed.Count() is var passed && passed > Battles.Fought(player))
-            Counters.Set(player, MissionCondition.Battle_Main, passed);
+        var passed = state.Passed.Count();
+        if (passed > Battles.Fought(player)) Counters.Set(player, MissionCondition.Battle_Main, passed);
     }
 
     private static BattleStandloneConfig Unlocked(Player player, int id)

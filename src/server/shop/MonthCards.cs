@@ -39,8 +39,11 @@ public sealed class MonthCards : Area
     }
 
     /// <summary>The card is bought or on trial.</summary>
-    public static bool IsActive(Player player, MonthCardType type) =>
-        Of(player, type) is var card && (card.DaysLeft(player.Clock) > 0 || player.Now < card.trial_end);
+    public static bool IsActive(Player player, MonthCardType type)
+    {
+        var card = Of(player, type);
+        return card.DaysLeft(player.Clock) > 0 || player.Now < card.trial_end;
+    }
 
     public override int ExtraPower(Player player) =>
         IsActive(player, MonthCardType.VideoCard) ? GlobalConfigCategory.Single.video_card_add_max_power : 0;

@@ -49,8 +49,10 @@ public sealed class TimeGifts : Area
                 _ => true,
             };
             if (!is_met || !CanOffer(player, row)) continue;
-            push.pop_list.Add(player.Get<State>().offers[row.gift_id] =
-                new() { gift_id = row.gift_id, appear_time = player.Now, disppear_time = player.Now + row.trigger_hour * Clock.Hour });
+            var end = player.Now + row.trigger_hour * Clock.Hour;
+            var offer = new MsgShopChaoZhiGiftItem { gift_id = row.gift_id, appear_time = player.Now, disppear_time = end };
+            player.Get<State>().offers[row.gift_id] = offer;
+            push.pop_list.Add(offer);
         }
         if (push.pop_list.Count > 0) player.Push(ProcDefination.TriggerTimeGift, push);
     }

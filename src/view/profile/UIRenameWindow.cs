@@ -105,9 +105,12 @@ public static class UIRenameWindowSystem
     private static string Shorten(string text)
     {
         var end = 0;
-        while (end < text.Length && end + StringInfo.GetNextTextElementLength(text, end) is var next
-            && StringLength.Caculate(text[..next]) <= Widest)
+        while (end < text.Length)
+        {
+            var next = end + StringInfo.GetNextTextElementLength(text, end);
+            if (StringLength.Caculate(text[..next]) > Widest) break;
             end = next;
+        }
         return text[..end];
     }
 }

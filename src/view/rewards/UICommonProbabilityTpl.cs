@@ -24,7 +24,7 @@ public static class UICommonProbabilityTplSystem
         var total = self.cfgs.Sum(row => (long)row.weight);
         var rows = from row in self.cfgs
                    where row.reward.Length > 0
-                   let hundredths = !self.use_weight ? row.prob : total == 0 ? 0 : row.weight * 10_000L / total
+                   let hundredths = self.use_weight ? row.weight * 10_000L / Math.Max(1, total) : row.prob
                    select new UICommonProbabilityItemTpl.OpenParam(row.reward[0], hundredths / 100f);
         return self.ui.ReplaceTpls<UICommonProbabilityItemTpl>(self.scroll_area.Content!, rows, nameof(UICommonProbabilityItemTpl));
     }

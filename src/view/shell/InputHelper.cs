@@ -31,7 +31,9 @@ public static class InputHelper
     /// <summary>The mouse went down, or the first finger was lifted.</summary>
     public static bool IsClicked(out Vector2 screen)
     {
-        screen = Finger is { Phase: TouchPhase.Ended } finger ? finger.Position : Input.WentDown() ? Input.Mouse : Vector2.Zero;
+        screen = Finger is { Phase: TouchPhase.Ended } finger ? finger.Position
+            : Input.WentDown() ? Input.Mouse
+            : Vector2.Zero;
         return screen != Vector2.Zero;
     }
 

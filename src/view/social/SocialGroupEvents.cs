@@ -69,6 +69,10 @@ public sealed class ShowReceiveOldChatUIAttribute(Type method_from, string metho
 
 public sealed class ReceiveOldChannelChatEventListener : AUIGroupEvent<ShowReceiveOldChatUIAttribute, ReceiveOldChannelChatEvent>;
 
+public sealed class ShowChatLinesChangeUIAttribute(Type method_from, string method_name) : UIAttribute(method_from, method_name);
+
+public sealed class ChatLinesChangeListener : AUIGroupEvent<ShowChatLinesChangeUIAttribute, ChatLinesChangeEvent>;
+
 public sealed class ShowChatLastMessageUIAttribute(Type method_from, string method_name) : UIAttribute(method_from, method_name);
 
 public sealed class UpdateChatLastMessageEventListener : AUIGroupEvent<ShowChatLastMessageUIAttribute, UpdateChatLastMessageEvent>;

@@ -89,8 +89,8 @@ public static partial class UITrainerNewPageSystem
         self.txt_attr_detail.Value = shown?.attr ?? "";
 
         self.img_skill_icon.Node.Active = self.has_skill = shown?.skill != null;
-        self.label_skill.Value = !self.has_skill ? ""
-            : $"{(is_active ? LocalizeKey.TRAINER_ACTIVE_SKILL_LABLE : LocalizeKey.TRAINER_UNACTIVE_SKILL_LABLE)}";
+        var skill_state = is_active ? LocalizeKey.TRAINER_ACTIVE_SKILL_LABLE : LocalizeKey.TRAINER_UNACTIVE_SKILL_LABLE;
+        self.label_skill.Value = self.has_skill ? $"{skill_state}" : "";
         self.skill_tip_tpl.Refresh(shown?.skill);
 
         self.btn_activate.Node.Active = !is_active;

@@ -26,7 +26,10 @@ public sealed partial class UIAutoAlertLifeCycle : ATutorialLifeCycle<UIAutoAler
         using var earlier = ListComponent<UIAutoAlert>.Create();
         UIComponent.Instance.GetAll(earlier, only_active: true);
         foreach (var alert in earlier.List)
-            alert.GetParent<UIBase>().gameobject.MoveAnchoredYTo(alert.raised += room, 0.15);
+        {
+            alert.raised += room;
+            alert.GetParent<UIBase>().gameobject.MoveAnchoredYTo(alert.raised, 0.15);
+        }
         return Task.CompletedTask;
     }
 

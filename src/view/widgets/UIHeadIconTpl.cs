@@ -32,11 +32,17 @@ public static class UIHeadIconTplSystem
         return Task.WhenAll(self.UpdateFace(param.face ?? "0"), self.UpdateFrame(param.face_frame_id));
     }
 
-    public static Task UpdateFace(this UIHeadIconTpl self, string face) =>
-        UserFaceUtils.UpdateUserFace(self.img_head, self.ui, self.face = face);
+    public static Task UpdateFace(this UIHeadIconTpl self, string face)
+    {
+        self.face = face;
+        return UserFaceUtils.UpdateUserFace(self.img_head, self.ui, face);
+    }
 
-    public static Task UpdateFrame(this UIHeadIconTpl self, int frame_id) =>
-        UserFaceUtils.UpdateUserFaceFrame(self.img_face_frame, self.ui, self.face_frame_id = frame_id);
+    public static Task UpdateFrame(this UIHeadIconTpl self, int frame_id)
+    {
+        self.face_frame_id = frame_id;
+        return UserFaceUtils.UpdateUserFaceFrame(self.img_face_frame, self.ui, frame_id);
+    }
 
     public static void UpdateLevel(this UIHeadIconTpl self, int level) => (self.level, self.text_level.Value) = (level, $"{level}");
 

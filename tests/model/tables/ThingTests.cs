@@ -46,6 +46,6 @@ public sealed class ThingTests
         var things =
             ThingParamUtil.ParseFromListString("ThingGoodsParam:999999:1+ThingExpParam:5+ThingMoneyParam:Coin:1+ThingMoneyParam:Gold:1");
         things.Sort(ThingParamUtil.Sort);
-        Assert.Equal(["2:Money", "0:Exp", "1:Money", "999999:Goods"], ThingParamUtil.GetTAAward([.. things]).ids);
+        Assert.Equal(["2:Money", "0:Exp", "999999:Goods", "1:Money"], ThingParamUtil.GetTAAward([.. things]).ids);
     }
 }

@@ -58,6 +58,8 @@ public sealed class MainlineTests : MissionGame
         Assert.False(window.img_award_reddot.Active);
         Tap(window.step_tpls[2], "Empty_Btn");
         Shot("ahead");
+        Finish(Data<MainlineComponent>().Load());
+        Play(1);
         Assert.Equal((true, "4.0%"), (IsVisible(window, "Group_Lock"), TextOf(window, "text_atk")));
         Assert.Equal(2 / 9f, window.step_scrollview.HorizontalNormalizedPosition, 0.01);
     }

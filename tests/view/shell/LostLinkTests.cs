@@ -26,6 +26,35 @@ public sealed class LostLinkTests : RealGame
         ["idle rewards"] = async () => await UI.Open<UIAfkRewardWindow>(),
         ["missions"] = async () => await UI.Open<UIMissionWindow>(),
         ["mail"] = async () => await UI.Open<UIMailWindow>(),
+        ["seven days"] = async () => await UI.Open<UISevenDayTaskWindow>(),
+        ["mainline"] = async () => await UI.Open<UIMainlineWindow>(),
+        ["holiday"] = async () => (await UI.Push<UIActivityHolidayPage>())!,
+        ["adventure"] = async () => (await UI.Push<UIEndlessAdventurePage>())!,
+        ["ranks of two"] = async () => await UI.Open<UICooperationRankWindow>(),
+        ["tickets"] = async () => await UI.Open<UITicketBuyWindow>(TicketConfigCategory.Instance.GetAll().Values.First()),
+        ["energy"] = async () => await UI.Open<UIPowerBuyWindow>(),
+        ["recruiting"] = async () => (await UI.Push<UIRecruitPage>())!,
+        ["pools"] = async () => (await UI.Push<UIPoolPage>())!,
+        ["bag"] = async () => await UI.Open<UIBagWindow>(),
+        ["heroes"] = async () => (await UI.Push<UIHeroPage>())!,
+        ["hero"] = async () => await UI.Open<UIHeroInfoWindow>(new UIHeroInfoWindow.OpenParam(Hero)),
+        ["hero's stars"] = async () => await UI.Open<UIHeroStarUpWindow>(new UIHeroStarUpWindow.OpenParam(Hero)),
+        ["fragments"] = async () => await UI.Open<UIHeroDebrisExchangeWindow>(
+            new UIHeroDebrisExchangeWindow.OpenParam(Data<HeroComponent>().GetHero(Mythic.id)!.hid, Mythic)),
+        ["artifact"] = async () => await UI.Open<UIArtifactDetailWindow>(new UIArtifactDetailWindow.OpenParam(1)),
+        ["outfit"] = () => Trainer(UITrainerNewPage.TarinerTabType.NONE),
+        ["talents"] = () => Trainer(UITrainerNewPage.TarinerTabType.TALENT),
+        ["skills"] = () => Trainer(UITrainerNewPage.TarinerTabType.SKILL),
+        ["balls"] = () => Trainer(UITrainerNewPage.TarinerTabType.SPRITE_BALL),
+        ["outfit's stars"] = async () => await UI.Open<UITrainerSkinStarUpWindow>(
+            new UITrainerSkinStarUpWindow.OpenParam(Data<TrainerSkinComponent>().GetItem(1))),
+        ["ball's stars"] = async () => await UI.Open<UISpriteBallStarUpWindow>(
+            new UISpriteBallStarUpWindow.OpenParam(Data<SpriteBallComponent>().GetBall(1))),
+        ["faces"] = async () => await UI.Open<UIFaceChangeWindow>(),
+        ["friends"] = async () => await UI.Open<UIFriendWindow>(),
+        ["friend requests"] = async () => await UI.Open<UIFriendApplyWindow>(),
+        ["chat"] = async () => await UI.Open<UIChatWindow>(),
+        ["sharing"] = async () => await UI.Open<UIInviteRewardsWindow>(),
     };
 
     public static TheoryData<string> Screens() => [.. OpenScreen.Keys];
@@ -291,10 +320,20 @@ public sealed class LostLinkTests : RealGame
     }
 
     [Theory, MemberData(nameof(Screens))]
-    public void An_open_screen_shows_what_has_been_missed(string screen)
+    public void An_open_screen_shows_what_has_been_missed_and_stays_where_it_was_scrolled(string screen)
     {
+        Me.Give([.. Things(count: 20)]);
+        Me.Edit(player =>
+        {
+            player.Get<SpriteBallWardrobe>().items[1] = new() { star_level = 1, count = 20 };
+            for (var mail = 0; mail < 12; mail++) Mailbox.Send(player, "Hello", $"{mail}", []);
+        });
         Begin();
         var before = Show();
+        var lists = before.gameobject.GetAllBelow<ScrollView>(hidden: false);
+        foreach (var list in lists) list.NormalizedPosition = new(0.5f);
+        Play(1);
+        var places = lists.ConvertAll(Place);
         ReceiveThings();
         ActElsewhere();
         Network.DropLinks();
@@ -302,6 +341,7 @@ public sealed class LostLinkTests : RealGame
         Assert.False(before.IsDisposed);
         var texts = Texts(before);
         AssertNoFaults(Logged.Errors);
+        Assert.Equal(places, lists.ConvertAll(Place));
 
         CloseWindows();
         Finish(UI.ResetStack<UIHomePage>());
@@ -313,6 +353,9 @@ public sealed class LostLinkTests : RealGame
             Play(1);
             return shown.GetParent<UIBase>();
         }
+
+        static (string, int, int) Place(ScrollView list) =>
+            (list.Node.Name, (int)list.Content!.AnchoredPosition.X, (int)list.Content.AnchoredPosition.Y);
 
         static string[] Texts(UIBase ui) =>
             [.. ui.gameobject.GetAllBelow<Text>(hidden: false).Select(text => text.PlainValue).Where(text => !text.Contains(':'))];
@@ -333,8 +376,24 @@ public sealed class LostLinkTests : RealGame
         Finish(purchase);
     }
 
+    private static HeroConfig Hero => HeroConfigCategory.Instance.Get(3007)!;
+    private static HeroConfig Mythic => HeroConfigCategory.Instance.GetAll().Values.First(row => !row.Hide && row.rare == UnitRare.Mythic);
+
     private static async Task<Entity> Offers(UIShopChaoZhiPage.Tab tab) =>
         (await UI.Push<UIShopChaoZhiPage>(new UIShopChaoZhiPage.OpenParam(tab)))!;
+
+    private static async Task<Entity> Trainer(UITrainerNewPage.TarinerTabType tab)
+    {
+        var page = (await UI.Push<UITrainerNewPage>())!;
+        await (tab switch
+        {
+            UITrainerNewPage.TarinerTabType.SPRITE_BALL => page.OnClickbtn_ball(),
+            UITrainerNewPage.TarinerTabType.TALENT => page.OnClickbtn_talent(),
+            UITrainerNewPage.TarinerTabType.SKILL => page.OnClickbtn_skill(),
+            _ => page.OnClickbtn_hide(),
+        });
+        return page;
+    }
 
     private void Begin()
     {
@@ -379,6 +438,11 @@ public sealed class LostLinkTests : RealGame
         Me.PassChapters(10);
         Me.EndBattle(wave: 30);
         Act(SERVER_API_USER_CHANGE_NAME, new { name = "Another" });
+        Me.Edit(player =>
+        {
+            player.Get<TrainerSkinWardrobe>().items[1].star_level++;
+            player.Get<SpriteBallWardrobe>().items[1] = new() { star_level = 2, count = 30 };
+        });
 
         void Act(string path, object form) =>
             Assert.Equal(0, Server.Game.Answer(path, new Dictionary<string, string>(ScriptedPlayer.Fields(form)) { ["uid"] = Me.Uid })[0]);

@@ -112,9 +112,9 @@ public sealed class ChatWindowTests : SocialScreens
 
         DelayLoads();
         var panel = Rows<UIChatPanelWorldTpl>(chat).Single();
-        var first = panel._UpdateView(is_early: true);
+        var first = panel._UpdateView(to_newest: false);
         Frame();
-        Finish(Task.WhenAll(first, panel._UpdateView(is_early: false)));
+        Finish(Task.WhenAll(first, panel._UpdateView(to_newest: true)));
         Shows(1, 51);
         Assert.Equal(0, panel.scroll_chat.VerticalNormalizedPosition);
 
@@ -128,6 +128,57 @@ public sealed class ChatWindowTests : SocialScreens
             Hand.Wheel(Hand.PlaceOf(Find(chat, "Scroll_Chat")), end == 1 ? 200 : -200);
             Play(1);
         }
+    }
+
+    [Theory, InlineData(30), InlineData(120)]
+    public void Lines_that_were_missed_come_in_every_channel_and_leave_the_reader_where_he_is(int missed)
+    {
+        Befriend(Ann);
+        for (var number = 1; number <= 30; number++) Says(Ann, $"{number}");
+        for (var number = 1; number <= 25; number++) Says(Ann, $"{number}", to_me: true);
+        var chat = Enter<UIChatWindow>("Btn_Message");
+        Press(chat, "Button_private");
+        Press(chat, "Head_Btn");
+        Assert.Equal(Numbers(6, 25), Texts<UIChatOthersInfoTpl>(chat, "txt_content"));
+        Press(chat, "Button_world");
+        var panel = Rows<UIChatPanelWorldTpl>(chat).Single();
+        panel.scroll_chat.VerticalNormalizedPosition = 0.5f;
+        Play(1);
+        var read = panel.content_list.AnchoredPosition;
+
+        Network.IsDown = true;
+        Play(1);
+        for (var number = 31; number <= 30 + missed; number++) Says(Ann, $"{number}");
+        for (var number = 26; number <= 50; number++) Says(Ann, $"{number}", to_me: true);
+        Play(70);
+        Says(Ann, $"{31 + missed}");
+        Network.IsDown = false;
+        Tap(Opened<UIPopupWindow>(), "Submit_Btn");
+        Play(5);
+        // After a long absence the channel begins anew.
+        var first = missed < ChatComponent.Chat_Get_Count ? 11 : 32 + missed - ChatComponent.Chat_Get_Count;
+        Assert.Equal(Numbers(first, 31 + missed), Texts<UIChatOthersInfoTpl>(chat, "txt_content"));
+        if (first == 11) Assert.Equal(read, panel.content_list.AnchoredPosition);
+        Press(chat, "Button_private");
+        Assert.Equal(Numbers(6, 50), Texts<UIChatOthersInfoTpl>(chat, "txt_content"));
+
+        static IEnumerable<string> Numbers(int from, int to) => Enumerable.Range(from, to - from + 1).Select(number => $"{number}");
+    }
+
+    [Fact]
+    public void Who_is_blocked_from_the_chat_is_silent_at_once()
+    {
+        var chat = Enter<UIChatWindow>("Btn_Message");
+        Says(Meet("Bo"), "spam");
+        Says(Ann, "hello");
+        Sync();
+        Press(chat, "Head_Btn");
+        Press(Opened<UIPlayerDetailWindow>(), "btn_blacklist");
+        Press(Opened<UIPopupWindow>(), "Submit_Btn");
+        Assert.Equal(["hello"], Texts<UIChatOthersInfoTpl>(chat, "txt_content"));
+        Ann.Post(LOBBY_SERVER_API__ADD_TO_BLACKLIST, new { uid_blacklist = Me.Uid });
+        Play(1);
+        Assert.Empty(Texts<UIChatOthersInfoTpl>(chat, "txt_content"));
     }
 
     [BothLanguages]

@@ -138,6 +138,34 @@ public sealed class OutfitAndBallTests : TrainerScreens
     }
 
     [Fact]
+    public void Stars_are_raised_also_after_the_account_was_loaded_again()
+    {
+        Me.Give(new ThingTrainerSkinParam(1, 14), new ThingGoodsParam(Thread, 280));
+        Me.Give(new ThingSpriteBallParam(Basketball, 14), new ThingGoodsParam(Polish, 280));
+        var page = OpenTrainer();
+        Press(page, "btn_hide");
+        Tap(page, "btn_starup");
+        var outfit = Opened<UITrainerSkinStarUpWindow>();
+        RaiseTwice(outfit, outfit.body);
+        Finish(UI.Close(outfit.ui));
+
+        Press(page, "btn_ball");
+        Choose(page, Basketball);
+        Press(page, "btn_active");
+        Tap(page, "btn_star_up");
+        var ball = Opened<UISpriteBallStarUpWindow>();
+        RaiseTwice(ball, ball.body);
+
+        static void RaiseTwice(Entity window, UITrainerStarUpTpl body)
+        {
+            Finish(AccountReloadComponent.Instance!.Run());
+            Press(window, "btn_starup");
+            Press(window, "btn_starup");
+            Assert.Equal("11100", Pips(body.cur_star_tpl));
+        }
+    }
+
+    [Fact]
     public void Early_on_the_later_tabs_are_locked_and_an_unknown_item_has_a_blank_tip()
     {
         var page = OpenTrainer(chapters: 2);

@@ -12,7 +12,14 @@ public abstract class ContainerElement : Element
     /// <summary>The piece of the theme that it stands for.</summary>
     protected virtual string? Background => Style;
 
-    protected override string TextStyle => Background == null ? base.TextStyle : Background.StartsWith("card.") ? "name" : "body";
+    protected override string TextStyle
+    {
+        get
+        {
+            if (Background == null) return base.TextStyle;
+            return Background.StartsWith("card.") ? "name" : "body";
+        }
+    }
 
     protected void AddBackground(Node node)
     {

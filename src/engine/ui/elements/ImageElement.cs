@@ -22,7 +22,8 @@ public sealed class ImageElement : Element
         var icon = Icon ?? (UIFiles.WithSamples ? Sample : null);
         var image = node.Add<Image>(image =>
         {
-            image.Sprite = icon != null ? Drawing(icon) : Style != null ? Theme.Sprite(Style) : null;
+            if (icon != null) image.Sprite = Drawing(icon);
+            else if (Style != null) image.Sprite = Theme.Sprite(Style);
             (image.KeepsShape, image.Color, image.CatchesHits) = (Style == null, Color, IsPanel(image.Sprite));
             if (Amount is { } amount) (image.Kind, image.FillAmount) = (ImageKind.Filled, amount);
         });

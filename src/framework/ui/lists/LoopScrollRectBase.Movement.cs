@@ -111,7 +111,8 @@ public abstract partial class LoopScrollRectBase : ICatchesHits, IDrag, IWheel, 
         if (IsEmpty) return 0.5f;
         var (total_size, before) = GetOffsetAndSize(axis);
         var hidden = total_size - m_ViewBounds.Size[axis];
-        return hidden <= 0 ? before > 0 ? 1 : 0 : before / hidden;
+        if (hidden > 0) return before / hidden;
+        return before > 0 ? 1 : 0;
     }
 
     /// <summary>
@@ -148,9 +149,12 @@ public abstract partial class LoopScrollRectBase : ICatchesHits, IDrag, IWheel, 
         var (min, max) = (m_ContentBounds.Min + delta, m_ContentBounds.Max + delta);
         var (left, right) = (m_ViewBounds.Min.X - min.X, m_ViewBounds.Max.X - max.X);
         var (top, bottom) = (m_ViewBounds.Max.Y - max.Y, m_ViewBounds.Min.Y - min.Y);
-        return new Vector2(
-            !m_Horizontal ? 0 : left < -0.001f ? left : right > 0.001f ? right : 0,
-            !m_Vertical ? 0 : top > 0.001f ? top : bottom < -0.001f ? bottom : 0);
+        var move = Vector2.Zero;
+        if (m_Horizontal && left < -0.001f) move.X = left;
+        else if (m_Horizontal && right > 0.001f) move.X = right;
+        if (m_Vertical && top > 0.001f) move.Y = top;
+        else if (m_Vertical && bottom < -0.001f) move.Y = bottom;
+        return move;
     }
 
     // Measuring alone never waits.

@@ -44,6 +44,7 @@ public static partial class UIBaseSystem
 
     /// <summary>
     /// Destroys the group's templates under a node and makes one for each parameter. Calls that overlap leave the rows of the last one.
+    /// A list that the player has scrolled keeps its place.
     /// </summary>
     public static Task<T[]> ReplaceTpls<T>(this UIBase self, Node parent, IEnumerable<IUIParam?> open_params, string group_name = "")
         where T : Entity
@@ -74,6 +75,8 @@ public static partial class UIBaseSystem
         if (request != rebuild.latest) return [.. Current().Select(static tpl => tpl.ui).OfType<T>()];
 
         rebuild.is_running = true;
+        var list = parent.GetAbove<ScrollView>();
+        list?.Hold();
         try
         {
             await _DestroyTpls(Current());
@@ -83,6 +86,7 @@ public static partial class UIBaseSystem
         finally
         {
             rebuild.is_running = false;
+            list?.Release();
         }
 
         IEnumerable<UITemplate> Current() => self.tpls.GetAll(group_name).Where(tpl => tpl.gameobject.Parent == parent);

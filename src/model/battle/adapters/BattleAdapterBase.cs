@@ -55,7 +55,8 @@ public abstract class BattleAdapterBase : IBattleAdapter
     {
         // The field is still seen when the battle is over, but no frame will come that could run a command.
         if (_room == null) return false;
-        var key = (uid, command.idx = ++_input_command_tcs_idx);
+        command.idx = ++_input_command_tcs_idx;
+        var key = (uid, command.idx);
         // The wait is there before the command leaves, as it may run before the sending is confirmed.
         var executed = _tcs_dic[key] = new TaskCompletionSource<bool>();
         using var timeout = new CancellationTokenSource();

@@ -17,7 +17,8 @@ public static class BattleMap
         for (var x = 0; x < Columns; x++)
             for (var y = 0; y < Rows; y++)
                 cells[x, y] = x is 0 or Columns - 1 || y is 0 or middle or Rows - 1 ? MapCellType.Road
-                    : y < middle ? MapCellType.Hero : MapCellType.MirrorHero;
+                    : y < middle ? MapCellType.Hero
+                    : MapCellType.MirrorHero;
 
         // The view shows the dungeon moved by (100, 4), and its damage at (0, 4).
         var (boss, gap) = (new TSVector(-100, 0, 0), (FP)3 / 2);

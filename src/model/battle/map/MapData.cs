@@ -119,7 +119,8 @@ public sealed class MapData
         if (cell.y != 0 && cell.y != y_max && IsRoad(cell.right)) return cell.right;
         if (cell.x != x_max && IsRoad(inwards)) return inwards;
         // The edge's own cells have no road further out, so from there the way leads left.
-        return IsRoad(outwards) ? outwards : IsRoad(cell.left) ? cell.left : default;
+        if (IsRoad(outwards)) return outwards;
+        return IsRoad(cell.left) ? cell.left : default;
     }
 
     public Vector2Int GetNextRoadCell(TSVector pos, MapDirection direction) => GetNextRoadCell(Position2Cell(pos), direction);

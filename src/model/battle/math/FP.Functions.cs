@@ -9,7 +9,8 @@ public readonly partial struct FP
     public static FP OverflowMul(FP x, FP y)
     {
         var product = (Int128)x.RawValue * y.RawValue >> FRACTIONAL_PLACES;
-        return product > MAX_VALUE ? MaxValue : product < MIN_VALUE ? MinValue : new((long)product);
+        if (product > MAX_VALUE) return MaxValue;
+        return product < MIN_VALUE ? MinValue : new((long)product);
     }
 
     // These make no exception for the smallest raw value.
@@ -63,7 +64,8 @@ public readonly partial struct FP
         if (One + c * z * z == MaxValue) return y < Zero ? -PiOver2 : PiOver2;
         if (Abs(z) >= One) return PiOver2 - z / (z * z + c) - (y < Zero ? Pi : Zero);
         var angle = z / (One + c * z * z);
-        return x > Zero ? angle : y < Zero ? angle - Pi : angle + Pi;
+        if (x > Zero) return angle;
+        return y < Zero ? angle - Pi : angle + Pi;
     }
 
     public static FP Acos(FP x)

@@ -46,7 +46,11 @@ public static class TSMath
     public static FP Repeat(FP t, FP length) => t - Floor(t / length) * length;
 
     /// <summary>The shorter way round, in degrees.</summary>
-    public static FP DeltaAngle(FP current, FP target) => Repeat(target - current, 360) is var angle && angle > 180 ? angle - 360 : angle;
+    public static FP DeltaAngle(FP current, FP target)
+    {
+        var angle = Repeat(target - current, 360);
+        return angle > 180 ? angle - 360 : angle;
+    }
 
     public static FP MoveTowardsAngle(FP current, FP target, float step) =>
         MoveTowards(current, current + DeltaAngle(current, target), step);
@@ -74,8 +78,12 @@ public static class TSMath
         return target;
     }
 
-    public static FP Pow(FP b, FP e) =>
-        b == FP.One || e == FP.Zero ? FP.One : b == FP.Zero ? e < FP.Zero ? FP.MaxValue : FP.Zero : Pow2(Log2(b) * e);
+    public static FP Pow(FP b, FP e)
+    {
+        if (b == FP.One || e == FP.Zero) return FP.One;
+        if (b == FP.Zero) return e < FP.Zero ? FP.MaxValue : FP.Zero;
+        return Pow2(Log2(b) * e);
+    }
 
     public static FP Pow2(FP x)
     {

@@ -29,7 +29,13 @@ public static class LeadingComponentSystem
     {
         self.skin_config = TrainerSkinSkillConfigCategory.Instance.Get(main_skin_id, main_skin_level);
         self.ball_config = SpriteBallStarLevelConfigCategory.Instance.Get(sprite_ball_id, sprite_ball_level)?.ball_skill_id_ref;
-        self.ball_max_value = self.ball_config is not { } ball ? 0 : ball.coin > 0 ? ball.coin : ball.gamble > 0 ? ball.gamble : ball.chip;
+        self.ball_max_value = self.ball_config switch
+        {
+            null => 0,
+            { coin: > 0 } ball => ball.coin,
+            { gamble: > 0 } ball => ball.gamble,
+            var ball => ball.chip,
+        };
         self.skin_changed_wave = self.ball_changed_value = self.ball_triggered_times = 0;
     }
 

@@ -75,7 +75,8 @@ public sealed class NumericComponent : Entity
     {
         if (key is not (NumericType.HpPctMax or NumericType.HpLostPctMax)) return Get(key, out value);
         var found = GetPctMax(NumericType.Hp, out var left);
-        value = !found ? 0 : (long)((key == NumericType.HpPctMax ? left : 1 - left) * 1000);
+        var share = key == NumericType.HpPctMax ? left : 1 - left;
+        value = found ? (long)(share * 1000) : 0;
         return found;
     }
 
@@ -114,7 +115,8 @@ public sealed class NumericComponent : Entity
         var value = (Part(NumericType.Base) + Part(NumericType.BaseAdd)) * (1000 + Part(NumericType.BasePct)) / 1000;
         value = (value + Part(NumericType.Add)) * (1000 + Part(NumericType.Pct)) / 1000;
         value = (value + Part(NumericType.FinalAdd)) * (1000 + Part(NumericType.FinalPct)) / 1000;
-        Store(key, value = _Clamp(key, value));
+        value = _Clamp(key, value);
+        Store(key, value);
         EventSystem.Instance.PublishSync(new NumericChange(Parent, key, old_value, value, reason));
 
         long Part(NumericType part) => this[(NumericType)((int)key * (int)NumericType.Times + (int)part)];

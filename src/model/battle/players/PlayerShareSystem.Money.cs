@@ -41,7 +41,8 @@ public static partial class PlayerShareSystem
     {
         self._UpdateMoney(money_type, sync_type, count);
         EventSystem.Instance.PublishSync(new InGameMoneyChange4Mission(self, money_type, count, self.GetMoneyCount(money_type)));
-        var pos = reason_unit == null ? TSVector.zero : reason_unit.in_dungeon ? reason_unit.pos + DungeonOffset : reason_unit.pos;
+        var pos = reason_unit?.pos ?? TSVector.zero;
+        if (reason_unit is { in_dungeon: true }) pos += DungeonOffset;
         EventSystem.Instance.PublishSync(new InGameMoneyChange(self, money_type, sync_type, count, reason, pos));
     }
 

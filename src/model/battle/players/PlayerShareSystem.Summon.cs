@@ -83,8 +83,14 @@ public static partial class PlayerShareSystem
         }
         return UnitRare.None;
 
-        int Counted(UnitRare rare, int weight) =>
-            weight + weight * (rare == UnitRare.Rare ? self.summon_rare : rare == UnitRare.Legend ? self.summon_legend : 0) / 1000;
+        int Counted(UnitRare rare, int weight) => weight + weight * Bonus(rare) / 1000;
+
+        int Bonus(UnitRare rare) => rare switch
+        {
+            UnitRare.Rare => self.summon_rare,
+            UnitRare.Legend => self.summon_legend,
+            _ => 0,
+        };
     }
 
     private static HeroInfo? _RandomHero(this Player self, UnitRare rare, string reason) =>

@@ -79,9 +79,13 @@ public static class BattleFormulaSystem
 
     private static void _NotifyDamge(Unit from, Unit to, bool is_crit, long value, DamageType damage_type)
     {
-        var type = damage_type == DamageType.Spell
-            ? is_crit ? HudNumberType.SpellCrit : HudNumberType.SpellDamage
-            : is_crit ? HudNumberType.Crit : HudNumberType.Damage;
+        var type = (damage_type == DamageType.Spell, is_crit) switch
+        {
+            (true, true) => HudNumberType.SpellCrit,
+            (true, false) => HudNumberType.SpellDamage,
+            (false, true) => HudNumberType.Crit,
+            (false, false) => HudNumberType.Damage,
+        };
         EventSystem.Instance.PublishSync(new BattleFormulaResult(from, to, value, type, to.pos));
         if (is_crit) EventSystem.Instance.PublishSync(new BattleTimingResult(BattleTiming.DamageCrit, from, to, SkillSlot.None, value));
     }
@@ -98,7 +102,10 @@ public sealed class BattleFormulaResult_AddInGameDamage : AEvent<BattleFormulaRe
     protected override Task Run(BattleFormulaResult args)
     {
         if (args.to_unit.in_dungeon && InGameDungeonComponent.Instance is { } dungeon && args.from_unit.ToPlayer() is { } player)
-            (player.is_mirror ? ref dungeon.mirror_damage : ref dungeon.player_damage) += args.value;
+        {
+            if (player.is_mirror) dungeon.mirror_damage += args.value;
+            else dungeon.player_damage += args.value;
+        }
         return Task.CompletedTask;
     }
 }

@@ -72,8 +72,11 @@ public static class ThingParamUtil
     private static int Id(string[] parts) => parts.Length > 1 ? int.Parse(parts[1], CultureInfo.InvariantCulture) : 0;
 
     /// <summary>A value of the enumeration by name or number; a number may be one that this client doesn't know yet.</summary>
-    private static T Id<T>(string[] parts) where T : struct, Enum =>
-        parts.Length < 2 ? default : Enum.IsDefined(typeof(T), parts[1]) ? Enum.Parse<T>(parts[1]) : (T)Enum.ToObject(typeof(T), Id(parts));
+    private static T Id<T>(string[] parts) where T : struct, Enum
+    {
+        if (parts.Length < 2) return default;
+        return Enum.IsDefined(typeof(T), parts[1]) ? Enum.Parse<T>(parts[1]) : (T)Enum.ToObject(typeof(T), Id(parts));
+    }
 
     private static long Count(string[] parts, int at = 2) => parts.Length > at ? long.Parse(parts[at], CultureInfo.InvariantCulture) : 0;
 }

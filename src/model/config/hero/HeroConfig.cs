@@ -177,8 +177,11 @@ public sealed class HeroConfigCategory : KeyedCategory<HeroConfigCategory, int, 
         _ => HeroUnLockBuyConditionType.None,
     };
 
-    public int GetUnLockBuyConditionValue(int config_id) =>
-        Get(config_id) is not { } hero ? 0 : hero.unlock_chapter != 0 ? hero.unlock_chapter : hero.unlock_day;
+    public int GetUnLockBuyConditionValue(int config_id)
+    {
+        if (Get(config_id) is not { } hero) return 0;
+        return hero.unlock_chapter != 0 ? hero.unlock_chapter : hero.unlock_day;
+    }
 
     /// <summary>The rarity's heroes that aren't hidden.</summary>
     public IReadOnlyList<int> GetRareToCidConfigs(UnitRare rare) => _rare_2_cid_list_dic[rare] ?? [];

@@ -55,9 +55,10 @@ public sealed class HeroSummonPoolConfig
         {
             var pool = (HeroSummonPoolConfig)cell.Record;
             var rare = pool.is_three_pool ? UnitRare.Legend : UnitRare.Mythic;
-            return HeroSummonPoolWeightConfigCategory.Instance.GetPoolWeightList(pool.pool_id) == null ? "has no weights"
-                : HeroSummonPoolFloorConfigCategory.Instance.Get(pool.pool_id, rare) == null ? $"has no floor for {rare}"
-                : !pool.is_three_pool && HeroSummonCommonPoolCostConfigCategory.Instance.Get(pool.pool_id) == null ? "has no price" : null;
+            if (HeroSummonPoolWeightConfigCategory.Instance.GetPoolWeightList(pool.pool_id) == null) return "has no weights";
+            if (HeroSummonPoolFloorConfigCategory.Instance.Get(pool.pool_id, rare) == null) return $"has no floor for {rare}";
+            var has_price = pool.is_three_pool || HeroSummonCommonPoolCostConfigCategory.Instance.Get(pool.pool_id) != null;
+            return has_price ? null : "has no price";
         }
     }
 }

@@ -56,10 +56,12 @@ public static class ActiveComponentSystem
         Announce();
     }
 
-    public static int GetActiveValue(this ActiveComponent self, ActiveType active_type) =>
-        !self.dic.TryGetValue(active_type, out var active)
-            ? throw new InvalidOperationException("[ActiveComponent] Need Load Before GetActiveValue")
-            : TimeUtil.HasLapsed(active.refresh_time) ? 0 : active.value;
+    public static int GetActiveValue(this ActiveComponent self, ActiveType active_type)
+    {
+        if (!self.dic.TryGetValue(active_type, out var active))
+            throw new InvalidOperationException("[ActiveComponent] Need Load Before GetActiveValue");
+        return TimeUtil.HasLapsed(active.refresh_time) ? 0 : active.value;
+    }
 
     /// <summary>Whether the box has been opened in this period.</summary>
     public static bool GetState(this ActiveComponent self, int id) =>

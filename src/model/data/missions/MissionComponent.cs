@@ -141,7 +141,10 @@ public static class MissionComponentSystem
         return sorted;
 
         int Rank(MissionConfig row) =>
-            !self.IfUnlock(row) ? 2 : self.GetState(row.id) == MissionState.AWARD_RECEIVED ? 1 : self.IsReached(row) ? -1 : 0;
+            !self.IfUnlock(row) ? 2
+            : self.GetState(row.id) == MissionState.AWARD_RECEIVED ? 1
+            : self.IsReached(row) ? -1
+            : 0;
     }
 
     /// <summary>Recomputes every mission's red dot, for when the data behind the unlock rules has arrived.</summary>

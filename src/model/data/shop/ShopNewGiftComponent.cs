@@ -43,7 +43,9 @@ public static class ShopNewGiftComponentSystem
         {
             if (ShopNewGiftConfigCategory.Instance.Get(item.gift_id) is not { iap_id_ref: { } product } row) continue;
             if (!self.type_item_mmap.TryGetValue(row.gift_type, out var list)) self.type_item_mmap[row.gift_type] = list = [];
-            list.Add(self.item_map[row.gift_id] = new ShopNewGiftItem(item, row, product));
+            var gift = new ShopNewGiftItem(item, row, product);
+            self.item_map[row.gift_id] = gift;
+            list.Add(gift);
         }
     }
 

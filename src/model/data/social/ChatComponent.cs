@@ -35,7 +35,11 @@ public sealed class ChatComponent : Entity, IAccountData
     public string Show_Last_Channel_Id = "";
     public ChannelChatData? Show_Last_Data;
 
-    public bool is_force_get_message;
+    /// <summary>The channels of which some lines may have been missed, with the last line before those.</summary>
+    internal readonly Dictionary<string, long> missed_after = [];
+
+    /// <summary>Counts the occasions on which lines may have been missed.</summary>
+    internal int gaps;
 
     /// <summary>Lines pushed for the current type of channel since its panel was last drawn.</summary>
     public int New_Datas_Count;
@@ -108,6 +112,7 @@ public static partial class ChatComponentSystem
     /// <summary>Picks the last line anew, after a blacklist has changed.</summary>
     public static async Task RefreshLastChat(this ChatComponent self)
     {
+        EventSystem.Instance.Publish(new ChatLinesChangeEvent()).ForgetLog();
         var (type, channel_id) = (self.Show_Last_Channel, self.Show_Last_Channel_Id);
         if (type == ChatChannelType.None) return;
         var lines = self.Type_2All_Chat_Datas_Dic.Count > 0 ? await self.GetChannelAllChatDatasList(type, channel_id) : [];
@@ -120,6 +125,7 @@ public static partial class ChatComponentSystem
     public static void Clear(this ChatComponent self)
     {
         self.Type_2All_Chat_Datas_Dic.Clear();
+        self.missed_after.Clear();
         (self._initialzed, self.Is_Getting_Earlier_Chat_Msg) = (false, false);
         (self.Show_Last_Data, self.Current_Chanenl_Type, self.New_Datas_Count) = (null, ChatComponent.Default_Type, 0);
     }
@@ -169,21 +175,26 @@ public sealed class LoginLoadData_ChatComponent() : AccountLoad(
     AtLogin.Wait, SERVER_API_CHAT_CHANNEL_WORLD_ID_LIST, SERVER_API_CHAT_CHANNEL_RECORD_LIST, SERVER_API_CHAT_INFO_GET,
     SERVER_API_CHECK_CHAT_BAN_STATE)
 {
-    public override Task Load()
-    {
-        // The lines between the stored ones and the next would be missing.
-        ChatComponent.Instance.is_force_get_message = true;
-        return LoadChannels();
-    }
-
-    protected override Task LoadAtLogin() => LoadChannels();
-
-    private static async Task LoadChannels()
+    public override async Task Load()
     {
         var chat = ChatComponent.Instance;
         await chat.GetWorldChannelIdList();
         // The records name the world channel whose last line is then asked for.
         await chat.GetChannelInfoList();
         await chat.GetChatInfo();
+        EventSystem.Instance.Publish(new ChatLinesChangeEvent()).ForgetLog();
+    }
+}
+
+public sealed class Chat_NotifyNodeDisconnected : AEvent<NotifyNodeDisconnected>
+{
+    /// <summary>The server keeps lines for an absent player, but not for long.</summary>
+    protected override Task Run(NotifyNodeDisconnected args)
+    {
+        var chat = ChatComponent.Instance;
+        foreach (var (type, channels) in chat.Type_2All_Chat_Datas_Dic)
+            foreach (var channel_id in channels.Keys)
+                chat.ExpectGap(type, channel_id);
+        return Task.CompletedTask;
     }
 }

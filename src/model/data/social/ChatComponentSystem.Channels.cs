@@ -18,7 +18,8 @@ public static partial class ChatComponentSystem
     public static async Task SwitchWorldChannel(this ChatComponent self, string channel_id)
     {
         if (!await Send(SERVER_API_CHAT_CHANNEL_WORLD_SWITCH, ("new_channel_id", channel_id)).Succeeded()) return;
-        self.is_force_get_message = true;
+        // What is stored of it may be from an earlier visit.
+        self.ExpectGap(ChatChannelType.World, channel_id);
         await self.GetChannelInfoList();
     }
 

@@ -10,16 +10,24 @@ public static partial class ChatComponentSystem
 {
     private const int SecondsBetweenSends = 5;
 
-    /// <summary>Fetches a channel's newest lines unless enough are stored. False if that has failed.</summary>
+    /// <summary>Fetches a channel's newest lines unless enough are stored, and those that were missed. False if that has failed.</summary>
     public static async Task<bool> CheckChatMessags(this ChatComponent self, ChatChannelType type)
     {
         if (self._GetChannelId(type) is not { Length: > 0 } channel_id) return true;
         var lines = await self.GetChannelAllChatDatasList(type, channel_id);
-        if (lines.Count >= ChatComponent.once_get_chat_count && !self.is_force_get_message) return true;
-        self.is_force_get_message = false;
+        if (self.missed_after.ContainsKey(channel_id)) return await self.FetchMissed(type, channel_id, lines);
+        if (lines.Count >= ChatComponent.once_get_chat_count) return true;
         var response = await FetchLines(SERVER_API_CHAT_MESSAGE_GET, type, channel_id, 0);
         if (response.is_success) await self._OnGetChatMessagesSuccess(response.data, channel_id);
         return response.is_success;
+    }
+
+    /// <summary>Lines may be missed from now on. The next <see cref="CheckChatMessags"/> fetches them.</summary>
+    internal static void ExpectGap(this ChatComponent self, ChatChannelType type, string channel_id)
+    {
+        if (self.Type_2All_Chat_Datas_Dic.GetValueOrDefault(type)?.GetValueOrDefault(channel_id) is not [.., { Idx: var last }]) return;
+        self.missed_after.TryAdd(channel_id, last);
+        self.gaps++;
     }
 
     /// <summary>Loads the lines before the current channel's oldest. Returns the text of a failure, else an empty one.</summary>
@@ -90,6 +98,28 @@ public static partial class ChatComponentSystem
     private static Task<HttpResponse<MsgChatChannelMessageList>> FetchLines(string path, ChatChannelType type, string id, long end_idx) =>
         Post<MsgChatChannelMessageList>(
             path, ("channel_id", id), ("type", type), ("count", ChatComponent.once_get_chat_count), ("end_idx", end_idx));
+
+    /// <summary>
+    /// Goes back from the newest line to the last one before the gap. If that is too far, the channel begins anew with what has come.
+    /// </summary>
+    private static async Task<bool> FetchMissed(this ChatComponent self, ChatChannelType type, string channel_id, List<ChannelChatData> lines)
+    {
+        var (last_known, gaps) = (self.missed_after[channel_id], self.gaps);
+        var (path, oldest) = (SERVER_API_CHAT_MESSAGE_GET, 0L);
+        for (var fetched = 0; fetched < ChatComponent.Chat_Get_Count; fetched += ChatComponent.once_get_chat_count)
+        {
+            var response = await FetchLines(path, type, channel_id, oldest);
+            if (!response.is_success) return false;
+            await self._OnGetChatMessagesSuccess(response.data, channel_id);
+            oldest = response.data.list.Select(line => line.idx).DefaultIfEmpty().Min();
+            if (oldest <= last_known) break;
+            path = SERVER_API_CHAT_MESSAGE_GET_OLD;
+        }
+        if (oldest > last_known) lines.RemoveAll(line => line.Idx < oldest);
+        // Else the link has been lost again meanwhile.
+        if (self.gaps == gaps) self.missed_after.Remove(channel_id);
+        return true;
+    }
 
     private static async Task _OnGetChatMessagesSuccess(this ChatComponent self, MsgChatChannelMessageList msgs, string channel_id)
     {

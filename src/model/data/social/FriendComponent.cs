@@ -47,6 +47,8 @@ public static class FriendComponentSystem
             BlacklistComponent.Instance.ResetBeBlacklist(reply.be_blacklist);
             ChatComponent.Instance.RefreshLastChat().ForgetLog();
             self.ResetFriends(reply.friends);
+            Publish(new GetFriendRequestInfoEvent());
+            Publish(new GetBlacklistInfoEvent());
             self._CheckReddot();
         });
 

@@ -35,6 +35,9 @@ public readonly record struct ReceiveNewChannelChatEvent(MsgChatChannelMessage m
 
 public readonly record struct ReceiveOldChannelChatEvent(int msgs_count);
 
+/// <summary>Other lines are to be shown than before: a blacklist has changed, or some may have been missed.</summary>
+public readonly record struct ChatLinesChangeEvent;
+
 /// <summary>The line on the buttons that open the chat has been set.</summary>
 public readonly record struct UpdateChatLastMessageEvent;
 

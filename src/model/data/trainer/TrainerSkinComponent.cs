@@ -48,7 +48,8 @@ public static class TrainerSkinComponentSystem
     public static void UpdateAll(this TrainerSkinComponent self, MsgTrainerSkinAll result)
     {
         self.UpdateSkinInfo(result.cur_skin_msg);
-        self.item_map.Clear();
+        // Those that stay are updated in place: an open window holds the item that it shows.
+        foreach (var id in self.item_map.Keys.Except(result.items.Select(record => record.skin_id)).ToList()) self.item_map.Remove(id);
         foreach (var record in result.items) self.Store(record);
         self._CheckRedDot();
     }

@@ -16,7 +16,12 @@ public static class BattleNews
         return weights.ContainsKey(rare) ? (float)Weight(rare) / weights.Keys.Sum(Weight) : null;
 
         int Weight(UnitRare of) => weights[of] + weights[of] * Bonus(of) / 1000;
-        int Bonus(UnitRare of) => of == UnitRare.Rare ? player.summon_rare : of == UnitRare.Legend ? player.summon_legend : 0;
+        int Bonus(UnitRare of) => of switch
+        {
+            UnitRare.Rare => player.summon_rare,
+            UnitRare.Legend => player.summon_legend,
+            _ => 0,
+        };
     }
 
     /// <summary>"12.50%" in every culture.</summary>

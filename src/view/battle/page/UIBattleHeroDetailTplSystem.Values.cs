@@ -61,7 +61,8 @@ public static partial class UIBattleHeroDetailTplSystem
     private static void ShowValue(Text value_label, Text bonus_label, double value, double bonus)
     {
         value_label.Value = Figure(value);
-        bonus_label.Value = bonus == 0 ? "" : (bonus > 0 ? "+" : "") + Figure(bonus);
+        var sign = bonus > 0 ? "+" : "";
+        bonus_label.Value = bonus == 0 ? "" : sign + Figure(bonus);
         bonus_label.Color = bonus > 0 ? new Color(0, 1, 0) : new Color(1, 0, 0);
 
         static string Figure(double number) => number.ToString(double.IsInteger(number) ? "0" : "0.00", CultureInfo.InvariantCulture);

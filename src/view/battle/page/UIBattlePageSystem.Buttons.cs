@@ -50,8 +50,13 @@ public static partial class UIBattlePageSystem
 
     public static async Task OnClickSpeed_Btn(this UIBattlePage self)
     {
-        if (self.speed_btn.State != ButtonExState.ActivateClick) self.msg_panel.Show("购买特权卡后解锁".Text());
-        else await PlayerCurrent.player.SpeedUp_Send(self.speed_up = !self.speed_up);
+        if (self.speed_btn.State != ButtonExState.ActivateClick)
+        {
+            self.msg_panel.Show("购买特权卡后解锁".Text());
+            return;
+        }
+        self.speed_up = !self.speed_up;
+        await PlayerCurrent.player.SpeedUp_Send(self.speed_up);
     }
 
     public static void OnClickextra_menu_btn(this UIBattlePage self)
@@ -68,7 +73,9 @@ public static partial class UIBattlePageSystem
 
     public static void OnClickhud_switch_btn(this UIBattlePage self)
     {
-        LocalData.SetValue(LocalDataKey.Hud, UserSettingComponent.Instance.open_hud ^= true);
+        var settings = UserSettingComponent.Instance;
+        settings.open_hud = !settings.open_hud;
+        LocalData.SetValue(LocalDataKey.Hud, settings.open_hud);
         self.ShowSwitches();
     }
 

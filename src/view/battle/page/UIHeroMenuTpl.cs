@@ -141,7 +141,9 @@ public static partial class UIHeroMenuTplSystem
         self.meal_icon.Show(self, meal?.avatar_path);
         self.cost_icon.Node.Active = !info.is_max && info.cost_type != InGameMoneyType.None && meal == null;
         self.cost_icon.Swap((int)info.cost_type);
-        self.special_cost.Value = info.is_max ? info.max_title : info.is_enough ? info.cost : $"<color=red>{info.cost}</color>";
+        self.special_cost.Value = info.is_max ? info.max_title
+            : info.is_enough ? info.cost
+            : $"<color=red>{info.cost}</color>";
         self.extra_root.Active = !string.IsNullOrEmpty(info.extra_desc);
     }
 

@@ -99,7 +99,12 @@ public sealed class PalvexWxSDKBridge : SingletonComponent<PalvexWxSDKBridge>
     {
         try
         {
-            return param as string ?? (param == null ? "" : JsonSerializer.Serialize(param, Fields));
+            return param switch
+            {
+                null => "",
+                string text => text,
+                _ => JsonSerializer.Serialize(param, Fields),
+            };
         }
         catch (Exception e)
         {

@@ -73,7 +73,8 @@ public static class UIEndlessAdventurePageSystem
 {
     private static AdventureComponent Adventures => Game.Scene.GetComponent<AdventureComponent>();
 
-    public static async Task Show(this UIEndlessAdventurePage self, int adventure_cfg_id)
+    /// <param name="in_place">The awards stay where the player has scrolled them.</param>
+    public static async Task Show(this UIEndlessAdventurePage self, int adventure_cfg_id, bool in_place = false)
     {
         if (AdventureUtil.Find(adventure_cfg_id) is not var (config, room)) return;
         (self.show_config, self.last_select_cfg_id) = (config, config.id);
@@ -95,7 +96,7 @@ public static class UIEndlessAdventurePageSystem
         if (is_open) Adventures.SetSelectTarget(config.id);
         await ShowTicket(self.ticket_tpl_1, config.cost.ElementAtOrDefault(0));
         await ShowTicket(self.ticket_tpl_2, config.cost.ElementAtOrDefault(1));
-        if (is_open) await self.ShowProgress(record);
+        if (is_open) await self.ShowProgress(record, in_place);
         else self.ShowConditions(config.unlock_rule);
         self._ShowTime();
         self._RefreshRedDot(config.id);
@@ -179,7 +180,7 @@ public static class UIEndlessAdventurePageSystem
         return ticket == null ? Task.CompletedTask : counter.Show(ticket);
     }
 
-    private static async Task ShowProgress(this UIEndlessAdventurePage self, MsgAdventure record)
+    private static async Task ShowProgress(this UIEndlessAdventurePage self, MsgAdventure record, bool in_place)
     {
         self.test_max_wave.Value = new LocalizeKey("{0}波").Format(record.max_wave);
         self.cooperation_rank_self.UpdateView(CooperationRankComponent.Instance.score);
@@ -188,7 +189,7 @@ public static class UIEndlessAdventurePageSystem
         // The bar runs from the first cell to the last.
         var reached = rows.TakeWhile(row => row.wave <= record.max_wave).Count();
         self.award_slider.Value = rows.Count > 1 ? Math.Max(0, reached - 1f) / (rows.Count - 1) : reached;
-        self.ScrollToProgress();
+        if (!in_place) self.ScrollToProgress();
     }
 
     private static void ShowConditions(this UIEndlessAdventurePage self, UnlockRule rule)
@@ -251,7 +252,7 @@ public sealed partial class UIEndlessAdventurePageLifeCycle : ATutorialLifeCycle
 public sealed class UIEndlessAdventurePage_AdventureDataChange_Listener : AUIEvent<UIEndlessAdventurePage, AdventureDataChange>
 {
     protected override Task Run(UIEndlessAdventurePage ui, AdventureDataChange args) =>
-        ui.show_config == null ? Task.CompletedTask : ui.Show(ui.show_config.id);
+        ui.show_config == null ? Task.CompletedTask : ui.Show(ui.show_config.id, in_place: true);
 }
 
 public sealed class UIEndlessAdventurePage_TicketChangeEvent_Listener : AUIEvent<UIEndlessAdventurePage, TicketChangeEvent>

@@ -49,7 +49,8 @@ public static class UITicketBuyWindowSystem
     {
         var (config, prices) = (self.config, self.config.buy_price ?? []);
         var ticket = Tickets.Get(config.id);
-        var (ads_left, buys_left) = (config.ad_limit_count - ticket?.watch_ad_count ?? 0, prices.Length - ticket?.buy_count ?? 0);
+        var ads_left = ticket == null ? 0 : config.ad_limit_count - ticket.watch_ad_count;
+        var buys_left = ticket == null ? 0 : prices.Length - ticket.buy_count;
         (self.text_ad_count.Value, self.btn_ad.Interactable) = ($"({ads_left}/{config.ad_limit_count})", ads_left > 0);
         (self.text_buy_count.Value, self.btn_buy.Interactable) = ($"({buys_left}/{prices.Length})", buys_left > 0);
         if (prices.Length == 0) return Task.CompletedTask;

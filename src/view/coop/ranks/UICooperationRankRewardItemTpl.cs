@@ -33,7 +33,9 @@ public static class UICooperationRankRewardItemTplSystem
 {
     public static Task UpdateView(this UICooperationRankRewardItemTpl self, UICooperationRankRewardItemTpl.OpenParam param)
     {
-        var (tiers, rank) = (CooperationRankConfigCategory.Instance, self.rank = param.rank);
+        var tiers = CooperationRankConfigCategory.Instance;
+        var rank = param.rank;
+        self.rank = rank;
         (self.ige_progressbg_down.Active, self.ige_progressbg_up.Active) = (rank != tiers.lowest_rank, rank != tiers.highest_rank);
         self.image_rank_icon.Swap((int)rank - 1);
         self.text_rank.Value = rank.LangCooperationRank();

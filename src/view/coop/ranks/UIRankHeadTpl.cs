@@ -23,8 +23,14 @@ public static class UIRankHeadTplSystem
         (self.text_guan.Node.Active, self.text_guan.Value) = (cfg_id != 0, RoomName(cfg_id));
         if (user?.info is not { } info) return Task.CompletedTask;
         // A list is kept for a minute, in which the player may have changed his looks.
-        if (SignedIn.user is var me && user.uid == me.uid)
-            (info.name, info.level, info.face, info.face_frame_id) = (me.name, me.level, me.face, me.face_frame_id);
+        var me = SignedIn.user;
+        if (user.uid == me.uid)
+        {
+            info.name = me.name;
+            info.level = me.level;
+            info.face = me.face;
+            info.face_frame_id = me.face_frame_id;
+        }
         return self.Show(info.name, info.level, info.face, info.face_frame_id);
     }
 

@@ -62,8 +62,9 @@ public static partial class UIHeroInfoNormalTplSystem
         self.btn_up.Node.Active = !is_top;
         self.up_max.Active = is_top;
         self.btn_up.ShowGrey(hero.is_at_level_cap || !hero.can_level_up);
-        self.text_level_up.Value =
-            hero.is_at_level_cap ? "升星提升等级上限".Text() : run >= 2 ? string.Format("升{0}级".Text(), run) : "升级".Text();
+        self.text_level_up.Value = hero.is_at_level_cap ? "升星提升等级上限".Text()
+            : run >= 2 ? string.Format("升{0}级".Text(), run)
+            : "升级".Text();
 
         // The price is that of the whole run, which is what a tap pays.
         var steps = Enumerable.Range(hero.level, Math.Max(run, 1)).Select(level => levels.Get(hero.config.rare, level)!).ToList();

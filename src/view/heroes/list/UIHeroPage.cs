@@ -62,13 +62,17 @@ public static class UIHeroPageSystem
 
     public static Task OnClicktoggle_quality_sort(this UIHeroPage self)
     {
-        LocalData.SetUIDValue(LocalDataKey.HeroSortQuality, self.toggle_quality_sort.IsOn = self.quality_sort = !self.quality_sort);
+        self.quality_sort = !self.quality_sort;
+        self.toggle_quality_sort.IsOn = self.quality_sort;
+        LocalData.SetUIDValue(LocalDataKey.HeroSortQuality, self.quality_sort);
         return self.RefreshHeroes();
     }
 
     public static Task OnClicktoggle_level_sort(this UIHeroPage self)
     {
-        LocalData.SetUIDValue(LocalDataKey.HeroSortLevel, self.toggle_level_sort.IsOn = self.level_sort = !self.level_sort);
+        self.level_sort = !self.level_sort;
+        self.toggle_level_sort.IsOn = self.level_sort;
+        LocalData.SetUIDValue(LocalDataKey.HeroSortLevel, self.level_sort);
         return self.RefreshHeroes();
     }
 

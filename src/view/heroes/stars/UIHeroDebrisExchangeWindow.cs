@@ -6,6 +6,7 @@ namespace Zanpari.View;
 
 /// <summary>Turns mythic stones into fragments of one hero, one for one.</summary>
 [UIAlias]
+[AccountReloadedUI(typeof(UIHeroDebrisExchangeWindowSystem), nameof(UIHeroDebrisExchangeWindowSystem.UpdateView))]
 public sealed class UIHeroDebrisExchangeWindow : Entity
 {
     [Ref("Btn_add"), Click] public Button btn_add;

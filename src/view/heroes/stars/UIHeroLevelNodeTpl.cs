@@ -61,7 +61,9 @@ public static class UIHeroLevelNodeTplSystem
     internal static void ShowState(ImageSwapper background, Node lock_mark, bool unlock, bool can_unlock)
     {
         lock_mark.Active = !unlock;
-        background.Swap(can_unlock ? 1 : unlock ? 0 : 2);
+        background.Swap(can_unlock ? 1
+            : unlock ? 0
+            : 2);
         background.Color = unlock ? alpha_color : Color.White;
     }
 }

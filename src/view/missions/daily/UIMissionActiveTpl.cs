@@ -32,7 +32,9 @@ public static class UIMissionActiveTplSystem
         (self.config, self.text_active.Value) = (config, $"{config.value}");
         (self.btn_operation.clickable, self.btn_operation.active) = (claimable, !received);
         (self.btn_tips.Node.Active, self.img_reddot.Active) = (!claimable, claimable);
-        self.img_chest.Swap(received ? 2 : claimable ? 1 : 0);
+        self.img_chest.Swap(received ? 2
+            : claimable ? 1
+            : 0);
     }
 
     public static Task OnClickbtn_operation(this UIMissionActiveTpl self) =>

@@ -35,7 +35,9 @@ public static class UIItemHolidayGiftTplSystem
 
     public static Task SetInfo(this UIItemHolidayGiftTpl self, MsgCfgActivityHolidayGift config, int left)
     {
-        var payment = config.charge_cfg_id != 0 ? Payment.RealMoney : config.price != 0 ? Payment.Crystals : Payment.Free;
+        var payment = config.charge_cfg_id != 0 ? Payment.RealMoney
+            : config.price != 0 ? Payment.Crystals
+            : Payment.Free;
         (self._config, self.text_name.Value, self.text_count.Value) = (config, config.name.Text(), $"{left}/{config.buy_count}");
         (self.image_super_worth.Active, self.text_super_worth.Value) = (!string.IsNullOrEmpty(config.old_price), $"{config.old_price}%");
         self.img_banner.Swap((int)payment);

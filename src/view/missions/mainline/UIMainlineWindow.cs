@@ -54,13 +54,24 @@ public static class UIMainlineWindowSystem
         self.step_tpls = await self.ui.ReplaceTpls<UIMainlineStepTpl>(self.content_steps, steps, "step");
     }
 
-    public static Task ShowCurrentStep(this UIMainlineWindow self) =>
-        Mainline.mainline is { } mainline ? self.Show(mainline.step, tween: false) : Task.CompletedTask;
+    /// <summary>Goes to the player's step when the window opens and whenever he rises. Else he keeps his choice and his place.</summary>
+    public static Task ShowCurrentStep(this UIMainlineWindow self)
+    {
+        if (Mainline.mainline is not { } mainline) return Task.CompletedTask;
+        return self is { my_mainline_config.id: var known, select_config.id: var selected } && known == mainline.step
+            ? self.Refresh(selected)
+            : self.Show(mainline.step, tween: false);
+    }
 
-    public static async Task Show(this UIMainlineWindow self, int step, bool tween)
+    public static Task Show(this UIMainlineWindow self, int step, bool tween)
     {
         foreach (var tpl in self.step_tpls) tpl.Select(step);
         self.ScrollTo(step, tween);
+        return self.Refresh(step);
+    }
+
+    private static async Task Refresh(this UIMainlineWindow self, int step)
+    {
         if (Mainline.mainline is not { } mainline) return;
         var rows = MainlineConfigCategory.Instance;
         (self.my_mainline_config, self.select_config) = (rows.Get(mainline.step), rows.Get(step));

@@ -39,6 +39,7 @@ public static class UISevenDayTaskWindowSystem
         if (self.group == group) return Task.CompletedTask;
         self.group = group;
         foreach (var tab in self.day_tpls) tab.SetActive(group);
+        self.task_scroll.VerticalNormalizedPosition = 1;
         return self.RefreshMission();
     }
 
@@ -55,11 +56,8 @@ public static class UISevenDayTaskWindowSystem
         ActiveType.SevenDay, self.slider_exp, self.text_active, self.activeitem_contianer, row =>
             new UISevenDayTaskActiveTpl.OpenParam(row));
 
-    public static Task RefreshMission(this UISevenDayTaskWindow self)
-    {
-        self.task_scroll.VerticalNormalizedPosition = 1;
-        return self.ui.ShowMissions<UISevenDayTaskItemTpl>(self.task_content, self.group, row => new UISevenDayTaskItemTpl.OpenParam(row));
-    }
+    public static Task RefreshMission(this UISevenDayTaskWindow self) => self.ui.ShowMissions<UISevenDayTaskItemTpl>(
+        self.task_content, self.group, row => new UISevenDayTaskItemTpl.OpenParam(row));
 
     public static void StartTimer(this UISevenDayTaskWindow self)
     {

@@ -47,7 +47,13 @@ public static class UINewChargeWindowSystem
             button.ui.gameobject.Active = i < gifts.Count;
             if (i < gifts.Count) button.Refresh(new UINewChargeBtnUITpl.OpenParam(gifts[i], self.Refresh));
         }
-        return self.Refresh(gifts.MinBy(cid => Charge.HasReward(cid) ? 0 : !Charge.HasBought(cid) ? 2 : Charge.IsRewardOver(cid) ? 3 : 1));
+        return self.Refresh(gifts.MinBy(Rank));
+
+        static int Rank(int cid) =>
+            Charge.HasReward(cid) ? 0
+            : !Charge.HasBought(cid) ? 2
+            : Charge.IsRewardOver(cid) ? 3
+            : 1;
     }
 
     public static Task ShowAgain(this UINewChargeWindow self) => self.Refresh(self.current_cid);

@@ -40,8 +40,21 @@ public static class UIShopHeroTplSystem
         var (is_owned, need) = (hero.owned != null, hero.star_row.starup_self);
         var is_max = is_owned && hero.is_top_star;
         self.text_max.Node.Active = is_max;
-        self.text_progress.Value = is_max ? "" : is_owned ? $"{hero.star_material}/{need}" : "未获得".Text();
-        self.img_progress.FillAmount = is_max ? 1 : is_owned ? (float)hero.star_material / Math.Max(1, need) : 0;
+        if (is_max)
+        {
+            self.text_progress.Value = "";
+            self.img_progress.FillAmount = 1;
+        }
+        else if (is_owned)
+        {
+            self.text_progress.Value = $"{hero.star_material}/{need}";
+            self.img_progress.FillAmount = (float)hero.star_material / Math.Max(1, need);
+        }
+        else
+        {
+            self.text_progress.Value = "未获得".Text();
+            self.img_progress.FillAmount = 0;
+        }
         return self.img_icon.ShowAsync(self, config.GetAvatarPath(0));
     }
 

@@ -43,7 +43,9 @@ public static class UIShopItemTplSystem
     public static Task Refresh(this UIShopItemTpl self, UIShopItemTpl.OpenParam param)
     {
         (self.shop_type, self.item, self.click_callback, self.refresh_time) = param;
-        var (item, config) = (self.item, self.config = ShopItemConfigCategory.Instance.Get(self.item.cfg_id)!);
+        var item = self.item;
+        var config = ShopItemConfigCategory.Instance.Get(item.cfg_id)!;
+        self.config = config;
         self.img_shopbg.Swap((int)self.shop_type - 1);
         self.img_off.Active = item.discount < 100;
         // Chinese names the tenths that are paid, English the percent that is saved.

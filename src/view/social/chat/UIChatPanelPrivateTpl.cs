@@ -9,7 +9,8 @@ namespace Zanpari.View;
 [UIAlias]
 [ShowChatChannelListChangeUI(typeof(UIChatPanelPrivateTplSystem), nameof(UIChatPanelPrivateTplSystem.RefreshHead))]
 [ShowReceiveNewChatUI(typeof(UIChatPanelPrivateTplSystem), nameof(UIChatPanelPrivateTplSystem._OnRecieveNewMsg))]
-[ShowReceiveOldChatUI(typeof(UIChatPanelPrivateTplSystem), nameof(UIChatPanelPrivateTplSystem._OnGetOldChatMsg))]
+[ShowReceiveOldChatUI(typeof(UIChatPanelPrivateTplSystem), nameof(UIChatPanelPrivateTplSystem.ShowAgain))]
+[ShowChatLinesChangeUI(typeof(UIChatPanelPrivateTplSystem), nameof(UIChatPanelPrivateTplSystem.ShowAgain))]
 [ShowChatBanStateChangeUI(typeof(TalkPanelSystem), nameof(TalkPanelSystem._OnChatBanStateChange))]
 public sealed class UIChatPanelPrivateTpl : TalkPanel
 {
@@ -34,7 +35,7 @@ public static class UIChatPanelPrivateTplSystem
         var heads =
             Chat.channel_info_lists.Select(info => new UIChatPrivateHeadTpl.OpenParam(info, self.SelectChannel, Chat.DeleteChannel));
         self.head_tpls = await self.ui.ReplaceTpls<UIChatPrivateHeadTpl>(self.content_head, heads, "channel");
-        await self.ShowConversation();
+        await self.ShowConversation(to_newest: false);
     }
 
     public static Task SelectChannel(this UIChatPanelPrivateTpl self, MsgChatChannelInfo info)
@@ -43,18 +44,20 @@ public static class UIChatPanelPrivateTplSystem
         Chat.SetCurrentChannelId(info.channel_id);
         // What was written for one friend mustn't go to another.
         self.input_chat.Value = "";
-        return self.ShowConversation();
+        return self.ShowConversation(to_newest: true);
     }
 
-    public static Task _UpdateView(this UIChatPanelPrivateTpl self, bool is_early) => self.ui.Latest(self.scroll_chat, async token =>
-    {
-        var partner = Chat.GetCurrentChannelInfo();
-        var is_loaded = partner != null && await Chat.CheckChatMessags(ChatChannelType.P2P);
-        token.ThrowIfCancellationRequested();
-        self.input_row.Active = is_loaded;
-        await self.Draw(is_early, lines => is_loaded ? lines.Select(line => TalkPanelSystem.Bubble(AsNow(line, partner!))) : []);
-        if (!is_loaded) self.no_lines.Active = false;
-    });
+    public static Task _UpdateView(this UIChatPanelPrivateTpl self, bool to_newest) => self.Draw(
+        to_newest, async token =>
+        {
+            var partner = Chat.GetCurrentChannelInfo();
+            var is_loaded = partner != null && await Chat.CheckChatMessags(ChatChannelType.P2P);
+            if (token.IsCancellationRequested) return null;
+            self.input_row.Active = is_loaded;
+            return is_loaded ? (await Chat.GetCurrentChannelAllChatDatasList()).Select(line => AsNow(line, partner!)) : null;
+        }, TalkPanelSystem.Bubble);
+
+    public static Task ShowAgain(this UIChatPanelPrivateTpl self) => self._UpdateView(to_newest: false);
 
     public static void OnScroll(this UIChatPanelPrivateTpl self, float y)
     {
@@ -62,9 +65,7 @@ public static class UIChatPanelPrivateTplSystem
     }
 
     public static Task _OnRecieveNewMsg(this UIChatPanelPrivateTpl self, ReceiveNewChannelChatEvent e) =>
-        self.Follows(e.message) ? self._UpdateView(is_early: false) : Task.CompletedTask;
-
-    public static Task _OnGetOldChatMsg(this UIChatPanelPrivateTpl self) => self._UpdateView(is_early: true);
+        self.Follows(e.message) ? self._UpdateView(to_newest: true) : Task.CompletedTask;
 
     public static async Task OnClickButton_Send(this UIChatPanelPrivateTpl self)
     {
@@ -74,13 +75,13 @@ public static class UIChatPanelPrivateTplSystem
         else await self.Send();
     }
 
-    private static Task ShowConversation(this UIChatPanelPrivateTpl self)
+    private static Task ShowConversation(this UIChatPanelPrivateTpl self, bool to_newest)
     {
         var current = Chat.GetCurrentChannelInfo();
         foreach (var head in self.head_tpls) head.SetSelect(current);
         self.no_choice.Active = current == null && self.head_tpls.Length > 0;
         self._RefreshTitle();
-        return self._UpdateView(is_early: false);
+        return self._UpdateView(to_newest);
     }
 
     private static void _RefreshTitle(this UIChatPanelPrivateTpl self) =>
@@ -105,6 +106,9 @@ public sealed partial class UIChatPanelPrivateTplLifeCycle : ATutorialLifeCycle<
         return Task.CompletedTask;
     }
 
-    public override Task AfterShow(UIChatPanelPrivateTpl self, IUIParam? param) =>
-        Task.WhenAll(self.RefreshHead(), self._OnChatBanStateChange());
+    public override Task AfterShow(UIChatPanelPrivateTpl self, IUIParam? param)
+    {
+        self.place = new ReadingPlace();
+        return Task.WhenAll(self.RefreshHead(), self._OnChatBanStateChange());
+    }
 }

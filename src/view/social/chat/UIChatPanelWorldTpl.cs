@@ -9,7 +9,8 @@ namespace Zanpari.View;
 [UIAlias]
 [ShowChatChannelListChangeUI(typeof(UIChatPanelWorldTplSystem), nameof(UIChatPanelWorldTplSystem.RefreshChannelList))]
 [ShowReceiveNewChatUI(typeof(UIChatPanelWorldTplSystem), nameof(UIChatPanelWorldTplSystem._OnRecieveNewMsg))]
-[ShowReceiveOldChatUI(typeof(UIChatPanelWorldTplSystem), nameof(UIChatPanelWorldTplSystem._OnGetOldChatMsg))]
+[ShowReceiveOldChatUI(typeof(UIChatPanelWorldTplSystem), nameof(UIChatPanelWorldTplSystem.ShowAgain))]
+[ShowChatLinesChangeUI(typeof(UIChatPanelWorldTplSystem), nameof(UIChatPanelWorldTplSystem.ShowAgain))]
 [ShowChatBanStateChangeUI(typeof(TalkPanelSystem), nameof(TalkPanelSystem._OnChatBanStateChange))]
 public sealed class UIChatPanelWorldTpl : TalkPanel
 {
@@ -31,27 +32,32 @@ public static class UIChatPanelWorldTplSystem
         var entries = await self.ui.ReplaceTpls<UIChatWorldChannelTpl>(
             self.content_channel, channels.Select(id => new UIChatWorldChannelTpl.OpenParam(id, self.SelectChannel)), "channel");
         foreach (var entry in entries) entry.SetSelect(Chat.Current_World_Channel_Info?.channel_id);
-        await self._UpdateView(is_early: false);
+        await self.ShowAgain();
     }
 
     /// <summary>A switch that succeeds reloads the channels, which closes the chooser.</summary>
-    public static Task SelectChannel(this UIChatPanelWorldTpl self, string channel_id) =>
-        Chat.Current_World_Channel_Info?.channel_id == channel_id ? Task.CompletedTask : Chat.SwitchWorldChannel(channel_id);
-
-    public static Task _UpdateView(this UIChatPanelWorldTpl self, bool is_early) => self.ui.Latest(self.scroll_chat, async token =>
+    public static async Task SelectChannel(this UIChatPanelWorldTpl self, string channel_id)
     {
-        await Chat.CheckChatMessags(ChatChannelType.World);
-        if (token.IsCancellationRequested || Chat.Current_World_Channel_Info is not { } channel) return;
-        self.text_channel.Value = UIChatHelper.GetWorldChannelName(channel.channel_id);
-        await self.Draw(is_early, static lines => lines.Select(TalkPanelSystem.Bubble));
-    });
+        if (Chat.Current_World_Channel_Info?.channel_id == channel_id) return;
+        await Chat.SwitchWorldChannel(channel_id);
+        if (!self.IsDisposed) await self._UpdateView(to_newest: true);
+    }
+
+    public static Task _UpdateView(this UIChatPanelWorldTpl self, bool to_newest) => self.Draw(
+        to_newest, async token =>
+        {
+            await Chat.CheckChatMessags(ChatChannelType.World);
+            if (token.IsCancellationRequested || Chat.Current_World_Channel_Info is not { } channel) return null;
+            self.text_channel.Value = UIChatHelper.GetWorldChannelName(channel.channel_id);
+            return await Chat.GetCurrentChannelAllChatDatasList();
+        }, TalkPanelSystem.Bubble);
+
+    public static Task ShowAgain(this UIChatPanelWorldTpl self) => self._UpdateView(to_newest: false);
 
     public static void OnScroll(this UIChatPanelWorldTpl self, float y) => self.Page(y, self._UpdateView);
 
     public static Task _OnRecieveNewMsg(this UIChatPanelWorldTpl self, ReceiveNewChannelChatEvent e) =>
-        self.Follows(e.message) ? self._UpdateView(is_early: false) : Task.CompletedTask;
-
-    public static Task _OnGetOldChatMsg(this UIChatPanelWorldTpl self) => self._UpdateView(is_early: true);
+        self.Follows(e.message) ? self._UpdateView(to_newest: true) : Task.CompletedTask;
 
     public static Task OnClickButton_Send(this UIChatPanelWorldTpl self) => self.Send();
     public static void OnClickbutton_switch(this UIChatPanelWorldTpl self) => self.ShowChooser(true);
@@ -75,6 +81,9 @@ public sealed partial class UIChatPanelWorldTplLifeCycle : ATutorialLifeCycle<UI
         return Task.CompletedTask;
     }
 
-    public override Task AfterShow(UIChatPanelWorldTpl self, IUIParam? param) =>
-        Task.WhenAll(self.RefreshChannelList(), self._OnChatBanStateChange());
+    public override Task AfterShow(UIChatPanelWorldTpl self, IUIParam? param)
+    {
+        self.place = new ReadingPlace();
+        return Task.WhenAll(self.RefreshChannelList(), self._OnChatBanStateChange());
+    }
 }

@@ -15,7 +15,6 @@ public sealed class UIMailWindow : Entity
     [Ref("Close_Btn"), Click] public Button close_btn;
     [Ref("Button_delete"), Click] public Button button_delete;
     [Ref("Button_read_all"), Click] public Button button_read_all;
-    [Ref("ScrollView_mail")] public ScrollView scrollview_mail;
     [Ref("Content_mail")] public Node content_mail;
     [Ref("Image_empty")] public Node image_empty;
 }
@@ -27,7 +26,6 @@ public static class UIMailWindowSystem
         var rows = MailComponent.Instance.GetMailIdList().ConvertAll(id => new UIMailItemTpl.OpenParam(id));
         self.image_empty.Active = rows.Count == 0;
         await self.ui.ReplaceTpls<UIMailItemTpl>(self.content_mail, rows, "mail");
-        self.scrollview_mail.VerticalNormalizedPosition = 1;
     }
 
     public static Task OnClickbtn_close(this UIMailWindow self) => self.CloseWithClick();

@@ -39,7 +39,8 @@ public static class UIPanelHeroSummonCommonPoolTplSystem
     {
         var (pool, allowed) = (Pools.CommonPoolInfo, Limits.common_pool_ad_summon_times);
         self.tickets.Active = self.btn_ad.Node.Active = pool != null;
-        self.text_ad_times.Value = $"{Math.Max(allowed - pool?.today_ad_times ?? 0, 0)}/{allowed}";
+        var left = pool == null ? 0 : Math.Max(allowed - pool.today_ad_times, 0);
+        self.text_ad_times.Value = $"{left}/{allowed}";
         self.CheckFree();
         return self.tickets_tpl._UpdateInfo(pool);
     }

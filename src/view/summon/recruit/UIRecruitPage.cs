@@ -238,10 +238,11 @@ public static class UIRecruitPageSystem
         thing is ThingHeroParam hero && HeroConfigCategory.Instance.Get(hero.cfg_id)?.rare == UnitRare.Mythic;
 
     /// <summary>How many must get through for a free wave; null in the last wave.</summary>
-    private static int? Needed(this UIRecruitPage self) =>
-        RecruitConfigCategory.Instance.Get(self.current_type)!.free_require_counts is var counts && self.wave < counts.Length
-            ? counts[self.wave]
-            : null;
+    private static int? Needed(this UIRecruitPage self)
+    {
+        var counts = RecruitConfigCategory.Instance.Get(self.current_type)!.free_require_counts;
+        return self.wave < counts.Length ? counts[self.wave] : null;
+    }
 
     private static void ShowCount(this UIRecruitPage self) =>
         self.txt_count.Value = self.Needed() is { } needed ? $"{self.get_reward_count}/{needed}" : LocalizeKey.recruit_complete;

@@ -7,6 +7,7 @@ namespace Zanpari.View;
 
 /// <summary>Raises a ball by one star.</summary>
 [UIAlias]
+[AccountReloadedUI(typeof(UISpriteBallStarUpWindowSystem), nameof(UISpriteBallStarUpWindowSystem._Update))]
 [ThingChangeUI(typeof(UISpriteBallStarUpWindowSystem), nameof(UISpriteBallStarUpWindowSystem.OnGoodsChange))]
 public sealed class UISpriteBallStarUpWindow : Entity
 {

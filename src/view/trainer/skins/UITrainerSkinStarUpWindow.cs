@@ -7,6 +7,7 @@ namespace Zanpari.View;
 
 /// <summary>Raises an outfit of the trainer by one star.</summary>
 [UIAlias]
+[AccountReloadedUI(typeof(UITrainerSkinStarUpWindowSystem), nameof(UITrainerSkinStarUpWindowSystem._Update))]
 [ThingChangeUI(typeof(UITrainerSkinStarUpWindowSystem), nameof(UITrainerSkinStarUpWindowSystem.OnGoodsChange))]
 public sealed class UITrainerSkinStarUpWindow : Entity
 {

@@ -66,8 +66,10 @@ public static class PassiveSkillFire
     private static bool _ExtraCheck(this PassiveSkill self, SkillSlot slot)
     {
         if (self.when == BattleTiming.Dead)
-            return DeadPassiveSkillConfigCategory.Instance.GetAll()[self.effect_id].skill_slot is var wanted
-                && (wanted == SkillSlot.None || wanted == slot);
+        {
+            var wanted = DeadPassiveSkillConfigCategory.Instance.GetAll()[self.effect_id].skill_slot;
+            return wanted == SkillSlot.None || wanted == slot;
+        }
         if (self.when != BattleTiming.ReleaseSkill) return true;
 
         foreach (var wanted in ReleaseSkillConfigCategory.Instance.GetAll()[self.effect_id].skill_slots)

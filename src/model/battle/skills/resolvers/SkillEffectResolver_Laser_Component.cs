@@ -52,8 +52,10 @@ public sealed class SkillEffectResolver_Laser_Component : SkillEffectResolver
 
         var room = Room.Instance;
         var last = room.Position2CellRaw(pos);
-        for (var point = pos + step; room.Position2CellRaw(point) is var cell && room.IsCellValid(cell); point += step)
+        for (var point = pos + step; ; point += step)
         {
+            var cell = room.Position2CellRaw(point);
+            if (!room.IsCellValid(cell)) return;
             if (cell != last && room.Cell2Type(cell) == MapCellType.Road) cells.Add(cell);
             last = cell;
         }

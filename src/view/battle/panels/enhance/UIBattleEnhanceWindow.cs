@@ -90,8 +90,9 @@ public static class UIBattleEnhanceWindowSystem
         Part<Node>("Btn_Max").Active = cost == null;
         Part<ImageSwapper>("btn_icon").Node.Active = cost != null;
         if (cost != null) Part<ImageSwapper>("btn_icon").Swap((int)cost.Type);
-        Part<Text>("btn_txt").Value =
-            cost == null ? "Max" : PlayerCurrent.player.IsMoneyEnough(cost) ? $"{cost.Count}" : $"<color=red>{cost.Count}</color>";
+        Part<Text>("btn_txt").Value = cost == null ? "Max"
+            : PlayerCurrent.player.IsMoneyEnough(cost) ? $"{cost.Count}"
+            : $"<color=red>{cost.Count}</color>";
 
         T Part<T>(string key) where T : class => self.ui.binder!.GetRefComponent<T>($"{name}_{key}")!;
     }

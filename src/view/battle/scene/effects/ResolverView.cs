@@ -30,6 +30,7 @@ internal static class ResolverView
     /// <summary>Shots and beams are drawn pointing to the left. Without a direction they keep their turn.</summary>
     public static void PointAlong(this Node go, TSVector direction)
     {
-        if (direction.ToVector().AsVector2() is var way && way.LengthSquared() >= 1e-10f) go.LookAt2D(way, 180);
+        var way = direction.ToVector().AsVector2();
+        if (way.LengthSquared() >= 1e-10f) go.LookAt2D(way, 180);
     }
 }

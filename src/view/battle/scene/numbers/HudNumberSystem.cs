@@ -140,9 +140,12 @@ public static partial class HudNumberSystem
         return count;
     }
 
-    private static int _GetSpriteId(char pattern, HudNumberSpriteSettingConfig cfg) =>
-        char.IsAsciiDigit(pattern) ? cfg.number_ids[pattern - '0']
-        : ".Mkb".IndexOf(pattern) is >= 0 and var sign ? cfg.science_pattern[sign] : -1;
+    private static int _GetSpriteId(char pattern, HudNumberSpriteSettingConfig cfg)
+    {
+        if (char.IsAsciiDigit(pattern)) return cfg.number_ids[pattern - '0'];
+        var sign = ".Mkb".IndexOf(pattern);
+        return sign >= 0 ? cfg.science_pattern[sign] : -1;
+    }
 
     private static void _CaleScreenScale(this HudNumberComponent self)
     {

@@ -56,7 +56,8 @@ public sealed class UnitTargetPosChange_FlipAnim : SceneEvent<UnitLookAtPosChang
         if (cell.x == 0) return true;
         if (cell.x == room.map_x_max || cell.y == 0 || cell.y == room.map_y_max) return false;
         var ahead = room.map_data.Position2Cell(unit.look_at_pos);
-        return ahead == cell.right ? true : ahead == cell.left ? false : null;
+        if (ahead == cell.right) return true;
+        return ahead == cell.left ? false : null;
     }
 }
 

@@ -68,7 +68,11 @@ public sealed class MissionConfigCategory : KeyedCategory<MissionConfigCategory,
     public DicList<int, MissionConfig>? Get(MissionGroup group) => group_pre_dic.GetValueOrDefault(group);
 
     /// <summary>The missions of a chain, by id; null if there is none. Missions without a chain aren't listed.</summary>
-    public IReadOnlyList<MissionConfig>? GetPre(int pre) => _pre[pre] is { } chain ? pre == 0 ? [] : chain : null;
+    public IReadOnlyList<MissionConfig>? GetPre(int pre)
+    {
+        var chain = _pre[pre];
+        return chain != null && pre == 0 ? [] : chain;
+    }
 
     /// <summary>The missions that share this count of the server, or null.</summary>
     public IReadOnlyList<MissionConfig>? Get(MissionCondition condition, int sub_condition) =>
