@@ -77,7 +77,8 @@ public sealed class EventSystemTests : World
     [Fact]
     public void A_handlers_failure_is_logged_once_also_when_it_comes_late_and_a_cancelled_one_has_not_failed()
     {
-        var (failing, cancelled) = (new Call(new TaskCompletionSource()), new Call(new TaskCompletionSource()));
+        var failing = new Call(new TaskCompletionSource());
+        var cancelled = new Call(new TaskCompletionSource());
         var publishing = Task.WhenAll(Game.EventSystem.Publish(failing), Game.EventSystem.Publish(cancelled));
         Logged.Errors.Clear();
 

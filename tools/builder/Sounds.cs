@@ -37,7 +37,8 @@ public static class Sounds
         Recipes().AsParallel().ForAll(sound =>
         {
             var channels = sound.Recipe();
-            var (count, frame) = (channels[0].Samples.Length, 2 * channels.Length);
+            var count = channels[0].Samples.Length;
+            var frame = 2 * channels.Length;
             using var file = new BinaryWriter(File.Create(Path.Combine(folder, sound.Name.Split('/')[^1] + ".wav")));
             file.Write("RIFF"u8);
             file.Write(36 + count * frame);

@@ -56,7 +56,8 @@ public sealed class WindowGenerator : IIncrementalGenerator
         var binding = new StringBuilder();
         foreach (var field in Fields(window))
         {
-            var (mark, isClicked) = (Attribute(field, "RefAttribute"), Attribute(field, "ClickAttribute") != null);
+            var mark = Attribute(field, "RefAttribute");
+            var isClicked = Attribute(field, "ClickAttribute") != null;
             if (isClicked && (mark == null || !TakesClicks(field.Type)))
                 faults.Add(Diagnostic.Create(NoButton, field.Locations[0], window.Name, field.Name));
             if (mark == null) continue;

@@ -80,7 +80,8 @@ internal sealed unsafe class Speaker : ISpeaker, IDisposable
             _leaving.Add(old);
         }
         else _tune?.ContinueWith(static late => late.Result?.Dispose());
-        (_wanted, _tune) = (tune, null);
+        _wanted = tune;
+        _tune = null;
     }
 
     public void Update()
@@ -182,7 +183,8 @@ internal sealed unsafe class Speaker : ISpeaker, IDisposable
         public Tune(Wave wave, float volume)
         {
             Volume = _heard = volume;
-            (_frames, _channels) = ((int)wave.SampleCount, (int)wave.Channels);
+            _frames = (int)wave.SampleCount;
+            _channels = (int)wave.Channels;
             // Its beginning is repeated after its end, so that every piece can be read in one go.
             var all = new ReadOnlySpan<short>(wave.Data, _frames * _channels);
             _samples = [.. all, .. all[..Math.Min(all.Length, Ahead * _channels)]];

@@ -27,7 +27,8 @@ internal sealed class UpdateQueue(SystemType kind, Type system_interface)
         }
 
         _passes++;
-        var (place, system) = (0, 0);
+        var place = 0;
+        var system = 0;
         while (place < _entries.Count)
         {
             // A guard around each single system would cost more than the system: this one goes on behind whatever failed.

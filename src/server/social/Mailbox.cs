@@ -78,7 +78,8 @@ public sealed class Mailbox : Area
     {
         foreach (var mail in mails)
         {
-            (mail.readed, mail.reward_received) = (true, true);
+            mail.readed = true;
+            mail.reward_received = true;
             player.Call.Db.Run($"UPDATE mails SET read = 1, received = 1 WHERE id = {mail.mail_id}");
         }
         return player.Grant(ReasonId.MAIL, mails.SelectMany(mail => ThingParamUtil.ParseFromListString(mail.reward)));

@@ -21,7 +21,9 @@ public sealed class NotifyTests : ScriptedNetwork
     {
         Losses.Clear();
         Pushed.Clear();
-        (Notify.GetPid, Notify.GetUid, Notify.GetToken) = (() => "pid", () => "uid", () => "token");
+        Notify.GetPid = () => "pid";
+        Notify.GetUid = () => "uid";
+        Notify.GetToken = () => "token";
     }
 
     [Fact]

@@ -23,7 +23,9 @@ public sealed class StartTests : IDisposable
         Device.DataFolder = Directory.CreateTempSubdirectory().FullName;
         var server = new ServerUri(_server.Address);
         _before = (_config.app_server, _config.cdn_server, _config.update_server, _config.version);
-        (_config.app_server, _config.cdn_server, _config.update_server) = (server, server, server);
+        _config.app_server = server;
+        _config.cdn_server = server;
+        _config.update_server = server;
         Loop.Start(_window);
         Log.SetLog(new TestLog());
         _hand = new Hand(_window);

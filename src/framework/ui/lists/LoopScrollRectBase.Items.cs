@@ -115,9 +115,15 @@ public abstract partial class LoopScrollRectBase
         _updating = fill;
         try
         {
-            var (filled, item_size, first) = (0f, 0f, true);
+            var filled = 0f;
+            var item_size = 0f;
+            var first = true;
             // Toward the start lines come whole. The one that the item is in may be short, if it is the last.
-            if (!toEnd && in_line > 0) (filled, first) = (await NewItemAtEnd(false), false);
+            if (!toEnd && in_line > 0)
+            {
+                filled = await NewItemAtEnd(false);
+                first = false;
+            }
             for (var turn = 0; turn < 2; turn++, toEnd = !toEnd)
             {
                 while (filled < size_to_fill && fill == _fill)
@@ -324,7 +330,11 @@ public abstract partial class LoopScrollRectBase
         public static ItemLine Fetch(LoopScrollRectBase list, bool at_end, bool include_spacing)
         {
             var line = Free.TryPop(out var free) ? free : new ItemLine();
-            (line._list, line._fill, line._arrived, line.AtEnd, line.Size) = (list, list._fill, 0, at_end, 0);
+            line._list = list;
+            line._fill = list._fill;
+            line._arrived = 0;
+            line.AtEnd = at_end;
+            line.Size = 0;
             line._include_spacing = include_spacing;
             line.Items.Clear();
             return line;
@@ -349,7 +359,8 @@ public abstract partial class LoopScrollRectBase
         /// <summary>Lets the row show its item, and measures it.</summary>
         public void Place(Node row)
         {
-            var (content, item) = (_list.m_Content!, Items[_arrived++]);
+            var content = _list.m_Content!;
+            var item = Items[_arrived++];
             row.Index = AtEnd ? content.ChildCount - _list.deletedItemTypeEnd - 1 : _list.deletedItemTypeStart;
             var shown = _list.index_changed!(row, item);
             if (!shown.IsCompletedSuccessfully) shown.ForgetLog();

@@ -260,7 +260,11 @@ public abstract partial class LoopScrollRectBase : ICatchesHits, IDrag, IWheel, 
                 var time = m_Scrolling ? elasticity * 3 : elasticity;
                 position[axis] = ScrollMotion.Spring(now[axis], now[axis] + offset[axis], ref speed, time, delta_time);
                 // Steps that are too small to be taken would never bring it home.
-                if (MathF.Abs(position[axis] - now[axis]) <= SmallestStep) (position[axis], speed) = (now[axis] + offset[axis], 0);
+                if (MathF.Abs(position[axis] - now[axis]) <= SmallestStep)
+                {
+                    position[axis] = now[axis] + offset[axis];
+                    speed = 0;
+                }
                 if (MathF.Abs(speed) < Still) speed = 0;
             }
             else
@@ -283,7 +287,8 @@ public abstract partial class LoopScrollRectBase : ICatchesHits, IDrag, IWheel, 
     private void UpdatePrevData()
     {
         m_PrevPosition = m_Content?.AnchoredPosition ?? Vector2.Zero;
-        (m_PrevContentBounds, m_PrevViewBounds) = (m_ContentBounds, m_ViewBounds);
+        m_PrevContentBounds = m_ContentBounds;
+        m_PrevViewBounds = m_ViewBounds;
     }
 
     // ---- scrolling to an item
@@ -380,7 +385,8 @@ public abstract partial class LoopScrollRectBase : ICatchesHits, IDrag, IWheel, 
     public int GetFirstItem(out float offset)
     {
         offset = StartOf(m_ContentBounds) - StartOf(m_ViewBounds);
-        var (child, last) = (0, PresentRows - 1);
+        var child = 0;
+        var last = PresentRows - 1;
         for (var first = true; child + contentConstraintCount <= last; child += contentConstraintCount, first = false)
         {
             var size = GetSize(m_Content!.Child(child), !first);

@@ -17,17 +17,11 @@ public sealed class NumericWatcherAttribute(NumericType type) : BaseAttribute
 
 /// <summary>Passes the changes of attributes on to their watchers.</summary>
 [SceneComponent(10)]
-public sealed class NumericWatcherComponent : Entity
+public sealed class NumericWatcherComponent : SceneComponent<NumericWatcherComponent>
 {
     private readonly DicList<NumericType, INumericWatcher> allWatchers = [];
 
-    public static NumericWatcherComponent Instance { get; private set; }
-
-    internal void Awake()
-    {
-        Instance = this;
-        Load();
-    }
+    internal void Awake() => Load();
 
     public void Load()
     {

@@ -51,7 +51,11 @@ internal sealed class PerRegistry<T>(Func<T> build)
     {
         get
         {
-            if (_registry != EventSystem.Instance) (_value, _registry) = (build(), EventSystem.Instance);
+            if (_registry != EventSystem.Instance)
+            {
+                _value = build();
+                _registry = EventSystem.Instance;
+            }
             return _value;
         }
     }
