@@ -45,6 +45,20 @@ public sealed class EventSystemTests : World
     }
 
     [Fact]
+    public void What_has_ended_is_not_kept_for_a_load_that_may_never_come()
+    {
+        var ended = Enumerable.Range(0, 100).Select(_ => Make()).ToList();
+        GC.Collect();
+        Assert.InRange(ended.Count(entity => entity.IsAlive), 0, 10);
+
+        static WeakReference Make()
+        {
+            using var entity = Game.Scene.AddChild<Loaded>();
+            return new WeakReference(entity);
+        }
+    }
+
+    [Fact]
     public void An_awake_that_nobody_has_is_reported()
     {
         Game.Scene.AddChild<ProbePart>();
@@ -206,4 +220,11 @@ public readonly record struct Sum(int Number);
 public class DoubledSum : AInvokeHandler<Sum, string>
 {
     public override string Handle(Sum args) => $"{args.Number} doubled is {2 * args.Number}";
+}
+
+public sealed class Loaded : Entity;
+
+public sealed class LoadedLoadSystem : LoadSystem<Loaded>
+{
+    protected override void Load(Loaded self) { }
 }

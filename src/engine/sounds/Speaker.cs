@@ -24,7 +24,7 @@ internal sealed unsafe class Speaker : ISpeaker, IDisposable
     private float _volume = 1, _tuneVolume = 1;
     private bool _suspended;
 
-    private Tune? Playing => _tune is { IsCompletedSuccessfully: true } tune ? tune.Result : null;
+    private Tune? Playing => Made(_tune);
     private bool Ready => _search.IsCompletedSuccessfully && Raylib.IsAudioDeviceReady();
 
     public float Volume
@@ -79,7 +79,7 @@ internal sealed unsafe class Speaker : ISpeaker, IDisposable
             old.Volume = 0;
             _leaving.Add(old);
         }
-        else _tune?.ContinueWith(static late => late.Result?.Dispose());
+        else _tune?.ContinueWith(static late => Made(late)?.Dispose());
         _wanted = tune;
         _tune = null;
     }
@@ -102,6 +102,8 @@ internal sealed unsafe class Speaker : ISpeaker, IDisposable
     }
 
     private Task<Tune?> Begin(AudioClip clip) => Task.Run(() => Decode(clip) is { } wave ? new Tune(wave, _tuneVolume) : null);
+
+    private static Tune? Made(Task<Tune?>? tune) => tune is { IsCompletedSuccessfully: true } ? tune.Result : null;
 
     private static Voices Load(AudioClip sound)
     {
@@ -156,7 +158,10 @@ internal sealed unsafe class Speaker : ISpeaker, IDisposable
 
     public void Dispose()
     {
+        // The game has ended, and the search runs on a thread of its own.
+#pragma warning disable GAME001
         _search.Wait();
+#pragma warning restore GAME001
         if (Ready) Raylib.CloseAudioDevice();
     }
 

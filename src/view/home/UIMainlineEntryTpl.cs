@@ -104,13 +104,8 @@ public static class UIMainlineEntryTplSystem
 
     private static async Task LeadToMission(this UIMainlineEntryTpl self, TutorialGroup lesson)
     {
-        if (await TutorialSoft.CanLead(lesson))
-        {
-            TutorialSoft.SetDuringTutorial(lesson);
-            await TutorialSoft.Trigger(nameof(UIHomePage));
-        }
         // Without a hand to show, the button would do nothing.
-        else await self.OnClickbtn_link();
+        if (!await TutorialSoft.Lead(lesson)) await self.OnClickbtn_link();
     }
 
     private static void ShowMission(this UIMainlineEntryTpl self, MissionConfig mission, long current, long target)

@@ -119,7 +119,7 @@ public static class AccountReloadComponentSystem
     {
         self.is_seat_unknown = false;
         // The login asks by itself before it goes home.
-        if (Room.Instance != null || UIComponent.Instance.IsOpening<UILoginPage>()) return;
+        if (UIComponent.Instance.IsOpening<UILoginPage>()) return;
         if (await HttpComponent.InBackground(BattleCommand.FindNewSeat) is { } host) await RoomStartEventListener.Enter(host);
     }
 }
@@ -136,16 +136,16 @@ public sealed class AccountReload_HttpError : AEvent<HttpError>
 
     protected override Task Run(HttpError args)
     {
-        // The login looks after its own requests.
         if (args.code is not (nameof(ResultCode.ClientError) or nameof(ResultCode.NetError))
-            || AccountReloadComponent.Instance is not { } reload || UIComponent.Instance.IsOpening<UILoginPage>()
-            || Lookups.Contains(args.url)) return Task.CompletedTask;
+            || AccountReloadComponent.Instance is not { } reload || Lookups.Contains(args.url)) return Task.CompletedTask;
+        var parts = AccountLoad.All.Where(part => part.paths.Contains(args.url)).ToList();
+        // The login repeats its own steps, but it doesn't wait for every part.
+        if (parts.Count == 0 && UIComponent.Instance.IsOpening<UILoginPage>()) return Task.CompletedTask;
         if (args.url == SERVER_API_BATTLE_RECONNECT)
         {
             reload.is_seat_unknown = true;
             return reload.Run([]);
         }
-        var parts = AccountLoad.All.Where(part => part.paths.Contains(args.url)).ToList();
         return reload.Run(parts.Count > 0 ? parts : AccountLoad.All);
     }
 }

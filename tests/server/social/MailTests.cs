@@ -40,14 +40,19 @@ public sealed class MailTests : SocialRules
     }
 
     [Fact]
-    public void A_mail_expires_thirty_days_after_the_midnight_before_it()
+    public void A_mail_expires_thirty_days_after_the_midnight_before_it_and_leaves_its_reward()
     {
-        var mail_id = Send(Gold(1));
+        var (mail_id, gold) = (Send(Gold(1)), Me.Count(MoneyType.Gold));
         Server.Skip(days: 30, seconds: Me.Read(player => player.Clock.Midnight - player.Now) - 1);
         Assert.Single(Mails(Me));
         Server.Skip(seconds: 1);
         Assert.Empty(Mails(Me));
         Assert.Equal(ResultCode.Reject, Me.Try(SERVER_API_MAIL_RECEIVE_REWARD, new { mail_id }));
+        for (var day = 0; day < 2; day++, Server.Skip(days: 1))
+        {
+            Me.Post(SERVER_API_MISSION_CHECK_LOGIN);
+            Assert.Equal(gold + 1, Me.Count(MoneyType.Gold));
+        }
     }
 
     [Fact]

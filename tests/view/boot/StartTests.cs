@@ -44,6 +44,27 @@ public sealed class StartTests : IDisposable
         SynchronizationContext.SetSynchronizationContext(null);
     }
 
+    [Theory]
+    [InlineData(true, "info,debug,warning")]
+    [InlineData(false, "")]
+    public void Only_the_debug_build_prints_more_than_errors(bool is_debug, string printed)
+    {
+        var (console, errors, output) = (Console.Out, Console.Error, new StringWriter());
+        Define.IsDevelopmentBuild = is_debug;
+        Log.SetLog(null);
+        new AssemblyInitTask().Run(null!);
+        Console.SetOut(output);
+        Console.SetError(output);
+        Log.Info("info");
+        Log.Debug("debug");
+        Log.Warning("warning");
+        Console.SetOut(console);
+        Console.SetError(errors);
+        Define.Reset();
+        Game.Close();
+        Assert.Equal(printed, output.ToString().Trim().ReplaceLineEndings(","));
+    }
+
     [Fact]
     public void Without_a_server_the_title_opens_and_the_login_goes_on_where_it_has_failed()
     {

@@ -166,6 +166,18 @@ public sealed class CoopJourneyTests : CoopScreens
         TapToOpen<UIMatchWindow>(page, "Btn_match");
     }
 
+    [Fact]
+    public void The_page_can_be_left_while_it_asks_whether_the_battle_goes_on()
+    {
+        TapToOpen<UIMatchWindow>(Adventure(), "Btn_match");
+        Begun();
+        Network.Latency = TimeSpan.FromSeconds(5);
+        UI.ResetStack<UIEndlessAdventurePage>().ForgetLog();
+        var start = Time.Real;
+        Opened<UIEndlessAdventurePage>();
+        Assert.InRange(Time.Real - start, 0, 3);
+    }
+
     [BothLanguages]
     public void A_battle_that_was_left_is_given_up_for_a_room_only_if_the_player_wants_it()
     {

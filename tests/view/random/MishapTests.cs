@@ -124,4 +124,22 @@ public sealed class MishapTests : BattleGame
         Assert.Equal(Me.Count(new ThingTicketParam(1, 0)), TicketComponent.Instance.Get(1)!.count);
         Assert.NotNull(AdventureComponent.Instance.Get(1));
     }
+
+    [Fact]
+    public void What_the_login_does_not_wait_for_is_loaded_again_if_it_fails_behind_the_title()
+    {
+        Server.SignIn("other").Post(ServerCommon.LOBBY_SERVER_API__REQUEST_TO_BE_FRIEND, new { uid_friend = Me.Uid });
+        Break(ServerCommon.LOBBY_SERVER_API__GET_FRIEND_ALL_INFO);
+        Break(ServerCommon.SERVER_API_ADVENTURE_GET);
+        var title = Start();
+        LocalData.SetValue(LocalDataKey.LoginAgreement, true);
+        title.ui_toggle.IsOn = true;
+        Assert.False(Finish(title.EnterGame()));
+        Play(2);
+
+        Network.Answers.Clear();
+        Assert.True(Finish(title.EnterGame()));
+        Play(10);
+        Assert.Single(FriendComponent.Instance.BeRequests);
+    }
 }

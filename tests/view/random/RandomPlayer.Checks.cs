@@ -24,6 +24,9 @@ public abstract partial class RandomPlayer
     private int _step;
     private bool _is_stuck;
 
+    /// <summary>How many of the client's requests have been looked at.</summary>
+    private int _read_requests;
+
     /// <summary>The battle that was running when the server last stopped.</summary>
     private string? _lost_battle;
 
@@ -51,11 +54,11 @@ public abstract partial class RandomPlayer
     private static partial Regex Outage();
 
     /// <summary>
-    /// What the client leaves to the server: typed codes, the days of a first-charge gift, stars for outfits and balls, and whether a free
-    /// wave is still there whose answer was lost.
+    /// What the client leaves to the server: typed codes, the days of a first-charge gift, stars for outfits and balls, full skill slots,
+    /// and whether a free wave is still there whose answer was lost.
     /// </summary>
     [GeneratedRegex("user/recruit, code=Reject|"
-        + @"gift_code_exchange|room_unknown|get_new_charge_reward|upgrade_star_level, code=\w+NotEnough")]
+        + @"gift_code_exchange|room_unknown|trainer_skill/dress|get_new_charge_reward|upgrade_star_level, code=\w+NotEnough")]
     private static partial Regex ServerDecides();
 
     /// <summary>The home page quotes the chat's channel that he has last looked into. At first it's the world's.</summary>
@@ -84,8 +87,10 @@ public abstract partial class RandomPlayer
     {
         NoteLoss();
         // Only a push says what a payment has bought, and until it comes the client offers what it did before.
-        if (Network.Requests.TakeLast(2).Any(request => request.Path == ServerCommon.SERVER_API_BUY_TEST))
-            _behind_until = Math.Max(_behind_until, Time.Real + 2 * Network.Latency.TotalSeconds);
+        if (Network.Requests.Skip(_read_requests).Any(request => request.Path
+            is ServerCommon.SERVER_API_BUY_TEST or ServerCommon.SERVER_API_BUY_WITH_PAY_TICKET))
+            _behind_until = Math.Max(_behind_until, Time.Real + 1 + 2 * Network.Latency.TotalSeconds);
+        _read_requests = Network.Requests.Count;
         foreach (var error in Logged.Errors.Concat(Server.Errors))
             if (!IsExcused(error)) Fault(error);
         Logged.Errors.Clear();
@@ -182,7 +187,8 @@ public abstract partial class RandomPlayer
         if (UI.IsOpening<UIPopupWindow>() || UI.IsOpening<UIBattleStartPage>() || UI.IsOpening<UIBattleLoadingTop>()) return null;
         var is_playing = Room.Instance is { is_over: false, adapter: OnlineBattleAdapter };
         if (is_playing && !has_seat) return "he plays a battle that the server has ended";
-        return has_seat && !has_played && !is_playing ? "a battle has been made for him and never opens" : null;
+        var knows_seat = is_playing || BattleConnectionComponent.Instance.seat != "";
+        return has_seat && !has_played && !knows_seat ? "a battle has been made for him and never opens" : null;
     }
 
     private static (string? Room, bool IsQueued, bool HasSeat, bool HasPlayed) Seat(Zanpari.Server.Player player)

@@ -22,6 +22,9 @@ public abstract partial class RandomPlayer
     /// <summary>The number of the request that is to get lost.</summary>
     private int _lost = int.MaxValue;
 
+    /// <summary>The account is loaded again at every few steps, as after a lost answer.</summary>
+    private bool _reloads;
+
     private ScriptedPlayer Neighbour => _neighbour ??= Server.SignInPartner();
 
     /// <summary>Random taps never win a chapter or afford its greater heroes, so luck helps out there.</summary>
@@ -32,11 +35,14 @@ public abstract partial class RandomPlayer
     {
         Network.Latency = _usual_latency = TimeSpan.FromMilliseconds(Any([0, 0, 0, 50, 300]));
         YooAssetComponent.Instance.delay_loads = Chance(0.5);
-        Note($"(latency {Network.Latency.TotalMilliseconds} ms, loads {(YooAssetComponent.Instance.delay_loads ? "late" : "at once")})");
+        (_haste, _reloads) = (Any([0.2, 0.2, 0.7]), Chance(0.3));
+        Note($"(latency {Network.Latency.TotalMilliseconds} ms, loads {(YooAssetComponent.Instance.delay_loads ? "late" : "at once")}"
+            + $"{(_haste > 0.5 ? ", in haste" : "")}{(_reloads ? ", with reloads" : "")})");
     }
 
     private void Happen()
     {
+        if (_reloads && _step % 5 == 0 && !UI.IsOpening<UILoginPage>()) AccountReloadComponent.Instance?.Run().ForgetLog();
         if (_outage_end != null)
         {
             if (_step >= _outage_end) Calm();

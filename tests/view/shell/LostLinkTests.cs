@@ -320,6 +320,28 @@ public sealed class LostLinkTests : RealGame
         AssertNoFaults(Logged.Errors);
     }
 
+    [Fact]
+    public void A_player_who_starts_a_chapter_before_he_hears_of_his_battle_finds_the_way_into_it_at_home()
+    {
+        Begin();
+        Me.Set(new ThingTicketParam(1, 1));
+        Finish(BattlePlayers.LoadOwn());
+        Tap(Finish(UI.Push<UIEndlessAdventurePage>())!, "Btn_match");
+        Opened<UIMatchWindow>();
+        while (Me.Count(new ThingTicketParam(1, 0)) > 0) Frame();
+        Break(SERVER_API_MISSION_CHECK_LOGIN);
+        Network.DropLinks();
+        Play(1);
+        Finish(UI.ResetStack<UIHomePage>());
+        Tap(Opened<UIHomePage>(), "Btn_match");
+        Opened<UIBattlePage>();
+
+        Network.Answers.Clear();
+        Play(10);
+        Finish(UI.ResetStack<UIHomePage>());
+        Assert.True(IsVisible(Opened<UIHomePage>(), "battle_goes_on"));
+    }
+
     [Theory, MemberData(nameof(Screens))]
     public void An_open_screen_shows_what_has_been_missed_and_stays_where_it_was_scrolled(string screen)
     {

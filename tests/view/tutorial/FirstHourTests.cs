@@ -54,7 +54,9 @@ public sealed class FirstHourTests : Pupil
         FollowUntil(() => Followed.Count > 1 && Overlay == null);
         Followed.Clear();
         FollowGroups(3, "Left_Btn Box_1 Right_Btn Btn_Guardian btn_click Btn_up");
-        ClaimMissions(MissionCondition.HeroLevelUp_Mainline);
+        // Few stop enhancing when the lesson ends. The next mission then asks for the ruins, which come with the third battle.
+        Me.Report(MissionConditionType.BattleEnhanceAttack);
+        ClaimMissions(MissionCondition.HeroLevelUp_Mainline, MissionCondition.BattleEnhanceAttack_Mainline);
         Tap(ReturnHome(), "btn_link_tutorial");
         Until(() => UI.GetOne<UITutorialSoftTop>() is { clickable.Node.Name: "Btn_match" });
 

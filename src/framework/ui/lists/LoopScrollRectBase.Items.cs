@@ -45,7 +45,7 @@ public abstract partial class LoopScrollRectBase
             {
                 m_Content.AnchoredPosition = m_Content.AnchoredPosition with { Y = 0 };
                 EnsureLayoutHasRebuilt();
-                await UpdateBounds(true);
+                await UpdateBounds();
                 UpdateScrollbars(Vector2.Zero);
             }
         }
@@ -152,7 +152,7 @@ public abstract partial class LoopScrollRectBase
         m_Content.AnchoredPosition = m_ContentStartPosition = at;
         ClearTempPool();
         Layout.Finish();
-        await UpdateBounds(false);
+        Measure();
         UpdateScrollbars(Vector2.Zero);
         StopMovement();
         UpdatePrevData();
@@ -262,17 +262,31 @@ public abstract partial class LoopScrollRectBase
     /// <summary>Adds and removes rows until the view is covered.</summary>
     protected virtual ValueTask<bool> UpdateItems(Box view, Box content) => new(false);
 
-    /// <summary>Measures the view and the content; with <paramref name="updateItems"/> rows may come and go.</summary>
-    protected async ValueTask UpdateBounds(bool updateItems)
+    /// <summary>Measures the view and the content, and lets rows come and go.</summary>
+    protected async ValueTask UpdateBounds()
     {
         m_ViewBounds = viewRect.Rect;
         if (m_Content == null) return;
         m_ContentBounds = GetBounds();
-        if (updateItems) await UpdateItemsInTurn();
+        await UpdateItemsInTurn();
+        FillView();
+    }
+
+    /// <summary>Measures alone, which never waits.</summary>
+    protected void Measure()
+    {
+        m_ViewBounds = viewRect.Rect;
+        if (m_Content == null) return;
+        m_ContentBounds = GetBounds();
+        FillView();
+    }
+
+    // Content smaller than the view counts as large as the view.
+    private void FillView()
+    {
         if (Destroyed) return;
-        // Content smaller than the view counts as large as the view.
         var room = Vector2.Max(Vector2.Zero, m_ViewBounds.Size - m_ContentBounds.Size);
-        m_ContentBounds = new Box(m_ContentBounds.Min - room * m_Content.Pivot, m_ContentBounds.Size + room);
+        m_ContentBounds = new Box(m_ContentBounds.Min - room * m_Content!.Pivot, m_ContentBounds.Size + room);
     }
 
     // While a row has yet to be made, others must not come and go around it: what moves meanwhile is seen to when it's there.

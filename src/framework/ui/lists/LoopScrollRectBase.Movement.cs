@@ -157,13 +157,10 @@ public abstract partial class LoopScrollRectBase : ICatchesHits, IDrag, IWheel, 
         return move;
     }
 
-    // Measuring alone never waits.
-    private void Measure() => UpdateBounds(false).GetAwaiter().GetResult();
-
     // Rows that have to be made first come when they are there.
     private void UpdateItemsLater()
     {
-        var update = UpdateBounds(true);
+        var update = UpdateBounds();
         if (!update.IsCompletedSuccessfully) update.AsTask().ForgetLog();
     }
 
@@ -352,7 +349,7 @@ public abstract partial class LoopScrollRectBase : ICatchesHits, IDrag, IWheel, 
             }
             if (move == 0) continue;
             ShiftContent(GetVector(move));
-            await UpdateBounds(true);
+            await UpdateBounds();
             if (scroll != _scroll) return;
         }
         UpdatePrevData();

@@ -173,10 +173,13 @@ public static partial class UIBaseSystem
     /// <summary>For the binding code: a part of the UI asset by its key.</summary>
     public static T? GetRef<T>(this UIBase self, string key) where T : class
     {
-        var found = self.binder?.GetRefComponent<T>(key);
-        if (found == null && self.binder?.GetRefComponent(key) is { } other)
-            Log.Error($"[UI] {self.component_name}: '{key}' is a {other.GetType().Name}, but its field asks for a {typeof(T).Name}");
-        return found;
+        if (self.binder is not { } binder) return null;
+        var found = binder.GetRefComponent<T>(key);
+        if (found != null) return found;
+        Log.Error(binder.GetRefComponent(key) is { } other
+            ? $"[UI] {self.component_name}: '{key}' is a {other.GetType().Name}, but its field asks for a {typeof(T).Name}"
+            : $"[UI] {self.component_name}: its UI file has no ref=\"{key}\"");
+        return null;
     }
 
     /// <summary>For the binding code: what a tap on the button does, if the asset has it.</summary>

@@ -13,6 +13,7 @@ public sealed partial class CommandMsg(CmdMsgID id, byte[]? data, int idx)
     public int idx = idx;
 }
 
+[FoundBy(typeof(CmdHandlerAttribute))]
 public interface ICommandHandler
 {
     void Execute(Player player, ICommand command);

@@ -4,6 +4,7 @@ using Zanpari.Framework;
 namespace Zanpari.Model;
 
 /// <summary>Hears of every change of one attribute; <see cref="NumericWatcherAttribute"/> says of which.</summary>
+[FoundBy(typeof(NumericWatcherAttribute))]
 public interface INumericWatcher
 {
     /// <param name="id">The unit's <see cref="Entity.InstanceId"/>.</param>

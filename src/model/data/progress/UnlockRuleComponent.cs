@@ -4,6 +4,7 @@ using Zanpari.Framework;
 namespace Zanpari.Model;
 
 /// <summary>Tests and describes one kind of unlock condition.</summary>
+[FoundBy(typeof(UnlockRuleAttribute))]
 public abstract class AUnlockRuleHandler
 {
     public abstract bool Check(UnlockRuleParam param);

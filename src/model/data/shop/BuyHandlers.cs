@@ -10,6 +10,7 @@ public sealed class BuyHandlerAttribute(IapProductType product_type) : BaseAttri
 }
 
 /// <summary>Notes a purchase of one kind of product in its offer's component, then tells the screens.</summary>
+[FoundBy(typeof(BuyHandlerAttribute))]
 public abstract class ABuyHandler
 {
     public virtual void OnBuyStart() { }

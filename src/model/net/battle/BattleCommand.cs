@@ -117,7 +117,7 @@ public static class BattleCommand
         var body = new TaskCompletionSource<byte[]?>();
         write(call);
         Link.Send(call, reply => body.TrySetResult(reply?.readBytes()));
-        if (await body.Task.Within(TimeoutMs)) return body.Task.Result;
+        if (await body.Task.Within(TimeoutMs)) return await body.Task;
         Log.Error(timeout_line);
         return null;
     }

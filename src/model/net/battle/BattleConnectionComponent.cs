@@ -67,7 +67,7 @@ public static class BattleConnectionComponentSystem
         self.is_needed = true;
         var result = self.connect_result = new TaskCompletionSource<bool>();
         self.con.Connect(self.host);
-        var is_verified = await result.Task.Within(timeout_ms) && result.Task.Result;
+        var is_verified = await result.Task.Within(timeout_ms) && await result.Task;
         // The caller may connect again right away, which must not happen in the middle of a reset.
         await Task.Yield();
         return is_verified;

@@ -174,6 +174,12 @@ public static class UIEndlessAdventurePageSystem
     internal static void ScrollToProgress(this UIEndlessAdventurePage self) =>
         self.step_scrollview.HorizontalNormalizedPosition = self.award_slider.Value;
 
+    internal static async Task CheckLeftBattle(this UIEndlessAdventurePage self)
+    {
+        await HttpComponent.InBackground(BattleCommand.FindLeftSeat);
+        if (!self.IsDisposed) self.ShowMatchButton();
+    }
+
     private static Task Step(this UIEndlessAdventurePage self, int? id) => id > 0 ? self.Show(id.Value) : Task.CompletedTask;
 
     private static Task ShowTicket(UITicketTpl counter, ThingParam? cost)
@@ -242,12 +248,13 @@ public sealed partial class UIEndlessAdventurePageLifeCycle : ATutorialLifeCycle
         return self.Show(last != 0 ? last : AdventureComponent.Instance.GetSelectTarget());
     }
 
-    public override async Task AfterShow(UIEndlessAdventurePage self, IUIParam? param)
+    public override Task AfterShow(UIEndlessAdventurePage self, IUIParam? param)
     {
         self.ScrollToProgress();
         self.StartTimer();
-        await HttpComponent.InBackground(BattleCommand.FindLeftSeat);
-        if (!self.IsDisposed) self.ShowMatchButton();
+        // Until this method ends, the page takes no taps.
+        self.CheckLeftBattle().ForgetLog("[UI]");
+        return Task.CompletedTask;
     }
 
     public override void Destroy(UIEndlessAdventurePage self)

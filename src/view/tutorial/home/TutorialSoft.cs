@@ -38,9 +38,15 @@ public static class TutorialSoft
             if (row.auto && Progress?.IsDone(row.group) == false) _unfinish_group.Add(row.ui_base_name, row.group);
     }
 
-    /// <summary>False if the group has nothing left to show, or begins at a button that the player doesn't have yet.</summary>
-    public static async Task<bool> CanLead(TutorialGroup group) =>
-        Rows.GetGroup(group) is [var first, ..] && await _CheckOrRemove(first);
+    /// <summary>Leads the player from home to what the group teaches. False if it has nothing left to show.</summary>
+    public static async Task<bool> Lead(TutorialGroup group)
+    {
+        if (Progress?.IsDone(group) != false || Rows.GetGroup(group) is not [var first, ..] || _Check(first).done) return false;
+        // A button that home doesn't have yet comes with the next battles.
+        SetDuringTutorial(await _CheckOrRemove(first) ? group : TutorialGroup.Standalone);
+        await Trigger(nameof(UIHomePage));
+        return true;
+    }
 
     public static void SetDuringTutorial(TutorialGroup group) => _during_group = group;
 

@@ -12,6 +12,7 @@ public sealed class SpecialHeroDeadAttribute(SpecialHero type) : BaseAttribute
     public SpecialHero type { get; } = type;
 }
 
+[FoundBy(typeof(SpecialHeroDeadAttribute))]
 public abstract class ASpecialHeroDeadHandler
 {
     public virtual bool ExtraCheck(Unit from_unit, Unit to_unit) => true;
