@@ -23,7 +23,7 @@ public sealed class Talents : TableContent
             SpriteCritDamage, 2 * round, Heroes(NumericType.PhysicalCritGrowthBaseAdd, 20 * round)),
         .. Talent(round, 4, "castle", "加高的围栏", "场上能多容纳一只怪物",
             MaxMonster, 1, Stored(ArtifactStoredKeyType.MonsterCount, 1000)),
-        .. Talent(round, 5, "high-voltage", "晨跑", Text($"精灵的攻击速度+{round}%", $"Your sprites attack {round}% faster"),
+        .. Talent(round, 5, "stopwatch", "晨跑", Text($"精灵的攻击速度+{round}%", $"Your sprites attack {round}% faster"),
             SpriteAttackSpeed, round, Heroes(NumericType.AttackFrequencyPct, 10 * round)),
         .. Talent(round, 6, "flexed-biceps", "加练一小时", Text($"精灵的攻击力+{round}%", $"{round}% more attack for your sprites"),
             SpriteAttackPercent, round, Heroes(NumericType.AttackPct, 10 * round)),

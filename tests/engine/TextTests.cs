@@ -126,6 +126,14 @@ public sealed class TextTests
         Assert.Equal(Enumerable.Repeat(0xffffffff, 4), Colors());
     }
 
+    [Fact]
+    public void Words_in_display_type_stand_equally_far_apart()
+    {
+        Assert.Equal(WidthBehind("Forest"), WidthBehind("Volcano"), 0.5f);
+
+        float WidthBehind(string word) => Width(Add($"Endless {word}", "label")) - Width(Add(word, "label"));
+    }
+
     [Theory]
     [InlineData("+20%", "")]
     [InlineData("¥30", " & more")]
@@ -163,6 +171,20 @@ public sealed class TextTests
         text.Node.SetWidth(520);
         Loop.Tick(1 / 60.0);
         Assert.InRange(text.CaretAt(text.Value!.Length).Min.X - text.CaretAt(0).Min.X, 450, 521);
+    }
+
+    [Theory]
+    [InlineData("For wishes that didn't come", " true", "")]
+    [InlineData("召唤时，罕见的精灵来得更", "快", "")]
+    [InlineData("For wishes that didn't come", " true", "\nAll monsters")]
+    public void No_paragraph_ends_in_a_line_with_a_short_word_alone(string first, string last, string next)
+    {
+        var text = Add(first + last + next, width: Width(Add(first)) + 2);
+        text.Wraps = true;
+
+        var end = text.CaretAt((first + last).Length);
+        Assert.Equal(-Line, end.Min.Y - text.CaretAt(0).Min.Y, 0.5f);
+        Assert.True(end.Min.X - text.CaretAt(0).Min.X > Width(Add(last)) + 20);
     }
 
     [Theory]

@@ -164,7 +164,7 @@ internal sealed class Markup
         if (_letters.Picture == null) _plain?.Append(text);
         if (_letters.Font != Font.Display || _letters.Picture != null)
         {
-            _block.AddText(text, _letters);
+            AddWords(text, _letters.Font);
             return;
         }
         var start = 0;
@@ -173,11 +173,28 @@ internal sealed class Markup
         {
             var next = DisplayFont(text[i..], font);
             if (next == font) continue;
-            if (i > start) _block.AddText(text[start..i], _letters with { Font = font });
+            if (i > start) AddWords(text[start..i], font);
             start = i;
             font = next;
         }
-        _block.AddText(text[start..], _letters with { Font = font });
+        AddWords(text[start..], font);
+    }
+
+    private void AddWords(ReadOnlySpan<char> text, Font font)
+    {
+        var letters = _letters with { Font = font };
+        if (font != Font.Latin && letters.Halo == 0)
+        {
+            _block.AddText(text, letters);
+            return;
+        }
+        // Halos would fill the gap between two words, and kerning close it before a V or a T. Letters of different sizes have none.
+        var blank = letters with { Size = letters.Size * 0.999f, Gap = letters.Halo * 0.75f };
+        foreach (var word in text.Split(' '))
+        {
+            if (word.Start.Value > 0) _block.AddText(" ", blank);
+            if (!text[word].IsEmpty) _block.AddText(text[word], letters);
+        }
     }
 
     /// <summary>

@@ -213,7 +213,8 @@ public sealed class Text : Graphic, ISized
     private TextLayout Balance(TextLayout layout, float width)
     {
         var lines = layout.Lines.Length;
-        if (_across != Align.Middle || !IsRoom(width) || lines is 1 or > MostBalanced) return layout;
+        if (!IsRoom(width) || lines is 1 or > MostBalanced) return layout;
+        if (_across != Align.Middle) return FillLastLines(layout, width);
         for (var (low, high, round) = (width / lines, width, 0); round < 5; round++)
         {
             var middle = (low + high) / 2;
@@ -227,6 +228,24 @@ public sealed class Text : Graphic, ISized
             else low = middle;
         }
         return lines == 2 ? BreakAtPause(layout, width) : layout;
+    }
+
+    /// <summary>
+    /// A text at a side keeps its long lines, but no paragraph ends with a short word alone on a line, if the others can spare some.
+    /// </summary>
+    private TextLayout FillLastLines(TextLayout layout, float width)
+    {
+        const float fewestLetters = 2.9f, narrowest = 0.75f;
+        // What a player is typing stays where it is.
+        if (!_rich) return layout;
+        var fuller = layout;
+        for (var share = 0.95f; fuller.HasStub(layout.LetterSize * fewestLetters); share -= 0.05f)
+        {
+            if (share < narrowest) return layout;
+            fuller = Layout(layout.LetterSize, width * share);
+            if (fuller.Lines.Length != layout.Lines.Length || fuller.CutsWords != layout.CutsWords) return layout;
+        }
+        return fuller;
     }
 
     /// <summary>

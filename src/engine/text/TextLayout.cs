@@ -19,6 +19,9 @@ internal sealed class TextLayout
     {
         public int First, Count;
         public float Width, Top, Height, BaseLine;
+
+        /// <summary>The text goes on in a new paragraph.</summary>
+        public bool IsBroken;
     }
 
     public struct Item
@@ -56,7 +59,7 @@ internal sealed class TextLayout
         var block = new TextBlock { FontMapper = Font.Finder.Instance, Alignment = TextAlignment.Left };
         // A box made for the text must hold it in spite of rounding.
         if (float.IsFinite(key.Width)) block.MaxWidth = key.Width + 0.5f;
-        var letters = new Letters(key.Font, key.Size);
+        var letters = new Letters(key.Font, key.Size) { Halo = key.Halo };
         var places = Markup.Read(key.Text, key.Rich, letters, key.Icons, block);
         if (block.Length > 0) block.Layout();
         foreach (var line in block.Lines) Add(line, places);
@@ -77,6 +80,15 @@ internal sealed class TextLayout
                     return true;
             return false;
         }
+    }
+
+    /// <summary>A paragraph of several lines ends in one that is shorter than this.</summary>
+    public bool HasStub(float width)
+    {
+        for (var i = 1; i < _lines.Count; i++)
+            if (_lines[i].Width < width && !_lines[i - 1].IsBroken && (_lines[i].IsBroken || i == _lines.Count - 1))
+                return true;
+        return false;
     }
 
     private bool IsLatin(int place) =>
@@ -104,6 +116,7 @@ internal sealed class TextLayout
         var size = 0f;
         var start = float.NaN;
         var width = 0f;
+        var isBroken = false;
         foreach (var run in line.Runs)
         {
             var letters = (Letters)run.Style;
@@ -114,7 +127,9 @@ internal sealed class TextLayout
             {
                 var x = run.GlyphPositions[i].X;
                 var end = i + 1 < run.Glyphs.Length ? run.GlyphPositions[i + 1].X : run.XCoord + run.Width;
-                if (run.CodePoints[run.Clusters[i] - run.Start] == '\n') end = x;
+                var isBreak = run.CodePoints[run.Clusters[i] - run.Start] == '\n';
+                if (isBreak) end = x;
+                isBroken |= isBreak;
                 _items.Add(new Item
                 {
                     Typeface = run.Typeface, Glyph = run.Glyphs[i], Letters = letters,
@@ -122,18 +137,18 @@ internal sealed class TextLayout
                 });
             }
         }
-        Add(first, width, size > 0 ? size : _key.Size);
+        Add(first, width, size > 0 ? size : _key.Size, isBroken);
     }
 
     // Fonts disagree about heights, so lines are placed by the letters' size alone: Chinese letters are in the middle.
-    private void Add(int first, float width, float size)
+    private void Add(int first, float width, float size, bool isBroken = false)
     {
         var top = _lines.Count == 0 ? 0 : _lines[^1].Top + _lines[^1].Height;
         var height = size * _key.LineHeight;
         _lines.Add(new Line
         {
             First = first, Count = _items.Count - first,
-            Width = width, Top = top, Height = height, BaseLine = top + height / 2 + size * 0.38f,
+            Width = width, Top = top, Height = height, BaseLine = top + height / 2 + size * 0.38f, IsBroken = isBroken,
         });
     }
 

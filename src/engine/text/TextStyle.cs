@@ -45,6 +45,12 @@ internal sealed record Letters(Font Font, float Size) : IStyle
     /// <summary>Replaces the letter.</summary>
     public Sprite? Picture { get; init; }
 
+    /// <summary>How far the edge of the text reaches beyond the letters.</summary>
+    public float Halo { get; init; }
+
+    /// <summary>Room behind each letter.</summary>
+    public float Gap { get; init; }
+
     string IStyle.FontFamily => "";
     int IStyle.FontWeight => 700;
     SKFontStyleWidth IStyle.FontWidth => SKFontStyleWidth.Normal;
@@ -57,7 +63,7 @@ internal sealed record Letters(Font Font, float Size) : IStyle
     SKColor IStyle.HaloColor => SKColors.Empty;
     float IStyle.HaloWidth => 0;
     float IStyle.HaloBlur => 0;
-    float IStyle.LetterSpacing => 0;
+    float IStyle.LetterSpacing => Gap;
     FontVariant IStyle.FontVariant => FontVariant.Normal;
     TextDirection IStyle.TextDirection => TextDirection.Auto;
     char IStyle.ReplacementCharacter => '\0';

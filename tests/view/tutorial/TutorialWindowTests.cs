@@ -37,7 +37,7 @@ public sealed class TutorialWindowTests : RealGame
         GoHome();
         var (start, end) = (new ScreenPoint(200, 600), new ScreenPoint(520, 600));
         var overlay = Finish(UI.Open<UITutorialTopMove>(new UITutorialTopMove.OpenParam(
-            start, end, MapDirection.Up, new(0, 160), new(560, 150), "owl", "打不着了，拖动精灵到合适的位置吧".Text())));
+            start, end, MapDirection.Up, new(0, 160), new(560, 150), "coach-owl", "打不着了，拖动精灵到合适的位置吧".Text())));
         Play(1.1);
         Assert.Equal(520, Hand.PlaceOf(overlay.indicator_hand).X, 1f);
         Play(0.2);

@@ -15,19 +15,25 @@ public sealed class UIHeroFetterTpl : Entity
     public sealed record OpenParam(FetterEffectLayer config) : IUIParam;
 }
 
+public static class UIHeroFetterTplSystem
+{
+    /// <summary>Gives the disc behind a number of heroes that number's colour.</summary>
+    public static void ShowLayer(this Image disc, int layer) => disc.Color = layer switch
+    {
+        2 => Color.Parse("#F564F7"),
+        3 => Color.Parse("#F3D238"),
+        4 => Color.Parse("#F9850A"),
+        _ => disc.Color,
+    };
+}
+
 public sealed partial class UIHeroFetterTplLifeCycle : ATutorialLifeCycle<UIHeroFetterTpl, UIHeroFetterTpl.OpenParam>
 {
     public override Task BeforeShow(UIHeroFetterTpl self, UIHeroFetterTpl.OpenParam param)
     {
         self.text_fetter.Value = $"{param.config.layer}";
         self.text_des.Value = param.config.desc;
-        self.img_bg.Color = param.config.layer switch
-        {
-            2 => Color.Parse("#F564F7"),
-            3 => Color.Parse("#F3D238"),
-            4 => Color.Parse("#F9850A"),
-            _ => self.img_bg.Color,
-        };
+        self.img_bg.ShowLayer(param.config.layer);
         return Task.CompletedTask;
     }
 }

@@ -24,6 +24,8 @@ public sealed class UIBattleFetterDetailWindow : Entity
     [Ref("Layer_1_Count")] public Text layer_1_count;
 
     [Ref("Layer_2_Count")] public Text layer_2_count;
+    [Ref("Layer_1_Disc")] public Image layer_1_disc;
+    [Ref("Layer_2_Disc")] public Image layer_2_disc;
     [Ref] public Text txt_name;
     [Ref] public Text txt_des;
 
@@ -50,16 +52,17 @@ public sealed partial class UIBattleFetterDetailWindowLifeCycle
         self.content_root.LocalPosition = new Vector3(param.screen_pos, 0);
         self.txt_name.Value = row.name;
         self.txt_des.Value = row.desc;
-        ShowLayer(self.layer_1_root, self.layer_1_count, self.layer_1_txt, row.effect_layers.ElementAtOrDefault(0));
-        ShowLayer(self.layer_2_root, self.layer_2_count, self.layer_2_txt, row.effect_layers.ElementAtOrDefault(1));
+        ShowLayer(self.layer_1_root, self.layer_1_disc, self.layer_1_count, self.layer_1_txt, row.effect_layers.ElementAtOrDefault(0));
+        ShowLayer(self.layer_2_root, self.layer_2_disc, self.layer_2_count, self.layer_2_txt, row.effect_layers.ElementAtOrDefault(1));
         await self.fetter_icon.ShowAsync(self, row.icon);
         await self.ui.ReplaceTpls<UIBattleFetterHeroTpl>(
             self.group_root, row.hero_ids.Select(id => new UIBattleFetterHeroTpl.OpenParam(id, param.is_all_bright)));
 
-        void ShowLayer(Node root, Text count, Text text, FetterEffectLayer? effect)
+        void ShowLayer(Node root, Image disc, Text count, Text text, FetterEffectLayer? effect)
         {
             root.Active = effect != null;
             if (effect == null) return;
+            disc.ShowLayer(effect.layer);
             count.Value = $"{effect.layer}";
             text.Value = reached >= effect.layer ? effect.desc : $"<color=#888888>{effect.desc}</color>";
         }

@@ -1,3 +1,4 @@
+using System.Numerics;
 using Zanpari.Engine;
 using Zanpari.EventType;
 using Zanpari.Framework;
@@ -23,6 +24,8 @@ public sealed partial class UIBattleFetterTplLifeCycle : ATutorialLifeCycle<UIBa
     public override async Task BeforeShow(UIBattleFetterTpl self, IUIParam? param)
     {
         self.RefreshEmpty(true);
+        // A partner's name needs the room beside them.
+        if (Room.Instance.players.Count == 1) self.content_root.LocalScale = new Vector3(1.25f);
         var fetters = FetterBattleConfigCategory.Instance.GetAll().Keys.Select(id => new OpenParamInt(id));
         foreach (var icon in await self.ui.ReplaceTpls<UIBattleFetterIconTpl>(self.content_root, fetters)) icon.Refresh();
     }
