@@ -8,6 +8,7 @@ namespace Zanpari.View;
 /// <summary>One endless adventure at a time: its awards and tickets, and the two ways to a partner.</summary>
 [UIAlias]
 [ShowChatLastMessageUI(typeof(UIEndlessAdventurePageSystem), nameof(UIEndlessAdventurePageSystem.UpdateLastMsg))]
+[AccountReloadedUI(typeof(UIEndlessAdventurePageSystem), nameof(UIEndlessAdventurePageSystem.CheckLeftBattle))]
 public sealed class UIEndlessAdventurePage : Entity
 {
     [Ref, Click] public Button btn_return;
@@ -140,6 +141,13 @@ public static class UIEndlessAdventurePageSystem
         self.match_new.Active = !self.match_back.Active;
     }
 
+    /// <summary>The battle may have ended since.</summary>
+    public static async Task CheckLeftBattle(this UIEndlessAdventurePage self)
+    {
+        await HttpComponent.InBackground(BattleCommand.FindLeftSeat);
+        if (!self.IsDisposed) self.ShowMatchButton();
+    }
+
     public static async Task OnClickBtn_Invite(this UIEndlessAdventurePage self)
     {
         if (self.show_config is { id: var id } && !AdventureUtil.IsLocked(id))
@@ -238,12 +246,11 @@ public sealed partial class UIEndlessAdventurePageLifeCycle : ATutorialLifeCycle
         return self.Show(last != 0 ? last : Game.Scene.GetComponent<AdventureComponent>().GetSelectTarget());
     }
 
-    public override async Task AfterShow(UIEndlessAdventurePage self, IUIParam? param)
+    public override Task AfterShow(UIEndlessAdventurePage self, IUIParam? param)
     {
         self.ScrollToProgress();
         self.StartTimer();
-        await HttpComponent.InBackground(BattleCommand.FindLeftSeat);
-        if (!self.IsDisposed) self.ShowMatchButton();
+        return self.CheckLeftBattle();
     }
 
     public override void Destroy(UIEndlessAdventurePage self) => (self.show_config, self.last_select_cfg_id) = (null, 0);
