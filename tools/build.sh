@@ -43,7 +43,8 @@ build_quickly() {
   touch "$quick.new"
   local both="$root/build/Game.slnx"
   { echo '<Solution>'; printf '<Project Path="../src/%s.csproj"/>' client/Client server/Server; echo '</Solution>'; } >"$both"
-  run_quietly dotnet build "$both" -c Release -m:1 -v q -nologo
+  # Without the property, what these two refer to would be built for debugging.
+  run_quietly dotnet build "$both" -c Release -p:ShouldUnsetParentConfigurationAndPlatform=false -m:1 -v q -nologo
   mv "$quick.new" "$quick"
 }
 

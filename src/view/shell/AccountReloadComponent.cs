@@ -11,7 +11,7 @@ namespace Zanpari.View;
 /// which the server may have carried out; only one part if the request was to read that part.
 /// </summary>
 [SceneComponent(72)]
-public sealed class AccountReloadComponent : Entity
+public sealed class AccountReloadComponent : SceneComponent<AccountReloadComponent>
 {
     /// <summary>What is still to be loaded.</summary>
     internal readonly HashSet<AccountLoad> outdated = [];
@@ -26,8 +26,6 @@ public sealed class AccountReloadComponent : Entity
 
     /// <summary>Ends the pause between two tries.</summary>
     internal CancellationTokenSource pause = new();
-
-    public static AccountReloadComponent? Instance { get; internal set; }
 }
 
 public static class AccountReloadComponentSystem
@@ -101,7 +99,7 @@ public static class AccountReloadComponentSystem
 
     /// <summary>Returns whether it has answered.</summary>
     private static async Task<bool> TellServer() =>
-        await UnsentResults.Send() && (await Game.Scene.GetComponent<UserComponent>().CheckLogin()).IsAnswer();
+        await UnsentResults.Send() && (await UserComponent.Instance.CheckLogin()).IsAnswer();
 
     /// <summary>One part that fails doesn't keep the others from loading.</summary>
     private static async Task Load(AccountLoad part)
@@ -121,19 +119,9 @@ public static class AccountReloadComponentSystem
     {
         self.is_seat_unknown = false;
         // The login asks by itself before it goes home.
-        if (Room.Instance != null || UIComponent.Instance.IsOpening<UILoginPage>()) return;
+        if (UIComponent.Instance.IsOpening<UILoginPage>()) return;
         if (await HttpComponent.InBackground(BattleCommand.FindNewSeat) is { } host) await RoomStartEventListener.Enter(host);
     }
-}
-
-public sealed class AccountReloadComponentAwakeSystem : AwakeSystem<AccountReloadComponent>
-{
-    protected override void Awake(AccountReloadComponent self) => AccountReloadComponent.Instance = self;
-}
-
-public sealed class AccountReloadComponentDestroySystem : DestroySystem<AccountReloadComponent>
-{
-    protected override void Destroy(AccountReloadComponent self) => AccountReloadComponent.Instance = null;
 }
 
 public sealed class AccountReload_HttpError : AEvent<HttpError>
@@ -148,16 +136,16 @@ public sealed class AccountReload_HttpError : AEvent<HttpError>
 
     protected override Task Run(HttpError args)
     {
-        // The login looks after its own requests.
         if (args.code is not (nameof(ResultCode.ClientError) or nameof(ResultCode.NetError))
-            || AccountReloadComponent.Instance is not { } reload || UIComponent.Instance.IsOpening<UILoginPage>()
-            || Lookups.Contains(args.url)) return Task.CompletedTask;
+            || AccountReloadComponent.Instance is not { } reload || Lookups.Contains(args.url)) return Task.CompletedTask;
+        var parts = AccountLoad.All.Where(part => part.paths.Contains(args.url)).ToList();
+        // The login repeats its own steps, but it doesn't wait for every part.
+        if (parts.Count == 0 && UIComponent.Instance.IsOpening<UILoginPage>()) return Task.CompletedTask;
         if (args.url == SERVER_API_BATTLE_RECONNECT)
         {
             reload.is_seat_unknown = true;
             return reload.Run([]);
         }
-        var parts = AccountLoad.All.Where(part => part.paths.Contains(args.url)).ToList();
         return reload.Run(parts.Count > 0 ? parts : AccountLoad.All);
     }
 }

@@ -11,7 +11,7 @@ namespace Zanpari.View.Tests;
 /// <summary>Battles of the real server, from the adventure's page back to it, played by taps.</summary>
 public sealed class CoopJourneyTests : CoopScreens
 {
-    private static MapDataEdit Map => Game.Scene.GetComponent<RoomKeeper>().data;
+    private static MapDataEdit Map => RoomKeeper.Instance.data;
 
     [BothLanguages]
     public void Two_friends_talk_fight_to_the_end_and_find_their_battle_in_the_rank_list()
@@ -164,6 +164,18 @@ public sealed class CoopJourneyTests : CoopScreens
         Assert.True(IsVisible(page, "match_new"));
         Assert.Equal(1, Me.Count(Tickets(0)));
         TapToOpen<UIMatchWindow>(page, "Btn_match");
+    }
+
+    [Fact]
+    public void The_page_can_be_left_while_it_asks_whether_the_battle_goes_on()
+    {
+        TapToOpen<UIMatchWindow>(Adventure(), "Btn_match");
+        Begun();
+        Network.Latency = TimeSpan.FromSeconds(5);
+        UI.ResetStack<UIEndlessAdventurePage>().ForgetLog();
+        var start = Time.Real;
+        Opened<UIEndlessAdventurePage>();
+        Assert.InRange(Time.Real - start, 0, 3);
     }
 
     [Fact]

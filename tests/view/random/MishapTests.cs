@@ -62,7 +62,8 @@ public sealed class MishapTests : BattleGame
     public void A_card_that_is_taken_while_a_lesson_holds_the_battle_comes_when_it_goes_on()
     {
         StartBattle();
-        (Battle.stage, Waves.round_frame) = (BattleWaveStage.Prepare, 90);
+        Battle.stage = BattleWaveStage.Prepare;
+        Waves.round_frame = 90;
         Own.GenHeroCardData([BattleCardType.Blue, BattleCardType.Purple, BattleCardType.Gold]);
         Battle.stage = BattleWaveStage.Pause;
         Play(15);
@@ -120,7 +121,25 @@ public sealed class MishapTests : BattleGame
 
         Network.Answers.Clear();
         Assert.True(Finish(title.EnterGame()));
-        Assert.Equal(Me.Count(new ThingTicketParam(1, 0)), Data<TicketComponent>().Get(1)!.count);
-        Assert.NotNull(Data<AdventureComponent>().Get(1));
+        Assert.Equal(Me.Count(new ThingTicketParam(1, 0)), TicketComponent.Instance.Get(1)!.count);
+        Assert.NotNull(AdventureComponent.Instance.Get(1));
+    }
+
+    [Fact]
+    public void What_the_login_does_not_wait_for_is_loaded_again_if_it_fails_behind_the_title()
+    {
+        Server.SignIn("other").Post(ServerCommon.LOBBY_SERVER_API__REQUEST_TO_BE_FRIEND, new { uid_friend = Me.Uid });
+        Break(ServerCommon.LOBBY_SERVER_API__GET_FRIEND_ALL_INFO);
+        Break(ServerCommon.SERVER_API_ADVENTURE_GET);
+        var title = Start();
+        LocalData.SetValue(LocalDataKey.LoginAgreement, true);
+        title.ui_toggle.IsOn = true;
+        Assert.False(Finish(title.EnterGame()));
+        Play(2);
+
+        Network.Answers.Clear();
+        Assert.True(Finish(title.EnterGame()));
+        Play(10);
+        Assert.Single(FriendComponent.Instance.BeRequests);
     }
 }

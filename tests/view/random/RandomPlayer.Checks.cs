@@ -24,6 +24,9 @@ public abstract partial class RandomPlayer
     private int _step;
     private bool _is_stuck;
 
+    /// <summary>How many of the client's requests have been looked at.</summary>
+    private int _read_requests;
+
     /// <summary>The battle that was running when the server last stopped.</summary>
     private string? _lost_battle;
 
@@ -51,11 +54,11 @@ public abstract partial class RandomPlayer
     private static partial Regex Outage();
 
     /// <summary>
-    /// What the client leaves to the server: typed codes, the days of a first-charge gift, stars for outfits and balls, and whether a free
-    /// wave is still there whose answer was lost.
+    /// What the client leaves to the server: typed codes, the days of a first-charge gift, stars for outfits and balls, full skill slots,
+    /// and whether a free wave is still there whose answer was lost.
     /// </summary>
     [GeneratedRegex("user/recruit, code=Reject|"
-        + @"gift_code_exchange|room_unknown|get_new_charge_reward|upgrade_star_level, code=\w+NotEnough")]
+        + @"gift_code_exchange|room_unknown|trainer_skill/dress|get_new_charge_reward|upgrade_star_level, code=\w+NotEnough")]
     private static partial Regex ServerDecides();
 
     /// <summary>The home page quotes the chat's channel that he has last looked into. At first it's the world's.</summary>
@@ -84,8 +87,10 @@ public abstract partial class RandomPlayer
     {
         NoteLoss();
         // Only a push says what a payment has bought, and until it comes the client offers what it did before.
-        if (Network.Requests.TakeLast(2).Any(request => request.Path == ServerCommon.SERVER_API_BUY_TEST))
-            _behind_until = Math.Max(_behind_until, Time.Real + 2 * Network.Latency.TotalSeconds);
+        if (Network.Requests.Skip(_read_requests).Any(request => request.Path
+            is ServerCommon.SERVER_API_BUY_TEST or ServerCommon.SERVER_API_BUY_WITH_PAY_TICKET))
+            _behind_until = Math.Max(_behind_until, Time.Real + 1 + 2 * Network.Latency.TotalSeconds);
+        _read_requests = Network.Requests.Count;
         foreach (var error in Logged.Errors.Concat(Server.Errors))
             if (!IsExcused(error)) Fault(error);
         Logged.Errors.Clear();
@@ -109,7 +114,8 @@ public abstract partial class RandomPlayer
     /// <summary>By taps alone, and with nothing left over the page.</summary>
     private bool FindHome()
     {
-        (Network.Latency, _behind_until) = (TimeSpan.Zero, Math.Max(_behind_until, Time.Real + 2));
+        Network.Latency = TimeSpan.Zero;
+        _behind_until = Math.Max(_behind_until, Time.Real + 2);
         Note("(homewards)");
         for (var steps = 0; steps < LongestWayHome; steps++)
         {
@@ -126,10 +132,13 @@ public abstract partial class RandomPlayer
     /// <summary>Goes on with the client that has signed in anew.</summary>
     private void CompareAccounts()
     {
-        (_lost, Network.LosesNextReply, Network.LosesNextRequest) = (int.MaxValue, false, false);
+        _lost = int.MaxValue;
+        Network.LosesNextReply = false;
+        Network.LosesNextRequest = false;
         // The idle rewards are fetched once a minute, and no point of stamina may become due until the new client asks.
         Pass(61);
-        var (power, period) = (Data<PowerComponent>(), GlobalConfigCategory.Single.recover_one_power_time);
+        var power = PowerComponent.Instance;
+        var period = GlobalConfigCategory.Single.recover_one_power_time;
         var left = period - (Server.Now - power.Recover_Start_Time) % period;
         if (power.Recover_Start_Time > 0 && left < 15) Pass(left + 2);
         if (!IsFreeAtHome && !FindHome()) return;
@@ -140,8 +149,8 @@ public abstract partial class RandomPlayer
         // The login would lead back into a battle that he has left.
         Me.Edit(player => player.Call.Server.Area<Arena>().Close(player));
         Finish(All<UIHomePage>().Single().ShowLeftBattle());
-        var (holiday_is_over, pay_sum_is_over) =
-            (TimeUtil.Now() >= ActivityHolidayConfigManager.end_time, TimeUtil.Now() >= Data<PaySumComponent>().act_end_time);
+        var holiday_is_over = TimeUtil.Now() >= ActivityHolidayConfigManager.end_time;
+        var pay_sum_is_over = TimeUtil.Now() >= PaySumComponent.Instance.act_end_time;
         var differences = CompareWithFreshLogin().Where(difference => !LastChannel().IsMatch(difference)
             // The next period of these two begins with a login.
             && !(holiday_is_over && difference.Contains("Holiday", StringComparison.OrdinalIgnoreCase))
@@ -178,7 +187,8 @@ public abstract partial class RandomPlayer
         if (UI.IsOpening<UIPopupWindow>() || UI.IsOpening<UIBattleStartPage>() || UI.IsOpening<UIBattleLoadingTop>()) return null;
         var is_playing = Room.Instance is { is_over: false, adapter: OnlineBattleAdapter };
         if (is_playing && !has_seat) return "he plays a battle that the server has ended";
-        return has_seat && !has_played && !is_playing ? "a battle has been made for him and never opens" : null;
+        var knows_seat = is_playing || BattleConnectionComponent.Instance.seat != "";
+        return has_seat && !has_played && !knows_seat ? "a battle has been made for him and never opens" : null;
     }
 
     private static (string? Room, bool IsQueued, bool HasSeat, bool HasPlayed) Seat(Zanpari.Server.Player player)

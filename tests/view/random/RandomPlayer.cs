@@ -27,6 +27,9 @@ public abstract partial class RandomPlayer : BattleGame
 
     private Random _random;
 
+    /// <summary>How often his next tap comes in the very next frame.</summary>
+    private double _haste;
+
     private static string Front =>
         Windows.Where(ui => ui.ui_config!.property.ui_layer <= UILayer.Window)
             .MaxBy(ui => (ui.ui_config!.property.ui_layer, ui.gameobject.Index))?.component_name ?? "";
@@ -37,7 +40,8 @@ public abstract partial class RandomPlayer : BattleGame
     {
         _random = new Random(seed);
         RandomHelper.Seed(seed);
-        (OffersGifts, ShowsHints) = (Chance(0.5), Chance(0.5));
+        OffersGifts = Chance(0.5);
+        ShowsHints = Chance(0.5);
         Device.LanguageOverride = Chance(0.5) ? SystemLanguage.English : BothLanguagesAttribute.Current;
         Define.IsWebGL = Hand.Touches = Chance(0.25);
     }
@@ -73,7 +77,9 @@ public abstract partial class RandomPlayer : BattleGame
         Renderer.Rests = _step % 5 != 0;
         if (!Renderer.Rests) Frame();
         Renderer.Rests = true;
-        var (roll, front, tapped) = (_random.Next(100), Front, (string?)null);
+        var roll = _random.Next(100);
+        var front = Front;
+        var tapped = (string?)null;
         if (UI.GetOne<UITutorialTop>() is { indicator_hand.ActiveInHierarchy: true, clone_clickable: null } lesson && roll < 50)
             Swipe(Hand.PlaceOf(lesson.empty_button.Node), Hand.PlaceOf(lesson.empty_button2.Node));
         else if (roll < 4) Swipe(Anywhere(), Anywhere());
@@ -82,8 +88,8 @@ public abstract partial class RandomPlayer : BattleGame
         else if (Choose(homewards) is var (control, point)) tapped = Use(control, point);
         else Touch(Anywhere());
 
-        // Mostly he waits for what he has asked for; sometimes his next tap comes in the very next frame.
-        if (Chance(0.8)) Pass(Any([0.2, 0.4, 0.4, 1]));
+        // Mostly he waits for what he has asked for.
+        if (!Chance(_haste)) Pass(Any([0.2, 0.4, 0.4, 1]));
         // A lesson's battle has to be sat through.
         if (IsLesson) Pass(2);
         if (tapped != null && Front != front) _leads_to[tapped] = Front;
@@ -139,7 +145,7 @@ public abstract partial class RandomPlayer : BattleGame
         if (Chance(0.03)) Pass(1);
         Hand.Release();
         if (types) Hand.Type(Any(Words));
-        else if (Chance(0.1)) Hand.Click(point);
+        else while (Chance(_haste / 2)) Hand.Click(point);
         return name;
     }
 

@@ -17,7 +17,13 @@ public sealed class RoomStartEventListener : AEvent<RoomStartEvent>
     public static Task<bool> Enter(string battle_node_host)
     {
         if (UIComponent.Instance.IsOpening<UIBattleStartPage>()) return Task.FromResult(true);
-        if (Room.Instance is { } room) return Task.FromResult(room.adapter is OnlineBattleAdapter);
+        if (Room.Instance is { } room)
+        {
+            var is_online = room.adapter is OnlineBattleAdapter;
+            // Whoever plays alone finds the way into it at home.
+            if (!is_online) Link.seat = battle_node_host;
+            return Task.FromResult(is_online);
+        }
         if (Link.entry is not { IsCompleted: false }) Link.entry = Open(battle_node_host);
         return Link.entry;
     }
