@@ -10,6 +10,7 @@ namespace Zanpari.View;
 [ShowMoneyUI(typeof(UIHomePageSystem), nameof(UIHomePageSystem.OnMoneyChange))]
 [ActivityHolidayConfigUI(typeof(UIHomePageSystem), nameof(UIHomePageSystem.UpdateActivityHolidayIcon))]
 [ShowChatLastMessageUI(typeof(UIHomePageSystem), nameof(UIHomePageSystem.UpdateLastMsg))]
+[AccountReloadedUI(typeof(UIHomePageSystem), nameof(UIHomePageSystem.ShowLeftBattle))]
 public sealed class UIHomePage : Entity
 {
     [Ref] public Node top_ui;

@@ -215,6 +215,19 @@ public sealed class CoopJourneyTests : CoopScreens
         Assert.Equal("", Finish(BattleCommand.FindLeftSeat()));
     }
 
+    [Fact]
+    public void A_battle_that_has_ended_with_the_server_is_no_longer_offered()
+    {
+        TapToOpen<UIMatchWindow>(Adventure(), "Btn_match");
+        Begun();
+        Finish(UI.ResetStack<UIHomePage>());
+        var home = Opened<UIHomePage>();
+        Assert.True(IsVisible(home, "battle_goes_on"));
+        Server.Restart();
+        Run(10);
+        Assert.False(IsVisible(home, "battle_goes_on"));
+    }
+
     [BothLanguages]
     public void A_player_who_closes_the_game_and_with_it_the_server_finds_his_ticket_in_the_mail()
     {

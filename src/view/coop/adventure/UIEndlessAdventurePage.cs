@@ -8,6 +8,7 @@ namespace Zanpari.View;
 /// <summary>One endless adventure at a time: its awards and tickets, and the two ways to a partner.</summary>
 [UIAlias]
 [ShowChatLastMessageUI(typeof(UIEndlessAdventurePageSystem), nameof(UIEndlessAdventurePageSystem.UpdateLastMsg))]
+[AccountReloadedUI(typeof(UIEndlessAdventurePageSystem), nameof(UIEndlessAdventurePageSystem.CheckLeftBattle))]
 public sealed class UIEndlessAdventurePage : Entity
 {
     [Ref, Click] public Button btn_return;
@@ -143,6 +144,13 @@ public static class UIEndlessAdventurePageSystem
         self.match_new.Active = !self.match_back.Active;
     }
 
+    /// <summary>The battle may have ended since.</summary>
+    public static async Task CheckLeftBattle(this UIEndlessAdventurePage self)
+    {
+        await HttpComponent.InBackground(BattleCommand.FindLeftSeat);
+        if (!self.IsDisposed) self.ShowMatchButton();
+    }
+
     public static async Task OnClickBtn_Invite(this UIEndlessAdventurePage self)
     {
         if (self.show_config is { id: var id } && !AdventureUtil.IsLocked(id))
@@ -173,12 +181,6 @@ public static class UIEndlessAdventurePageSystem
 
     internal static void ScrollToProgress(this UIEndlessAdventurePage self) =>
         self.step_scrollview.HorizontalNormalizedPosition = self.award_slider.Value;
-
-    internal static async Task CheckLeftBattle(this UIEndlessAdventurePage self)
-    {
-        await HttpComponent.InBackground(BattleCommand.FindLeftSeat);
-        if (!self.IsDisposed) self.ShowMatchButton();
-    }
 
     private static Task Step(this UIEndlessAdventurePage self, int? id) => id > 0 ? self.Show(id.Value) : Task.CompletedTask;
 
