@@ -35,12 +35,17 @@ public static class BalanceBench
     /// <summary>The percentage of battles won, and how long those took.</summary>
     public static (int Won, double Minutes) Play(int chapter, PlayerInfo account, Action<Player> hand, int battles)
     {
-        var (won, frames) = (0, 0L);
+        var won = 0;
+        var frames = 0L;
         for (var seed = 1u; seed <= battles; seed++)
         {
             var room = Open(Chapters.First + chapter - 1, account, seed);
             PlayOut(room, hand);
-            if (room.stage == BattleWaveStage.Success) (won, frames) = (won + 1, frames + room.frame);
+            if (room.stage == BattleWaveStage.Success)
+            {
+                won++;
+                frames += room.frame;
+            }
         }
         return (100 * won / battles, frames / 60.0 / GameConst.FixUpdate / Math.Max(won, 1));
     }
@@ -60,7 +65,8 @@ public static class BalanceBench
         foreach (var config in CoopBattle.Rooms)
             foreach (var chapter in new[] { 5, 8, Chapters.Count + 1 })
             {
-                var (passed, in_dungeon) = (new List<int>(), 0);
+                var passed = new List<int>();
+                var in_dungeon = 0;
                 for (var seed = 1u; seed <= battles; seed++)
                 {
                     var room = Open(config.id, Accounts.Fair(chapter), seed, Accounts.Fair(chapter, "partner"));

@@ -29,7 +29,8 @@ public static class BattleBench
         AddHeroes(room);
 
         // The monsters' health follows the heroes' damage, so the figure doesn't hang on the balance.
-        var (statistic, hp) = (BattleStatisticComponent.Instance!, 10_000L);
+        var statistic = BattleStatisticComponent.Instance!;
+        var hp = 10_000L;
         var frames_a_monster = room.monster_summon_intervel_frame / 2.0;
         for (var round = 0; round < 12; round++)
         {
@@ -39,7 +40,9 @@ public static class BattleBench
         }
 
         // The quickest run counts: what a busy machine adds isn't the battle's.
-        var (seconds, bytes, killed) = (double.MaxValue, GC.GetAllocatedBytesForCurrentThread(), Kills());
+        var seconds = double.MaxValue;
+        var bytes = GC.GetAllocatedBytesForCurrentThread();
+        var killed = Kills();
         const int runs = 30;
         for (var run = 0; run < runs; run++)
         {

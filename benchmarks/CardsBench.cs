@@ -61,7 +61,8 @@ public static class CardsBench
             var pattern = UIFiles.Read("HeroCard", Card);
             for (var i = 0; i < Cards; i++)
             {
-                var (card, number) = (pattern.Copy(list), run * Cards + i);
+                var card = pattern.Copy(list);
+                var number = run * Cards + i;
                 card.Child(0).Get<Image>()!.Sprite = Pictures.Get(pictures[number * pictures.Length / (Runs * Cards)]);
                 card.Child(1).Get<Text>()!.Value = $"{(char)('一' + number * 11)}{(char)('一' + number * 17)}";
             }

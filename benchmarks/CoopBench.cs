@@ -15,7 +15,8 @@ public static class CoopBench
         var errors = new ErrorCount();
         Log.SetLog(errors);
         var seeds = (Environment.GetEnvironmentVariable("COOP_BATTLES") ?? "1-1000").Split('-').Select(int.Parse).ToArray();
-        var (splits, frames) = (0, 0L);
+        var splits = 0;
+        var frames = 0L;
         for (var seed = seeds[0]; seed <= seeds[^1]; seed++)
         {
             var battle = new CoopBattle(seed);

@@ -39,10 +39,12 @@ public static class EconomyBench
     {
         using var player = new FreePlayer(seed);
         Console.WriteLine("day  chapters  battles       upgrades  heroes  level  stars  artifacts  talents  title   coins  crystals  new");
-        var (month, before) = (new List<(FreePlayer.Day Play, Standing Standing, string News)>(), player.Read(Standing.Of));
+        var month = new List<(FreePlayer.Day Play, Standing Standing, string News)>();
+        var before = player.Read(Standing.Of);
         for (var number = 1; number <= Days; number++)
         {
-            var (day, now) = (player.PlayDay(), player.Read(Standing.Of));
+            var day = player.PlayDay();
+            var now = player.Read(Standing.Of);
             month.Add((day, now, string.Join(", ", now.Owned.Except(before.Owned))));
             before = now;
             Console.WriteLine($"{number,3}{now.Chapters,10}  {day.Battles,-14}{day.Upgrades,8}{now.Heroes,8}{now.HeroLevel,7:0.0}"
@@ -69,7 +71,8 @@ public static class EconomyBench
     {
         public static Standing Of(Server.Player player)
         {
-            var (lineup, chapters) = (Server.Lineup.Of(player), player.Get<Server.ChapterProgress>().Passed.Count());
+            var lineup = Server.Lineup.Of(player);
+            var chapters = player.Get<Server.ChapterProgress>().Passed.Count();
             UnlockRule[] features = [UnlockRule.Adventure1, UnlockRule.EggHatch, UnlockRule.Adventure2];
             return new(
                 chapters, lineup.heros.Count, lineup.heros.Average(hero => hero.level), lineup.heros.Average(hero => hero.star),

@@ -25,7 +25,8 @@ public static class FrameworkBench
         }
 
         // The loops take turns, and the quickest run of each counts: what a busy machine adds isn't theirs.
-        var (plain_time, update_time) = (double.MaxValue, double.MaxValue);
+        var plain_time = double.MaxValue;
+        var update_time = double.MaxValue;
         for (var run = 0; run < 60; run++)
         {
             plain_time = Math.Min(plain_time, Time(() =>

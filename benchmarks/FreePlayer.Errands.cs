@@ -93,7 +93,8 @@ public sealed partial class FreePlayer
         // A tenfold recruit brings ten of each hero, so single ones find new heroes sooner. Nobody sits through dozens of them.
         while (Count(MoneyType.RecruitToken) is > 0 and var tokens)
         {
-            var (type, wave) = (tokens >= 20 ? RecruitType.Ten : RecruitType.One, 0);
+            var type = tokens >= 20 ? RecruitType.Ten : RecruitType.One;
+            var wave = 0;
             do wave = Read(me => Recruiting.Recruit(me, type, wave)).next_wave_id;
             while (wave != 0);
         }

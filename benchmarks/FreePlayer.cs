@@ -49,7 +49,8 @@ public sealed partial class FreePlayer : IDisposable
     public Day PlayDay()
     {
         LogIn();
-        (_today, _time_left) = (new Day(), _time_left + TimeSpan.FromMinutes(BattleMinutes));
+        _today = new Day();
+        _time_left += TimeSpan.FromMinutes(BattleMinutes);
         RunErrands();
         while (_time_left > TimeSpan.Zero && !_today.RanDry)
         {
@@ -118,8 +119,10 @@ public sealed partial class FreePlayer : IDisposable
         BalanceBench.PlayOut(room, BalanceBench.TakeCare);
         _time_left -= TimeSpan.FromSeconds((double)room.frame / GameConst.FixUpdate);
 
-        var (wave, won) = (room.GetComponent<BattleWaveComponent>().GetPassedWave(), room.stage == BattleWaveStage.Success);
-        var (statistics, own) = (BattleStatisticComponent.Instance!, BattleStatisticComponent.Instance!.player);
+        var wave = room.GetComponent<BattleWaveComponent>().GetPassedWave();
+        var won = room.stage == BattleWaveStage.Success;
+        var statistics = BattleStatisticComponent.Instance!;
+        var own = BattleStatisticComponent.Instance!.player;
         _server.Run(call => Battles.Report(
             call.Identify(_uid), room_id, wave, won, own.total_summon, own.normal_kill, own.boss_kill, own.total_gamble, own.rare_summon,
             own.legend_summon, own.mythic_summon, own.mission_complete_count, own.attack_level, own.summon_level, own.summon_boss_kill));

@@ -24,7 +24,8 @@ public static class HeroTrial
                 hero,
                 crowd: Fight(hero.id, Monsters.Ladyball, count: 20, (long)(25 * hit)),
                 boss: Fight(hero.id, Monsters.DoubleDozer, count: 1, (long)(400 * hit)))).ToList();
-            var (crowd, boss) = (Median(trials.Select(trial => trial.crowd.Damage)), Median(trials.Select(trial => trial.boss.Damage)));
+            var crowd = Median(trials.Select(trial => trial.crowd.Damage));
+            var boss = Median(trials.Select(trial => trial.boss.Damage));
             foreach (var trial in trials)
                 Console.WriteLine($"{trial.hero.id} {Heroes.Name(trial.hero.id).English,-13}"
                     + $"{100 * trial.crowd.Damage / crowd,6}{100 * trial.boss.Damage / boss,7}"
@@ -41,7 +42,10 @@ public static class HeroTrial
         room.GetComponent<BattleWaveComponent>().round_frame = int.MaxValue;
         UnitFactory.CreateHero(new HeroInfo(hero, Star, 0, 1, false), player);
 
-        var (spawned, pace, samples, coins) = (0, 0.0, 0, player.GetMoneyCount(InGameMoneyType.Coin));
+        var spawned = 0;
+        var pace = 0.0;
+        var samples = 0;
+        var coins = player.GetMoneyCount(InGameMoneyType.Coin);
         var monsters = UnitComponent.Instance.all_monsters;
         var speed = MonsterConfigCategory.Instance.Get(monster)!.base_attribute.value[0];
         for (var frame = 0; frame < Seconds * GameConst.FixUpdate; frame++)
@@ -55,7 +59,10 @@ public static class HeroTrial
             room.GetComponent<BattleWaveComponent>().round_frame = int.MaxValue;
             BalanceBench.Tick();
             foreach (var unit in monsters)
-                (pace, samples) = (pace + (unit.HasLimit(UnitLimitFlag.UnMove) ? 0 : unit.FinalMoveSpeed()), samples + 1);
+            {
+                pace += (unit.HasLimit(UnitLimitFlag.UnMove) ? 0 : unit.FinalMoveSpeed());
+                samples++;
+            }
         }
 
         var damage = spawned * hp;

@@ -20,7 +20,8 @@ public static class ListBench
         for (var run = 0; run < Runs; run++)
         {
             list.verticalNormalizedPosition = run / (float)Runs;
-            var (start, before) = (Stopwatch.GetTimestamp(), GC.GetAllocatedBytesForCurrentThread());
+            var start = Stopwatch.GetTimestamp();
+            var before = GC.GetAllocatedBytesForCurrentThread();
             for (var i = 0; i < Frames; i++)
             {
                 list.velocity = new Vector2(0, Speed);
@@ -101,7 +102,8 @@ public static class ListBench
 
         internal Task Show(RowParam param)
         {
-            (Title.Value, Bar.Value) = (param.Name, param.Share);
+            Title.Value = param.Name;
+            Bar.Value = param.Share;
             return Task.CompletedTask;
         }
     }
@@ -112,7 +114,8 @@ public static class ListBench
         public override void Awake4Gen(UIBase self)
         {
             var row = (ListRow)self.ui;
-            (row.Title, row.Bar) = (self.gameobject.GetBelow<Text>()!, self.gameobject.GetBelow<Slider>()!);
+            row.Title = self.gameobject.GetBelow<Text>()!;
+            row.Bar = self.gameobject.GetBelow<Slider>()!;
         }
     }
 }

@@ -18,7 +18,8 @@ public static class OnlineBench
         var said = Task.WhenAll(Task.Run(() => Lines(owner).ToList()), Task.Run(() => Lines(guest).ToList())).Result;
 
         var times = said.SelectMany(lines => Values(lines, "command ")).Select(double.Parse).ToArray();
-        var (first, second) = (Values(said[0], "state "), Values(said[1], "state "));
+        var first = Values(said[0], "state ");
+        var second = Values(said[1], "state ");
         if (times.Length == 0) throw new InvalidOperationException(string.Join('\n', said.SelectMany(lines => lines)));
         if (first.Zip(second).FirstOrDefault(pair => pair.First != pair.Second) is ({ } one, { } other))
             throw new InvalidOperationException($"The games have split: {one}, {other}");

@@ -34,7 +34,8 @@ internal sealed class OnlinePlayer(string passport, Window? window)
         await SignIn();
         await (room_id == "-" ? Host() : Join(room_id));
         await Wait.Until(() => Room.Instance is { frame: > 0, reconnecting: false });
-        var (room, player) = (Room.Instance, PlayerCurrent.player);
+        var room = Room.Instance;
+        var player = PlayerCurrent.player;
         for (var sent = 0; sent < Commands; sent++)
         {
             // Out of step with the server's frames, as a player's taps are.
@@ -52,7 +53,7 @@ internal sealed class OnlinePlayer(string passport, Window? window)
         var outcome = $"{room.stage} in frame {room.frame}";
         await Wait.Seconds(8);
         await Picture("result");
-        var best = (await Game.Scene.GetComponent<RankComponent>().Get(room.room_id))!.my_rank_record;
+        var best = (await RankComponent.Instance.Get(room.room_id))!.my_rank_record;
         Console.WriteLine($"note {passport}: {outcome}; ranked at wave {best?.wave} with {best?.user2?.info?.name}; "
             + $"co-op score {CooperationRankComponent.Instance.score}");
     }

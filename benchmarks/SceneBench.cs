@@ -38,7 +38,8 @@ public static class SceneBench
             hp = Math.Max(1, (long)(hp * Math.Clamp((Kills() - kills) / 15.0, 0.5, 2)));
         }
 
-        var (times, bytes) = (new double[runs], GC.GetAllocatedBytesForCurrentThread());
+        var times = new double[runs];
+        var bytes = GC.GetAllocatedBytesForCurrentThread();
         for (var run = 0; run < runs; run++)
         {
             var start = Stopwatch.GetTimestamp();
@@ -70,7 +71,9 @@ public static class SceneBench
         scene.AddComponent<MainCameraComponent>();
 
         var config = CoopBattle.Rooms.First(room => room.room_param_ref!.dungeon_id == 0);
-        var (keeper, player, mirror) = (scene.AddComponent<RoomKeeper>(), Accounts.Plain("1"), Accounts.Plain("2"));
+        var keeper = scene.AddComponent<RoomKeeper>();
+        var player = Accounts.Plain("1");
+        var mirror = Accounts.Plain("2");
         Windows.Wait(keeper.LoadData(config.res_path));
         keeper.data.ShowInfo(player, mirror);
         var param = new RoomInitParam(keeper.data.ToMapData(), player, mirror, [], OfflineBattleAdapter.Instance, "bench");

@@ -29,7 +29,8 @@ public static class SpritesBench
         Loop.Tick(1 / 60.0);
 
         // The two take turns, so that a busy machine slows both.
-        var (ours, plain) = (new double[Runs], new double[Runs]);
+        var ours = new double[Runs];
+        var plain = new double[Runs];
         var plainWays = Enumerable.Range(0, Count).Select(Way.Of).ToArray();
         var texture = Texture();
         for (var run = 0; run < Runs; run++)
@@ -52,7 +53,8 @@ public static class SpritesBench
     /// <summary>The picture as the engine has painted it.</summary>
     private static (Texture2D Texture, Rectangle Part) Texture()
     {
-        var (corner, opposite) = (Renderer.List.Vertices[3].Uv, Renderer.List.Vertices[1].Uv);
+        var corner = Renderer.List.Vertices[3].Uv;
+        var opposite = Renderer.List.Vertices[1].Uv;
         var texture = Renderer.List.Calls[0].Texture!;
         var size = new Vector2(texture.Width, texture.Height);
         var plain = new Texture2D

@@ -39,7 +39,8 @@ public static class MemoryBench
         using var bench = new BenchServer();
         TourBench.Tour(bench, Tourist.Fill);
         var figures = TourBench.Tour(bench, Tourist.Everything).ConvertAll(line => Array.ConvertAll(line.Split(' '), double.Parse));
-        var (half, end) = (figures[0], figures[1]);
+        var half = figures[0];
+        var end = figures[1];
         Console.WriteLine($"memory_mb: {end[0]:0} MB, at half time {half[0]:0}");
         Console.WriteLine($"memory_kept_mb: {end[1]:0.0} MB, at half time {half[1]:0.0}");
     }

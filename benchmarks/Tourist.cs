@@ -98,7 +98,8 @@ internal static class Tourist
         await StandaloneComponent.Instance.SetSelectedID(chapter);
         await UI.GetOne<UIHomePage>()!.OnClickBtn_match();
         await Until(() => Room.Instance is { frame: > 0 });
-        var (room, player) = (Room.Instance, PlayerCurrent.player);
+        var room = Room.Instance;
+        var player = PlayerCurrent.player;
         while (!room.is_over)
         {
             Time.Scale = Haste;

@@ -12,7 +12,8 @@ public static class WindowBench
     public static void Run()
     {
         Windows.Start((nameof(Shop), Shop.Asset), (nameof(Card), Card.Asset));
-        var (opening, closing) = (new double[Runs], new double[Runs]);
+        var opening = new double[Runs];
+        var closing = new double[Runs];
         for (var run = 0; run < Runs; run++)
         {
             var start = Stopwatch.GetTimestamp();

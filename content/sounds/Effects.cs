@@ -148,7 +148,7 @@ public static class Effects
             or Type.ingame_myth_vayne_ultimate =>
             Gong().Times(0.5f).With(Spell("D5 A5 D6"), 0.03f).Level(0.44f),
 
-        _ => throw new ArgumentOutOfRangeException(nameof(type), $"the sound {type} has no recipe"),
+        _ => throw new FormatException($"SoundType.{type} has no recipe in content/sounds/Effects.cs"),
     };
 
     private static Wave Tap(string note) => Marimba(Pitch(note), 0.075f).With(Crack(1500, 0.01f).Times(0.4f));

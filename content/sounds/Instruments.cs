@@ -42,7 +42,8 @@ public static class Instruments
         // Short strings would die too soon if each round took as much of their brightness.
         var dull = Math.Min(0.5f, 90 / pitch + 0.05f);
         var period = Wave.Rate / pitch - dull;
-        var (whole, share) = ((int)period, period % 1);
+        var whole = (int)period;
+        var share = period % 1;
         // Plucked at a fifth of its length, with the soft part of the finger.
         var pluck = Hiss(0.05f).Below(Math.Max(3600, pitch * 6)).Samples;
         for (var i = 0; i < samples.Length; i++)

@@ -46,7 +46,8 @@ public sealed class Adventures : TableContent
     /// </summary>
     private static CooperationRankConfig Rank(CooperationRank rank)
     {
-        var (step, least) = ((int)rank - 1, rank <= CooperationRank.Silver ? 0 : -40);
+        var step = (int)rank - 1;
+        var least = rank <= CooperationRank.Silver ? 0 : -40;
         int[] Changes(int wave) => [.. new[] { 20, 30, 40, 50 }.Select(share => Math.Max(least, share + 3 * (wave - 5 * step)))];
         return new()
         {

@@ -78,8 +78,10 @@ public sealed class Artifacts() : SkillContent(block: 2)
 
     public override IEnumerable<string> Check()
     {
-        var (levels, stars) = (ArtifactLevelUpgradeConfigCategory.Instance, ArtifactStarLevelUpgradeConfigCategory.Instance);
-        var (texts, effects) = (ArtifactStarLevelConfigCategory.Instance, ArtifactBattleConfigCategory.Instance);
+        var levels = ArtifactLevelUpgradeConfigCategory.Instance;
+        var stars = ArtifactStarLevelUpgradeConfigCategory.Instance;
+        var texts = ArtifactStarLevelConfigCategory.Instance;
+        var effects = ArtifactBattleConfigCategory.Instance;
 
         foreach (var (id, artifact) in ArtifactConfigCategory.Instance.GetAll())
         {

@@ -10,18 +10,18 @@ public sealed class Chapters : TableContent
 
     private static readonly Chapter[] All =
     [
-        new("晨光草地", "球球们从训练营里滚了出来，快拦住它们", "page.morning", ["house-with-garden", "sunflower", "lady-beetle"],
+        new("晨光草地", "球球们从训练营里滚了出来，快拦住它们", "page.morning", ["house-with-garden", "sunflower", "lady-beetle"], "MapMeadow", IdleCoins: 100,
             new(5, 0.6, [Ladyball, Ladyball, Batball], [DoubleDozer, BlazeBully]) { BossWaves = [3, 5] }),
-        new("蘑菇小径", "蘑菇底下也藏着球球", "page.day", ["deciduous-tree", "mushroom", "snail"],
+        new("蘑菇小径", "蘑菇底下也藏着球球", "page.day", ["deciduous-tree", "mushroom", "snail"], "MapMushrooms", IdleCoins: 200,
             new(10, 0.7, [Ladyball, Sporeball, Slowball], [DoubleDozer, KingCroak]) { BossWaves = [5, 10] }),
-        new("迷雾森林", "雾里有翅膀拍打的声音", "page.dusk", ["evergreen-tree", "wood", "batball"],
+        new("迷雾森林", "雾里有翅膀拍打的声音", "page.dusk", ["evergreen-tree", "wood", "batball"], "MapForest", IdleCoins: 300,
             new(20, 0.7, [Batball, Boarball, Sporeball, Batball], [DoubleDozer, MistHowler])
             {
                 Steepness = 0.985,
                 Hunted = [Gobbler, Pilferer],
                 Vanguard = Weather.Stampede,
             }),
-        new("蛛丝山谷", "小心脚下，到处都黏糊糊的", "page.dusk", ["map-crag", "spider-web", "spider"],
+        new("蛛丝山谷", "小心脚下，到处都黏糊糊的", "page.dusk", ["map-crag", "spider-web", "spider"], "MapValley", IdleCoins: 400,
             new(20, 1.1, [Webball, Stingball, Webball, Slowball], [MistHowler, IronHorn])
             {
                 Steepness = 0.98,
@@ -29,7 +29,7 @@ public sealed class Chapters : TableContent
                 Halos = [Weather.Cobwebs],
                 Rules = Rooms.Swarm,
             }),
-        new("月光古堡", "灯是谁点亮的？", "page.dusk", ["castle", "candle", "ghost"],
+        new("月光古堡", "灯是谁点亮的？", "page.dusk", ["castle", "candle", "ghost"], "MapCastle", IdleCoins: 500,
             new(30, 2.0, [Booball, Shuffleball, Batball, Webball], [DoubleDozer, MistHowler, CountNibble])
             {
                 Steepness = 1.01,
@@ -37,7 +37,7 @@ public sealed class Chapters : TableContent
                 Halos = [Weather.Moonlight],
                 Finale = Weather.Rage,
             }),
-        new("熔岩火山", "烈焰魔球的家，鞋底都要化了", "page.day", ["volcano", "fire", "dragon-face"],
+        new("熔岩火山", "烈焰魔球的家，鞋底都要化了", "page.day", ["volcano", "fire", "dragon-face"], "MapVolcano", IdleCoins: 600,
             new(30, 2.1, [Emberball, Rockball, Stingball, Emberball, Boarball], [IronHorn, KingCroak, BlazeBully])
             {
                 Steepness = 1.029,
@@ -46,7 +46,7 @@ public sealed class Chapters : TableContent
                 Vanguard = Weather.Stampede,
                 Rules = Rooms.Hurried,
             }),
-        new("珊瑚海湾", "退潮以后，球球们上岸了", "page.morning", ["desert-island", "coral", "octopus"],
+        new("珊瑚海湾", "退潮以后，球球们上岸了", "page.morning", ["desert-island", "coral", "octopus"], "MapBay", IdleCoins: 800,
             new(40, 2.8, [Pinchball, Jellyball, Slowball, Slideball], [KingCroak, IronHorn, OldTusk, DeepDunker])
             {
                 Steepness = 1.034,
@@ -55,7 +55,7 @@ public sealed class Chapters : TableContent
                 Vanguard = Weather.Shields,
                 Rules = Rooms.Treasure,
             }),
-        new("魔球王座", "魔球大王等你很久了", "page.dusk", ["japanese-castle", "crown", "goblin"],
+        new("魔球王座", "魔球大王等你很久了", "page.dusk", ["japanese-castle", "crown", "goblin"], "MapThrone", IdleCoins: 1400,
             new(40, 4.0, [Boarball, Booball, Rockball, Emberball, Shuffleball], [BlazeBully, CountNibble, DeepDunker, GrandGoblin])
             {
                 BossWaves = [5, 10, 15, 20, 25, 30, 35, 40],
@@ -63,7 +63,7 @@ public sealed class Chapters : TableContent
                 Hunted = [Sleepwalker, Shellback],
                 Halos = [Weather.Decree],
             }),
-        new("冰霜雪原", "大王逃进了雪地，这里的路又窄又滑", "page.morning", ["map-peak", "snowman", "mammoth"],
+        new("冰霜雪原", "大王逃进了雪地，这里的路又窄又滑", "page.morning", ["map-peak", "snowman", "mammoth"], "MapSnow", IdleCoins: 2600,
             new(40, 4.0, [Slideball, Woolball, Pinchball, Rockball], [MistHowler, DeepDunker, GrandGoblin, OldTusk])
             {
                 Steepness = 1.042,
@@ -71,9 +71,12 @@ public sealed class Chapters : TableContent
                 Halos = [Weather.BlackIce],
                 Vanguard = Weather.Stampede,
                 Rules = Rooms.Cramped,
-            },
-            "home-island-snow"),
-        new("星空裂隙", "天上破了一个洞，球球正往下掉", "page.great", ["ringed-planet", "comet", "flying-saucer"],
+            })
+        {
+            Island = "home-island-snow",
+            IdleMaterials = [Money(MoneyType.MythicStone, 1), Item(Goods.ArtifactDust, 5)],
+        },
+        new("星空裂隙", "天上破了一个洞，球球正往下掉", "page.great", ["ringed-planet", "comet", "flying-saucer"], "MapStars", IdleCoins: 6000,
             new(50, 6.0, [Starball, Beepball, Jellyball, Emberball, Woolball], [IronHorn, CountNibble, OldTusk, GrandGoblin, Mothership])
             {
                 Steepness = 1.05,
@@ -82,20 +85,23 @@ public sealed class Chapters : TableContent
                 Vanguard = Weather.Shields,
                 Finale = Weather.Rage,
                 Rules = Rooms.Swarm,
-            }),
+            })
+        {
+            IdleMaterials = [Money(MoneyType.MythicStone, 4), Item(Goods.ArtifactDust, 15)],
+        },
     ];
-
-    /// <summary>The landscape of each chapter's battles.</summary>
-    private static readonly string[] Maps =
-        ["MapMeadow", "MapMushrooms", "MapForest", "MapValley", "MapCastle", "MapVolcano", "MapBay", "MapThrone", "MapSnow", "MapStars"];
-
-    /// <summary>An hour's worth at each chapter. Levels get dearer as they rise, so the late chapters have to pay much more.</summary>
-    private static readonly long[] IdleCoins = [100, 200, 300, 400, 500, 600, 800, 1400, 2600, 6000];
 
     public static int Count => All.Length;
 
     /// <param name="Scene">The chapter's picture, from the back to the front.</param>
-    private sealed record Chapter(string Name, string Story, string Sky, string[] Scene, Waves Waves, string Island = "home-island");
+    /// <param name="Map">The landscape of its battles.</param>
+    /// <param name="IdleCoins">An hour's worth. Levels get dearer as they rise, so the late chapters have to pay much more.</param>
+    private sealed record Chapter(string Name, string Story, string Sky, string[] Scene, string Map, long IdleCoins, Waves Waves)
+    {
+        public string Island { get; init; } = "home-island";
+        /// <summary>The last chapters need mythic heroes with stars and artifacts with levels.</summary>
+        public ThingParam[] IdleMaterials { get; init; } = [];
+    }
 
     public override IEnumerable<object> Rows() => All.Index().SelectMany(chapter => Rows(chapter.Index, chapter.Item));
 
@@ -106,18 +112,10 @@ public sealed class Chapters : TableContent
                 yield return $"nobody can clear chapter {chapter.id}: it ends before its last box";
     }
 
-    /// <summary>The last chapters need mythic heroes with stars and artifacts with levels.</summary>
-    private static ThingParam[] IdleMaterials(int chapter) => chapter switch
-    {
-        9 => [Money(MoneyType.MythicStone, 1), Item(Goods.ArtifactDust, 5)],
-        10 => [Money(MoneyType.MythicStone, 4), Item(Goods.ArtifactDust, 15)],
-        _ => [],
-    };
-
     private static IEnumerable<object> Rows(int place, Chapter chapter)
     {
         var id = First + place;
-        foreach (var row in chapter.Waves.Room(id, BattleWaveLevel.Standalone, chapter.Name, chapter.Story, 1 + 5 * place, Maps[place]))
+        foreach (var row in chapter.Waves.Room(id, BattleWaveLevel.Standalone, chapter.Name, chapter.Story, 1 + 5 * place, chapter.Map))
             yield return row;
 
         yield return new BattleStandloneConfig
@@ -145,7 +143,7 @@ public sealed class Chapters : TableContent
         yield return new MythicAfkRewardConfig
         {
             battle_id = id,
-            reward = [Coins(IdleCoins[place]), new ThingExpParam(10L * (place + 1)), .. IdleMaterials(place + 1)],
+            reward = [Coins(chapter.IdleCoins), new ThingExpParam(10L * (place + 1)), .. chapter.IdleMaterials],
         };
     }
 }

@@ -59,7 +59,8 @@ public sealed class HeroGrowth : TableContent
     /// <summary>An improved skill shows what it adds to each number that it has, so it has only those that change.</summary>
     private static string? Unchanged(int group)
     {
-        var (texts, root) = (UnitSkillGroupFieldConfigCategory.Instance, HeroStarNodeConfigCategory.Instance.GetRootSkillGroup(group));
+        var texts = UnitSkillGroupFieldConfigCategory.Instance;
+        var root = HeroStarNodeConfigCategory.Instance.GetRootSkillGroup(group);
         if (texts.Get(group)?.upgrade.info is not { } now || texts.Get(root)?.upgrade.info is not { } first) return null;
         if (now.Count == 0) return $"nobody can read what skill {group} improves";
         return now.Intersect(first).FirstOrDefault().Key is not SkillFieldType.None and var same

@@ -17,7 +17,8 @@ public sealed partial class HeroSkills
         for (var grade = 0; grade < Grades; grade++)
         {
             var trample = 500150 + grade;
-            var (count, percent) = (4, 160 + 30 * grade);
+            var count = 4;
+            var percent = 160 + 30 * grade;
             Attack(trample, Near(2.6f, count), Physical(percent));
             Say(Count, count);
             Say(SkillFieldType.Physical, percent);

@@ -60,7 +60,8 @@ public sealed partial class HeroSkills() : SkillContent(block: 0)
     private void Counted(int id, About about, int attack, int every, int effect)
     {
         var skill = Written(attack);
-        (skill.release_count, skill.release_count_extra_effect) = (Say(Count, every), effect);
+        skill.release_count = Say(Count, every);
+        skill.release_count_extra_effect = effect;
         Passive(id, about);
     }
 

@@ -127,7 +127,8 @@ public sealed class Missions : TableContent
     /// <summary>Some counters are kept for each room, level or star.</summary>
     private static bool Countable(MissionConfig mission)
     {
-        var (type, of) = (MissionConditionConfigCategory.Instance.Get(mission.condition)!.type, mission.sub_condition.ToInt());
+        var type = MissionConditionConfigCategory.Instance.Get(mission.condition)!.type;
+        var of = mission.sub_condition.ToInt();
         return type switch
         {
             MissionConditionType.PassStandalone => BattleStandloneConfigCategory.Instance.Has(mission.target_condition_value),

@@ -259,5 +259,5 @@ public sealed class Offers : TableContent
 
     /// <summary>What the contents would cost one by one, for a gift with a badge.</summary>
     private static string Before(int price, ThingParam[] rewards) =>
-        Badge(price, rewards) == 0 ? "" : Text($"¥{(int)Worth.InYuan(rewards)}", $"¥{(int)Worth.InYuan(rewards)}");
+        Badge(price, rewards) == 0 ? "" : Text($"¥{Worth.InYuan(rewards):0.#}", $"¥{Worth.InYuan(rewards):0.#}");
 }

@@ -192,7 +192,9 @@ public sealed class Rooms : TableContent
     /// <summary>Each level makes better heroes a little more likely. The weights are hundredths of a percent.</summary>
     private static BattleSummonLevelConfig SummonLevel(int level)
     {
-        var (uncommon, rare, legend) = (2000 + 150 * level, 300 + 120 * level, 20 * level);
+        var uncommon = 2000 + 150 * level;
+        var rare = 300 + 120 * level;
+        var legend = 20 * level;
         return new()
         {
             level = level,

@@ -42,7 +42,8 @@ public sealed class Trainer : TableContent
         };
         for (var star = 1; star <= MaxStar; star++)
         {
-            var (attack, percent) = ((int)quality * (star + 1), (int)quality * star);
+            var attack = (int)quality * (star + 1);
+            var percent = (int)quality * star;
             yield return new TrainerSkinSkillConfig
             {
                 skin_skill_id = id,

@@ -36,7 +36,8 @@ public sealed class Tutorials : TableContent
     /// <summary>The scripts take heroes from the field, and follow bosses, without asking whether they are there.</summary>
     private static IEnumerable<string> MissingHeroes()
     {
-        var (one, two) = (TutorialFirstBattleConfigCategory.Single, TutorialSecondBattleConfigCategory.Single);
+        var one = TutorialFirstBattleConfigCategory.Single;
+        var two = TutorialSecondBattleConfigCategory.Single;
         List<int> field = [one.step_2_summon_1, one.step_2_summon_2, one.step_2_summon_3, one.step_2_summon_4, one.step_2_summon_5];
         if (field.RemoveAll(hero => hero == one.step_3_merge_from) < 3)
             yield return "the first battle merges fewer than three heroes";
@@ -64,7 +65,8 @@ public sealed class Tutorials : TableContent
     {
         var levels = BattleSummonLevelConfigCategory.Instance;
         var legend = BattleEnhanceConfigCategory.Instance.GetByType(EnhanceType.Legend);
-        var (first, second) = (Rules(Chapters.First), Rules(Chapters.First + 1));
+        var first = Rules(Chapters.First);
+        var second = Rules(Chapters.First + 1);
         if (first.init_coin < Summons(first, 5) || first.init_coin + 30 < Summons(first, 6))
             yield return "the first battle can't pay its six summons";
         if (second.init_coin + 500 < Summons(second, 4) + Enumerable.Range(2, 3).Sum(level => levels.Get(level)!.level_up_cost))
@@ -206,7 +208,8 @@ public sealed class Tutorials : TableContent
             Hint(TutorialGroup.Standalone, "UIHomePage", "", "Btn_match", "继续闯关吧"),
         ]).Select((hint, i) =>
         {
-            (hint.id, hint.auto) = (i + 1, hint.group <= TutorialGroup.MainlineMissionLink);
+            hint.id = i + 1;
+            hint.auto = hint.group <= TutorialGroup.MainlineMissionLink;
             return hint;
         });
 

@@ -76,7 +76,8 @@ public sealed record Waves(int Count, double Toughness, int[] Common, int[] Boss
 
     private BattleWaveConfig Wave(int room, BattleWaveLevel mode, int wave, int worth)
     {
-        var (boss, bosses_met) = (IsBoss(wave), Enumerable.Range(1, wave - 1).Count(IsBoss));
+        var boss = IsBoss(wave);
+        var bosses_met = Enumerable.Range(1, wave - 1).Count(IsBoss);
         var monster = boss ? Bosses[bosses_met % Bosses.Length] : Common[(wave - 1 - bosses_met) % Common.Length];
         return new()
         {

@@ -91,7 +91,10 @@ Window window;
 try
 {
     window = new Window("Zanpari");
+    // The game hasn't begun yet, and this runs on threads of its own.
+#pragma warning disable GAME001
     preparation.GetAwaiter().GetResult();
+#pragma warning restore GAME001
 }
 catch (NoDisplayException error)
 {

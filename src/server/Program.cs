@@ -20,7 +20,10 @@ internal static class Program
 
     private static async Task<int> Main(string[] args)
     {
-        var (port, data, dev, shared) = ((ushort)ServerSettings.DefaultPort, (string?)null, false, false);
+        var port = (ushort)ServerSettings.DefaultPort;
+        var data = (string?)null;
+        var dev = false;
+        var shared = false;
         for (var i = 0; i < args.Length; i++)
         {
             var value = i + 1 < args.Length ? args[i + 1] : "";

@@ -9,8 +9,10 @@ public sealed class AtlasTests
     public void Paintings_never_overlap_and_a_long_game_keeps_to_three_textures()
     {
         Loop.Start(new NoWindow());
-        var (painter, dice) = (new Painter(new DrawList()) { ToScreen = Matrix3x2.Identity }, new Random(1));
-        var (card, textures) = (Theme.Sprite("card.blue"), new HashSet<Texture>());
+        var painter = new Painter(new DrawList()) { ToScreen = Matrix3x2.Identity };
+        var dice = new Random(1);
+        var card = Theme.Sprite("card.blue");
+        var textures = new HashSet<Texture>();
         // Twice what the textures hold.
         for (var frame = 0; frame < 40; frame++)
         {
@@ -28,7 +30,8 @@ public sealed class AtlasTests
     {
         var window = new NoWindow();
         Loop.Start(window);
-        var (painter, card) = (new Painter(new DrawList()) { ToScreen = Matrix3x2.Identity }, Theme.Sprite("card.blue"));
+        var painter = new Painter(new DrawList()) { ToScreen = Matrix3x2.Identity };
+        var card = Theme.Sprite("card.blue");
         var before = Look();
         window.Size = Vector2.One;
         Assert.Equal(before, Look());

@@ -55,7 +55,8 @@ public sealed class ControlTests
     private Slider AddSlider()
     {
         var node = Box("slider", _page.Node, 200, 20);
-        var (bar, handle) = (Box("bar", node, 0, 0), Box("handle", node, 20, 20));
+        var bar = Box("bar", node, 0, 0);
+        var handle = Box("handle", node, 20, 20);
         bar.Stretch();
         return node.Add<Slider>(s => (s.Bar, s.Handle) = (bar, handle));
     }
@@ -154,7 +155,9 @@ public sealed class ControlTests
         Assert.Equal(120, content.AnchoredPosition.Y, 0.01f);
 
         // Towards the user is on to the end, to the right in a list that runs across.
-        (list.Horizontal, list.Vertical, list.Movement) = (true, false, MovementType.Unrestricted);
+        list.Horizontal = true;
+        list.Vertical = false;
+        list.Movement = MovementType.Unrestricted;
         var start = content.AnchoredPosition.X;
         _hand.Wheel(Middle, -2);
         Assert.Equal(start - 120, content.AnchoredPosition.X, 0.01f);

@@ -16,7 +16,8 @@ public sealed class DeviceTests
     {
         var before = Device.DataFolder;
         Device.DataFolder = Directory.CreateTempSubdirectory().FullName;
-        var (killed, running) = (Path.Combine(Device.DataFolder, "a.1.new"), Path.Combine(Device.DataFolder, "a.2.new"));
+        var killed = Path.Combine(Device.DataFolder, "a.1.new");
+        var running = Path.Combine(Device.DataFolder, "a.2.new");
         File.WriteAllText(running, "");
         File.WriteAllText(killed, "");
         File.SetLastWriteTimeUtc(killed, DateTime.UtcNow.AddHours(-2));
@@ -30,7 +31,9 @@ public sealed class DeviceTests
     {
         var window = new NoWindow();
         Loop.Start(window);
-        var (told, failures, before) = (new List<bool>(), 0, Loop.Failed);
+        var told = new List<bool>();
+        var failures = 0;
+        var before = Loop.Failed;
         Loop.Failed = _ => failures++;
         Device.FocusChanged += Fail;
         foreach (var focused in new[] { true, false, false, true })

@@ -12,7 +12,8 @@ public sealed class LayoutTests
 
     private static (float, float, float, float) Place(Node node)
     {
-        var (at, size) = (node.LocalPosition, node.Size);
+        var at = node.LocalPosition;
+        var size = node.Size;
         var pivot = node.Parent!.Pivot * node.Parent.Size;
         return (at.X + pivot.X - size.X * node.Pivot.X,
             node.Parent.Size.Y - (at.Y + pivot.Y + size.Y * (1 - node.Pivot.Y)), size.X, size.Y);
@@ -42,7 +43,9 @@ public sealed class LayoutTests
     {
         var row = Box(new Node("top"), 400, 100);
         row.Add<Row>(r => (r.Gap, r.Padding, r.Align) = (10, new Edges(5, 6, 7, 8), new Vector2(0, 1)));
-        var (a, hidden, b) = (Box(row, 50, 20), Box(row, 99, 20), Box(row, 60, 30));
+        var a = Box(row, 50, 20);
+        var hidden = Box(row, 99, 20);
+        var b = Box(row, 60, 30);
         hidden.Active = false;
 
         Assert.Equal((5, 8, 50, 20), Place(a));

@@ -68,7 +68,9 @@ public sealed class MotionTests
     [Fact]
     public void A_players_motion_begins_by_writing_its_driver_and_tells_its_end_once()
     {
-        var (changes, ends, ticks) = (0, 0, 0);
+        var changes = 0;
+        var ends = 0;
+        var ticks = 0;
         _node.Add<SpriteRenderer>();
         var player = _node.Add<SpritePlayer>();
         player.Listen("State", _ => changes++);

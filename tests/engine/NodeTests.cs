@@ -53,11 +53,13 @@ public sealed class NodeTests
     [Fact]
     public void A_failing_hook_is_reported_and_harms_nobody_else()
     {
-        var (failures, before) = (0, Loop.Failed);
+        var failures = 0;
+        var before = Loop.Failed;
         Loop.Failed = _ => failures++;
         var page = new Node("page");
         page.Add<Hooks>(hooks => hooks.Fails = true);
-        var (sound, child) = (page.Add<Hooks>(), new Node("child", page).Add<Hooks>());
+        var sound = page.Add<Hooks>();
+        var child = new Node("child", page).Add<Hooks>();
         page.Active = false;
         page.Destroy();
         Loop.Tick(0.1);
@@ -82,7 +84,8 @@ public sealed class NodeTests
     [Fact]
     public void Children_may_leave_while_their_parent_is_hidden()
     {
-        var (list, pool) = (new Node("list"), new Node("pool") { Active = false });
+        var list = new Node("list");
+        var pool = new Node("pool") { Active = false };
         var rows = Enumerable.Range(0, 4).Select(_ => new Node("row", list).Add<Hooks>()).ToList();
         rows[0].Disabled = node => node.SetParent(pool);
         rows[1].Disabled = node => node.Destroy();
@@ -92,7 +95,8 @@ public sealed class NodeTests
 
         // Two components of one node: the first removes itself.
         var node = new Node("both");
-        var (first, second) = (node.Add<Hooks>(), node.Add<Hooks>());
+        var first = node.Add<Hooks>();
+        var second = node.Add<Hooks>();
         first.Disabled = _ => node.Remove(first);
         node.Active = false;
         Assert.False(second.Live);

@@ -62,7 +62,9 @@ internal sealed class PictureBackend(int width, int height) : IBackend
     private void Draw(SKCanvas canvas, ReadOnlySpan<Vertex> vertices, Texture? texture)
     {
         var size = texture == null ? Vector2.One : new Vector2(texture.Width, texture.Height);
-        var (positions, uvs, colors) = (new SKPoint[vertices.Length], new SKPoint[vertices.Length], new SKColor[vertices.Length]);
+        var positions = new SKPoint[vertices.Length];
+        var uvs = new SKPoint[vertices.Length];
+        var colors = new SKColor[vertices.Length];
         for (var i = 0; i < vertices.Length; i++)
         {
             positions[i] = new SKPoint(vertices[i].Position.X, vertices[i].Position.Y);

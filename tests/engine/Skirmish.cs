@@ -13,7 +13,8 @@ public sealed class SkirmishTests
     {
         using var window = ShotFolder == null ? null : new Window("Zanpari");
         Loop.Start(window ?? (IBackend)new NoWindow());
-        var (failures, before) = (new List<Exception>(), Loop.Failed);
+        var failures = new List<Exception>();
+        var before = Loop.Failed;
         Loop.Failed = failures.Add;
         var fight = new Skirmish();
         var most = 0;
@@ -125,8 +126,11 @@ internal sealed class Skirmish
         shot.Add<Trail>(trail => (trail.Color, trail.SortingLayer, trail.SortingOrder) = (color, SortingLayer.Unit, 50));
         shot.Add<SpriteRenderer>(light =>
         {
-            (light.Sprite, light.Size, light.Color) = (Theme.Sprite("light"), new Vector2(0.5f), color);
-            (light.SortingLayer, light.SortingOrder) = (SortingLayer.Unit, 51);
+            light.Sprite = Theme.Sprite("light");
+            light.Size = new Vector2(0.5f);
+            light.Color = color;
+            light.SortingLayer = SortingLayer.Unit;
+            light.SortingOrder = 51;
         });
         await shot.MoveTo(target.Node.Position + new Vector3(0, 0.3f, 0), 0.22).Eased(Ease.Linear).Task;
         Show(effect, shot.Position);
@@ -166,7 +170,9 @@ internal sealed class Skirmish
 
         public Monster(Skirmish scene, string drawing, float health)
         {
-            (_scene, _most, _health) = (scene, health, health);
+            _scene = scene;
+            _most = health;
+            _health = health;
             Node = new Node(drawing, scene._field) { Position = Cell(0, 4) };
             _player = Creature.Add(Node, Pictures.Get(drawing));
             if (health > 1000) Node.Child(0).LocalScale = new Vector3(1.5f);
@@ -225,7 +231,10 @@ internal sealed class Skirmish
             {
                 text.Value = isCritical ? $"暴击 {damage}" : $"{damage}";
                 text.Style = Theme.Text(isCritical ? "number.crit" : "number.damage");
-                (text.Across, text.Down, text.SortingLayer, text.SortingOrder) = (Align.Middle, Align.Middle, SortingLayer.Unit, 200);
+                text.Across = Align.Middle;
+                text.Down = Align.Middle;
+                text.SortingLayer = SortingLayer.Unit;
+                text.SortingOrder = 200;
             });
             number.Add<Animator>(animator => animator.Controller = new AnimatorController().Add("Rise", Motions.Get("float-away")));
             _ = End();

@@ -46,7 +46,8 @@ public sealed class TextTests
     [InlineData("<sprite=7>伤害", "伤害", 1)]
     public void Tags_leave_no_letters(string rich, string plain, int lines)
     {
-        var (tagged, same) = (Add(rich), Add(plain));
+        var tagged = Add(rich);
+        var same = Add(plain);
 
         Assert.Equal(Width(same), Width(tagged), 0.5f);
         Assert.Equal(Line * lines, Height(tagged), 0.01f);
@@ -58,7 +59,8 @@ public sealed class TextTests
     [InlineData("a<")]
     public void What_is_no_tag_stands_as_written(string value)
     {
-        var (text, plain) = (Add(value), Add(value));
+        var text = Add(value);
+        var plain = Add(value);
         plain.Rich = false;
 
         Assert.Equal(Width(plain), Width(text));
@@ -228,7 +230,8 @@ public sealed class TextTests
         text.Node.SetWidth(440);
         Assert.Equal(text.Value.IndexOf('点'), text.PlaceAt(new Vector2(220, 10)));
 
-        (text.Value, text.Wraps) = ("Adventurer's Pack", false);
+        text.Value = "Adventurer's Pack";
+        text.Wraps = false;
         text.Node.SetWidth(130);
         Assert.Equal(text.Value.IndexOf(' '), text.PlaceAt(new Vector2(65, 10)));
     }
@@ -263,7 +266,8 @@ public sealed class TextTests
     {
         var text = Add("满");
         text.Gradient = new Corners(Color.White, Color.Parse("#ff0000"));
-        var (top, faded) = (text.Gradient.Value.TopLeft, text.Color.WithAlpha(0.5f));
+        var top = text.Gradient.Value.TopLeft;
+        var faded = text.Color.WithAlpha(0.5f);
 
         var shaded = Colors()[0];
         text.Color = faded;

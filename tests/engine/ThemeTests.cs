@@ -14,7 +14,8 @@ public sealed class ThemeTests
         foreach (var name in Theme.SpriteNames)
             foreach (var size in new Vector2[] { new(24, 24), new(80, 10), new(120, 70), new(690, 900) })
             {
-                (image.Sprite, image.Node.SizeDelta) = (Theme.Sprite(name), size);
+                image.Sprite = Theme.Sprite(name);
+                image.Node.SizeDelta = size;
                 Loop.Tick(1 / 60.0);
                 var shown = Enumerable.Range(0, 180).Any(x => picture[x, 160] != picture[0, 0]);
                 Assert.True(shown, $"{name} at {size}");

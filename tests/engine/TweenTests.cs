@@ -29,7 +29,9 @@ public sealed class TweenTests
     [Fact]
     public void Setting_a_property_or_starting_anew_ends_the_old_tween_of_it_and_no_other()
     {
-        var (ended, x, y) = (0, _node.MoveAnchoredXTo(100, 1), _node.MoveAnchoredYTo(100, 1));
+        var ended = 0;
+        var x = _node.MoveAnchoredXTo(100, 1);
+        var y = _node.MoveAnchoredYTo(100, 1);
         x.Then(() => ended++);
         var scale = _node.ScaleTo(2, 1);
         Play(0.5);
@@ -100,7 +102,8 @@ public sealed class TweenTests
     public async Task A_tween_ends_quietly_with_its_target_and_as_cancelled_with_its_token()
     {
         var source = new CancellationTokenSource();
-        var (moved, other) = (_node.MoveTo(Vector3.One, 1).Task, new Node("other"));
+        var moved = _node.MoveTo(Vector3.One, 1).Task;
+        var other = new Node("other");
         var cancelled = other.MoveTo(Vector3.One, 1).With(source.Token).Task;
         _node.Destroy();
         source.Cancel();

@@ -83,7 +83,9 @@ public sealed class UIFileTests : IDisposable
             """;
         UIFiles.Get("Page").Copy().DestroyNow();
         var page = UIFiles.Get("Page").Copy();
-        var (view, toggle, bar) = (page.GetBelow<ScrollView>()!, page.GetBelow<Toggle>()!, page.GetBelow<Slider>()!);
+        var view = page.GetBelow<ScrollView>()!;
+        var toggle = page.GetBelow<Toggle>()!;
+        var bar = page.GetBelow<Slider>()!;
 
         Assert.Same(view.Node, view.Content!.Parent!.Parent);
         Assert.Equal((new Vector2(300, 500), Vector2.Zero), (view.Content.Size, view.Content.AnchoredPosition));
@@ -132,8 +134,12 @@ public sealed class UIFileTests : IDisposable
         var part = new Node("part", tree) { SizeDelta = new Vector2(30, 40), Angle = 90 };
         var outside = new Node("outside");
         var probe = tree.Add<Probe>();
-        (probe.Other, probe.Many, probe.Figure, probe.Heard) = (part, [part, outside], 7, () => { });
-        (probe.Field[0, 1], probe.Cells[1, 0]) = (part, 5);
+        probe.Other = part;
+        probe.Many = [part, outside];
+        probe.Figure = 7;
+        probe.Heard = () => { };
+        probe.Field[0, 1] = part;
+        probe.Cells[1, 0] = 5;
         part.Active = false;
 
         var copy = tree.Copy(outside).Get<Probe>()!;
@@ -157,7 +163,9 @@ public sealed class UIFileTests : IDisposable
         var (a, b) = (card.Child(0).Get<Probe>()!, card.Child(1).Get<Probe>()!);
         var ids = (card.Id, a.Id, a.Node.Id);
 
-        (a.Figure, a.Heard, a.Enabled) = (9, () => { }, false);
+        a.Figure = 9;
+        a.Heard = () => { };
+        a.Enabled = false;
         card.Child(2).DestroyNow();
         b.Node.Active = true;
         b.Node.MoveFirst();

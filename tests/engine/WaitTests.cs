@@ -40,7 +40,8 @@ public sealed class WaitTests : IDisposable
     public async Task A_cancelled_wait_fails_or_says_so()
     {
         var source = new CancellationTokenSource();
-        var (failing, saying) = (Wait.Seconds(9, source.Token), Wait.Until(() => false, source.Token).OrCancelled());
+        var failing = Wait.Seconds(9, source.Token);
+        var saying = Wait.Until(() => false, source.Token).OrCancelled();
         source.Cancel();
         await Assert.ThrowsAnyAsync<OperationCanceledException>(() => failing);
         Assert.True(saying.IsCompletedSuccessfully && await saying);
@@ -51,7 +52,8 @@ public sealed class WaitTests : IDisposable
     public void A_nodes_waits_end_with_it_unless_it_moves_out_in_time()
     {
         var window = new Node("window");
-        var (row, coin) = (new Node("row", window), new Node("coin", window));
+        var row = new Node("row", window);
+        var coin = new Node("coin", window);
         var waits = new[] { window, row, coin }.Select(node => Wait.Seconds(9, node.Token)).ToArray();
         window.Destroy();
         coin.SetParent(null);
@@ -75,7 +77,8 @@ public sealed class WaitTests : IDisposable
     [Fact]
     public void Tasks_go_on_inside_the_call_that_completes_them()
     {
-        var (source, heard) = (new TaskCompletionSource(), "");
+        var source = new TaskCompletionSource();
+        var heard = "";
         async void Listen()
         {
             await source.Task;

@@ -279,7 +279,8 @@ public sealed class AssetTests : World
 
         public bool doPatch(string version, string patch_zip, string? patch_dir)
         {
-            (Version, Archive) = (version, patch_zip);
+            Version = version;
+            Archive = patch_zip;
             return !Refuses;
         }
     }

@@ -81,8 +81,10 @@ public sealed class BehaviourTreeTests : World
     [Fact]
     public void A_copy_has_nodes_of_its_own_and_keeps_loose_branches_whole()
     {
-        var (leaf, loose_leaf) = (new LogNode { post = new LogNode() }, new BreakpointNode());
-        var (root, loose) = (new RootNode { child = leaf }, new SequencerNode { children = [loose_leaf] });
+        var leaf = new LogNode { post = new LogNode() };
+        var loose_leaf = new BreakpointNode();
+        var root = new RootNode { child = leaf };
+        var loose = new SequencerNode { children = [loose_leaf] };
         var tree = new BehaviourTree { root = root, nodes = [loose_leaf, root, loose, leaf] };
 
         var copy = tree.DeepClone();

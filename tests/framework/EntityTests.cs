@@ -72,7 +72,8 @@ public sealed class EntityTests : World
     public void Entities_and_components_move_with_their_life()
     {
         var (from, to) = (Game.Scene.AddChild<Probe>(), Game.Scene.AddChild<Probe>());
-        var (child, part) = (from.AddChild<Probe>(), from.AddComponent<ProbePart, int>(1));
+        var child = from.AddChild<Probe>();
+        var part = from.AddComponent<ProbePart, int>(1);
         var life = (child.InstanceId, part.InstanceId);
 
         child.Parent = to;

@@ -45,6 +45,20 @@ public sealed class EventSystemTests : World
     }
 
     [Fact]
+    public void What_has_ended_is_not_kept_for_a_load_that_may_never_come()
+    {
+        var ended = Enumerable.Range(0, 100).Select(_ => Make()).ToList();
+        GC.Collect();
+        Assert.InRange(ended.Count(entity => entity.IsAlive), 0, 10);
+
+        static WeakReference Make()
+        {
+            using var entity = Game.Scene.AddChild<Loaded>();
+            return new WeakReference(entity);
+        }
+    }
+
+    [Fact]
     public void An_awake_that_nobody_has_is_reported()
     {
         Game.Scene.AddChild<ProbePart>();
@@ -77,7 +91,8 @@ public sealed class EventSystemTests : World
     [Fact]
     public void A_handlers_failure_is_logged_once_also_when_it_comes_late_and_a_cancelled_one_has_not_failed()
     {
-        var (failing, cancelled) = (new Call(new TaskCompletionSource()), new Call(new TaskCompletionSource()));
+        var failing = new Call(new TaskCompletionSource());
+        var cancelled = new Call(new TaskCompletionSource());
         var publishing = Task.WhenAll(Game.EventSystem.Publish(failing), Game.EventSystem.Publish(cancelled));
         Logged.Errors.Clear();
 
@@ -205,4 +220,11 @@ public readonly record struct Sum(int Number);
 public class DoubledSum : AInvokeHandler<Sum, string>
 {
     public override string Handle(Sum args) => $"{args.Number} doubled is {2 * args.Number}";
+}
+
+public sealed class Loaded : Entity;
+
+public sealed class LoadedLoadSystem : LoadSystem<Loaded>
+{
+    protected override void Load(Loaded self) { }
 }

@@ -70,7 +70,8 @@ public sealed class HelperTests : World
     public void Directories_are_copied_but_not_into_themselves()
     {
         var folder = Directory.CreateTempSubdirectory().FullName;
-        var (source, target) = (Path.Combine(folder, "source"), Path.Combine(folder, "source2"));
+        var source = Path.Combine(folder, "source");
+        var target = Path.Combine(folder, "source2");
         Directory.CreateDirectory(Path.Combine(source, "below"));
         File.WriteAllText(Path.Combine(source, "below", "file"), "abc");
 
@@ -102,7 +103,8 @@ public sealed class HelperTests : World
         Assert.Equal([5, 6, 7, 8], RandomHelper.GetRandoms(4, 5, 9).Order());
         Assert.Throws<ArgumentException>(() => RandomHelper.GetRandoms(5, 5, 9));
 
-        var (source, run) = (Enumerable.Range(0, 5).ToList(), new List<int>());
+        var source = Enumerable.Range(0, 5).ToList();
+        var run = new List<int>();
         for (var i = 0; i < 200; i++)
         {
             Assert.True(RandomHelper.GetRandListByCount(source, run, 3));

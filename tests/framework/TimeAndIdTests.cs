@@ -43,7 +43,8 @@ public sealed class TimeAndIdTests : World
     public void Ids_come_apart_and_together_again()
     {
         TimeInfo.Instance.Update();
-        var (id, instance_id) = (Game.IdGenerater.GenerateId(), Game.IdGenerater.GenerateInstanceId());
+        var id = Game.IdGenerater.GenerateId();
+        var instance_id = Game.IdGenerater.GenerateInstanceId();
         Assert.Equal((id, 1), (new IdStruct(id).ToLong(), new IdStruct(id).Process));
         Assert.Equal((instance_id, 1), (new InstanceIdStruct(instance_id).ToLong(), new InstanceIdStruct(instance_id).Process));
     }

@@ -14,7 +14,8 @@ public sealed class ConfigFormatTests
         // Bytes after the table don't matter.
         var table = Money($"01 02000000 {Gold} {Coin} FF FF");
         Assert.Equal([MoneyType.Gold, MoneyType.Coin], table.GetAll().Values.Select(row => row.money_type));
-        var (coin, gold) = (table.Get(MoneyType.Coin)!, table.Get(MoneyType.Gold)!);
+        var coin = table.Get(MoneyType.Coin)!;
+        var gold = table.Get(MoneyType.Gold)!;
         Assert.Equal((MoneyType.Coin, QualityType.Blue, "ab", null), (coin.money_type, coin.quality, coin._name_key, coin._desc_key));
         Assert.Equal((MoneyType.Gold, QualityType.Orange, "ab", ""), (gold.money_type, gold.quality, gold._name_key, gold._desc_key));
         Assert.Null(table.Get(MoneyType.MythicStone));

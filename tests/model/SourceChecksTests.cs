@@ -22,6 +22,7 @@ public sealed class SourceChecksTests : IDisposable
             Use("quest", shop);
             """);
         Write("content/tables/Events.cs", """new() { reddot = "Daily", icon = "drum" },""");
+        Write("src/server/Shop.cs", "");
         Write("src/UIPage.xml", """
             <Page>
               <RedDot type="New Gift6 Gift30 Mail Mythic Common ShopCoinFree Daily"/>
@@ -31,6 +32,21 @@ public sealed class SourceChecksTests : IDisposable
         Assert.Equal(
             new[] { "chat", "quest", "drum", "ShopFree", "Mail2" }.Select(dot => $"UIPage.xml:3: nothing switches the red dot '{dot}'"),
             SourceChecks.Faults(_repository, _ => true));
+    }
+
+    [Fact]
+    public void A_refusal_needs_a_text_in_every_language()
+    {
+        Write("content/tables/Events.cs", "");
+        Write("src/server/Shop.cs", """
+            if (sold) throw Refuse.Because("shop/sold_out");
+            if (late) throw Refuse.Because("卖完了");
+            throw new ResultCodeException(
+                ResultCode.Reject, sold ? "shop/sold_out" : "shop/shut");
+            """);
+        Assert.Equal(
+            ["Shop.cs:2: the refusal '卖完了' has no English in content/texts", "Shop.cs:3: the refusal 'shop/shut' has no English in content/texts"],
+            SourceChecks.Faults(_repository, text => text == "shop/sold_out"));
     }
 
     private void Write(string file, string text)

@@ -9,7 +9,8 @@ public sealed class AccountTests : ServerRules
     [Fact]
     public void A_first_login_makes_a_character_that_is_still_there_after_a_restart()
     {
-        var (login, user) = (Me.Login, Me.Login.user!);
+        var login = Me.Login;
+        var user = Me.Login.user!;
         Assert.True(login.new_create_user);
         Assert.Equal((12, 1, 1, Server.Now), (user.uid.Length, user.level, user.login_days, user.create_time));
         Assert.InRange(StringLength.Caculate(user.name), 1, 15);
@@ -45,7 +46,8 @@ public sealed class AccountTests : ServerRules
     public void A_full_disk_is_named()
     {
         Server.Game.Run(call => call.Db.Number($"PRAGMA max_page_count = 1"));
-        var (code, text) = (ResultCode.Success, "");
+        var code = ResultCode.Success;
+        var text = "";
         for (var i = 0; code == ResultCode.Success && i < 10_000; i++)
         {
             var form = new Dictionary<string, string> { ["passport"] = $"{i}" };
@@ -143,7 +145,9 @@ public sealed class AccountTests : ServerRules
         {
             // Rarity counts before stars, and stars before levels.
             var heroes = player.Get<HeroCollection>().heroes;
-            (heroes[3007].star, heroes[4003].star, heroes[4002].level) = (2, 1, 5);
+            heroes[3007].star = 2;
+            heroes[4003].star = 1;
+            heroes[4002].level = 5;
         });
         var card = Me.Post<MsgProvideData>(SERVER_API_CHECK_USER_BASIC_INFO, new { check_uid = other.Uid });
         Assert.Equal(other.Login.user!.name, card.basic_data!.user_name);
@@ -182,7 +186,8 @@ public sealed class AccountTests : ServerRules
     [Fact]
     public void Development_commands_need_the_setting_and_the_moved_clock_outlives_a_restart()
     {
-        var (start, coins) = (Server.Now, Me.Count(MoneyType.Coin));
+        var start = Server.Now;
+        var coins = Me.Count(MoneyType.Coin);
         Assert.True(Me.Post<bool>(SERVER_API_DEV, new { command = "money 1 999" }));
         Assert.Equal(coins + 999, Me.Link.Synced<MsgUserMoney>().Single().count);
         Assert.Empty(Me.Rewards);
@@ -202,7 +207,8 @@ public sealed class AccountTests : ServerRules
     [Fact]
     public void The_console_can_fill_the_rank_lists_and_move_the_ladder()
     {
-        var (adventure, floor) = (AdventureConfigCategory.Instance.Get(1)!, CooperationRankConfigCategory.Instance.min_score);
+        var adventure = AdventureConfigCategory.Instance.Get(1)!;
+        var floor = CooperationRankConfigCategory.Instance.min_score;
         foreach (var command in new[] { "adventure_rank_add 1 80 3165464", "standalone_rank_add 100004 10 77",
             "cooperation_rank_score_change 300", "cooperation_rank_score_change -100" })
             Me.Post(SERVER_API_DEV, new { command });

@@ -99,7 +99,8 @@ public sealed class ArtifactTests : ServerRules
     public void A_wrong_use_opens_nothing(int cfg_id, int count, string args, int code)
     {
         Me.Give(new ThingGoodsParam(ChoiceBox, 3), new ThingGoodsParam(SurpriseBox, 200), Dust(5));
-        var (bag, coins) = (Me.Get<Bag>().counts.ToDictionary(), Me.Count(MoneyType.Coin));
+        var bag = Me.Get<Bag>().counts.ToDictionary();
+        var coins = Me.Count(MoneyType.Coin);
         Assert.Equal(code, (int)Me.Try(SERVER_API_GOODS_USE, new { cfg_id, count, args }));
         Assert.Equal(bag, Me.Get<Bag>().counts);
         Assert.Equal(coins, Me.Count(MoneyType.Coin));

@@ -22,7 +22,8 @@ public sealed class AvatarSourceTests : ServerRules
             }
         });
 
-        var (faces, frames) = (UserFaceConfigCategory.Instance.GetAll().Keys, UserFaceFrameConfigCategory.Instance.GetAll().Keys);
+        var faces = UserFaceConfigCategory.Instance.GetAll().Keys;
+        var frames = UserFaceFrameConfigCategory.Instance.GetAll().Keys;
         // Some are earned by owning others.
         for (var round = 0; round < 2; round++)
         {

@@ -19,7 +19,8 @@ public sealed class ChapterTests : ServerRules
     [Fact]
     public void A_loss_keeps_the_best_wave_and_a_win_opens_the_next_chapter()
     {
-        var (first, second) = (Chapter(0), Chapter(1));
+        var first = Chapter(0);
+        var second = Chapter(1);
         Assert.Equal(ResultCode.Reject, Me.Try(SERVER_API_STANDALONE_SETTLEMENT, new { second.id, passed_wave = 1, success = true }));
         Assert.Equal(
             ResultCode.InvalidParam, Me.Try(SERVER_API_STANDALONE_SETTLEMENT, new { first.id, passed_wave = 999, success = true }));
@@ -88,7 +89,8 @@ public sealed class ChapterTests : ServerRules
     [Fact]
     public void A_result_that_is_sent_again_pays_and_counts_nothing_even_after_a_restart()
     {
-        var (room_cfg_id, battle_key) = (ChapterProgress.First, "6b1f");
+        var room_cfg_id = ChapterProgress.First;
+        var battle_key = "6b1f";
         var settlement = new { id = room_cfg_id, passed_wave = 3, success = false, battle_key };
         var report = new { room_cfg_id, passed_wave = 3, success = false, battle_key };
         for (var i = 0; i < 3; i++)

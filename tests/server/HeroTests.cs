@@ -14,7 +14,8 @@ public sealed class HeroTests : ServerRules
     private void Raise(int hero, int star, int level) => Me.Edit(player =>
     {
         var stored = player.Get<HeroCollection>().heroes[hero];
-        (stored.star, stored.level) = (star, level);
+        stored.star = star;
+        stored.level = level;
     });
 
     // A level of a rare hero costs 150 coins for each that it has; the tenth three break stones as well.

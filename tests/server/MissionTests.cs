@@ -59,8 +59,8 @@ public sealed class MissionTests : ServerRules
     [Fact]
     public void A_daily_mission_and_its_box_pay_once_a_day()
     {
-        var (login, box) =
-            (Mission(MissionGroup.Daily, Login_Daily), ActiveAwardConfigCategory.Instance.Get(ActiveType.Daily)!.Values.First());
+        var login = Mission(MissionGroup.Daily, Login_Daily);
+        var box = ActiveAwardConfigCategory.Instance.Get(ActiveType.Daily)!.Values.First();
         for (var day = 1; day <= 2; day++)
         {
             Assert.Equal(ResultCode.Reject, Me.Try(SERVER_API_ACTIVE_GET, new { box.id }));
@@ -84,7 +84,8 @@ public sealed class MissionTests : ServerRules
     [Fact]
     public void A_chain_is_claimed_in_order_and_a_locked_feature_pays_nothing()
     {
-        var (first, second) = (Mission(MissionGroup.Main, Summon_Main), Mission(MissionGroup.Main, Summon_Main, 1));
+        var first = Mission(MissionGroup.Main, Summon_Main);
+        var second = Mission(MissionGroup.Main, Summon_Main, 1);
         Reach(second);
         Assert.Equal(ResultCode.Reject, Claim(second));
         var claimed = Me.Post<MsgUserMissionList>(SERVER_API_MISSION_GET_GROUP, new { group = MissionGroup.Main }).list;

@@ -17,7 +17,8 @@ public sealed class ProgramTests
         const int Senders = 4;
         using var server = Serve();
         var before = server.LogIn("me");
-        var (confirmed, busy) = (0, new TaskCompletionSource());
+        var confirmed = 0;
+        var busy = new TaskCompletionSource();
         var senders = Enumerable.Range(0, Senders).Select(_ => Task.Factory.StartNew(() => Assert.ThrowsAny<Exception>(() =>
         {
             var gift = ("command", "thing ThingMoneyParam:Gold:1+ThingMoneyParam:Coin:1");
@@ -113,7 +114,8 @@ public sealed class ProgramTests
         Assert.Equal(ResultCode.Reject, server.Post("/api/no/such/path"));
         Assert.Equal(ResultCode.InvalidParam, server.Post(SERVER_API_NODE_LIST, (new string('k', 5000), "1")));
 
-        var (random, rubbish) = (new Random(1), new byte[300]);
+        var random = new Random(1);
+        var rubbish = new byte[300];
         for (var round = 0; round < 20; round++)
         {
             using var socket = new ClientWebSocket();

@@ -73,7 +73,9 @@ public sealed class SeasonTests : ServerRules
     public void Gifts_keep_their_prices_and_limits()
     {
         var gifts = Rows.arr_config_gift;
-        var (daily, priced, paid) = (gifts[0], gifts[1], gifts[2]);
+        var daily = gifts[0];
+        var priced = gifts[1];
+        var paid = gifts[2];
         Assert.Equal(ResultCode.InvalidParam, Me.Try(Gift, new { global_id, paid.gift_id }));
         Me.Set(Gold(priced.price - 1));
         Assert.Equal(ResultCode.MoneyNotEnough, Me.Try(Gift, new { global_id, priced.gift_id }));
@@ -94,8 +96,9 @@ public sealed class SeasonTests : ServerRules
     public void The_shop_opens_layer_by_layer()
     {
         var entries = Rows.arr_config_summon_shop;
-        var (low, middle, high) =
-            (entries.First(row => row.layer == 1), entries.First(row => row.layer == 2), entries.First(row => row.layer == 3));
+        var low = entries.First(row => row.layer == 1);
+        var middle = entries.First(row => row.layer == 2);
+        var high = entries.First(row => row.layer == 3);
         Assert.Equal(ResultCode.GoodsNotEnough, Buy(low, 1));
         Me.Give(HolidayRows.Candy(1000));
         Assert.Equal(
@@ -116,7 +119,8 @@ public sealed class SeasonTests : ServerRules
         Me.Edit(player => Counters.Set(player, mission.condition, mission.target_condition_value));
         Me.Post(SERVER_API_MISSION_GET, new { mission.id });
         Me.Post(Login, new { global_id, day = 1 });
-        var (candy, coins) = (Me.Count(HolidayRows.Candy(0)), Me.Count(MoneyType.Coin));
+        var candy = Me.Count(HolidayRows.Candy(0));
+        var coins = Me.Count(MoneyType.Coin);
 
         Server.Skip(days: 19);
         Assert.Equal(ResultCode.ACTIVITY_END, Me.Try(Login, new { global_id, day = 1 }));

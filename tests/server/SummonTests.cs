@@ -41,14 +41,16 @@ public sealed class SummonTests : ServerRules
         Me.Give(Tickets(4000));
         var odds = HeroSummonPoolConfigCategory.Instance.GetRewardPoolId(pool_id);
         var floor = HeroSummonPoolFloorConfigCategory.Instance.Get(odds, UnitRare.Mythic)!.floor_num;
-        var (heroes, last) = (new List<int>(), new MsgUserHeroSummonCommonPoolInfo());
+        var heroes = new List<int>();
+        var last = new MsgUserHeroSummonCommonPoolInfo();
         for (var i = 0; i < 400; i++)
         {
             last = Me.Post<MsgUserHeroSummonCommonPoolInfo>(SERVER_API_HERO_SUMMON_COMMON_POOL_SUMMON, new { pool_id, count = 10 });
             heroes.AddRange(Granted(ReasonId.HERO_SUMMON_COMMON));
         }
 
-        var (by_chance, since) = (new List<int>(), 0);
+        var by_chance = new List<int>();
+        var since = 0;
         foreach (var hero in heroes)
         {
             if (++since < floor) by_chance.Add(hero);
@@ -100,7 +102,9 @@ public sealed class SummonTests : ServerRules
     public void The_three_pool_deals_by_the_shown_odds_and_gives_what_it_dealt()
     {
         Me.Set(Gold(300 * 120));
-        var (dealt, given, deal) = (new List<int>(), new List<int>(), Deal(SERVER_API_HERO_SUMMON_THREE_POOL_PULL));
+        var dealt = new List<int>();
+        var given = new List<int>();
+        var deal = Deal(SERVER_API_HERO_SUMMON_THREE_POOL_PULL);
         for (var round = 0; round < 300; round++)
         {
             dealt.AddRange(new ThreePoolSummonList(deal.summon_list_str).summon_list
@@ -156,7 +160,9 @@ public sealed class SummonTests : ServerRules
     {
         const int Recruits = 800;
         Me.Set(new ThingMoneyParam(MoneyType.RecruitToken, Recruits));
-        var (row, walked, arrived) = (RecruitConfigCategory.Instance.Get(RecruitType.One)!, new List<int>(), new List<int>());
+        var row = RecruitConfigCategory.Instance.Get(RecruitType.One)!;
+        var walked = new List<int>();
+        var arrived = new List<int>();
         for (int paid = 0, wave = 0; paid < Recruits; paid += wave == 0 ? 1 : 0)
         {
             if (wave > 0) Assert.NotEqual(ResultCode.Success, Me.Try(SERVER_API_USER_RECRUIT, new { type = 1, wave }));

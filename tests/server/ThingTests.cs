@@ -22,7 +22,8 @@ public sealed class ThingTests : ServerRules
     [Fact]
     public void Each_lack_has_its_code_and_undoes_what_was_paid_before()
     {
-        var (gold, ticket) = (Me.Count(MoneyType.Gold), TicketConfigCategory.Instance.GetAll().Keys.First());
+        var gold = Me.Count(MoneyType.Gold);
+        var ticket = TicketConfigCategory.Instance.GetAll().Keys.First();
         (ThingParam Price, int Code)[] lacks =
         [
             (Gold(gold), 12), (Coins(1_000_000), 13), (new ThingGoodsParam(GameConst.PAY_TICKET, 1), 13),
@@ -38,7 +39,8 @@ public sealed class ThingTests : ServerRules
     [Fact]
     public void Power_recovers_by_whole_periods_and_rests_at_the_cap()
     {
-        var (cap, period) = (GlobalConfigCategory.Single.max_power, GlobalConfigCategory.Single.recover_one_power_time);
+        var cap = GlobalConfigCategory.Single.max_power;
+        var period = GlobalConfigCategory.Single.recover_one_power_time;
         Me.Edit(player => player.Pay(new ThingPowerParam(3)));
         var start = Server.Now;
         foreach (var (seconds, count, since) in new[] { (period - 1, cap - 3, start), (period + 2, cap - 1, start + 2 * period),

@@ -126,14 +126,14 @@ public sealed partial class AccountPicture
         foreach (var mission in MissionConfigCategory.Instance.GetAll().Values)
             Add($"mission {mission.id}", (missions.GetState(mission.id), missions.GetConditionValue(mission)));
         Add("battles", missions.GetConditionValue(MissionCondition.Battle_Main, 0));
-        var points = Game.Scene.GetComponent<ActiveComponent>();
+        var points = ActiveComponent.Instance;
         foreach (var type in Enum.GetValues<ActiveType>().Where(points.IsLoaded))
         {
             Add($"points {type}", points.GetActiveValue(type));
             foreach (var box in ActiveAwardConfigCategory.Instance.Get(type)!.Values) Add($"box {box.id}", points.GetState(box.id));
         }
         foreach (var id in TicketConfigCategory.Instance.GetAll().Keys)
-            if (Game.Scene.GetComponent<TicketComponent>().Get(id) is { } ticket)
+            if (TicketComponent.Instance.Get(id) is { } ticket)
                 Add($"ticket {id}", (ticket.count, ticket.buy_count, ticket.watch_ad_count));
     }
 

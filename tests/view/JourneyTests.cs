@@ -27,7 +27,7 @@ public sealed class JourneyTests : Pupil
             WinChapter();
             FollowTour(group);
         }
-        Assert.Equal(FirstChapter + 5, Data<StandaloneComponent>().cur_id);
+        Assert.Equal(FirstChapter + 5, StandaloneComponent.Instance.cur_id);
 
         OpenLastChaptersBoxes();
         RaiseCrackle();
@@ -37,7 +37,7 @@ public sealed class JourneyTests : Pupil
         var veteran = Account();
         // Every line has changed, so none can come through the restart by chance.
         Assert.Empty(veteran.Intersect(newcomer));
-        Assert.All(Currencies, money => Assert.Equal(Me.Count(money), Data<MoneyComponent>().GetCount(money)));
+        Assert.All(Currencies, money => Assert.Equal(Me.Count(money), MoneyComponent.Instance.GetCount(money)));
 
         Server.Restart();
         SignIn();
@@ -51,8 +51,8 @@ public sealed class JourneyTests : Pupil
     /// <summary>The chapters that follow are balanced for these heroes.</summary>
     private static void AssertHas(PlayerInfo account)
     {
-        Assert.Equal(Heroes(account.owned_hero), Heroes(Data<HeroComponent>().ToBattleDic()));
-        Assert.Empty(Data<ArtifactComponent>().unlock_artifact_map);
+        Assert.Equal(Heroes(account.owned_hero), Heroes(HeroComponent.Instance.ToBattleDic()));
+        Assert.Empty(ArtifactComponent.Instance.unlock_artifact_map);
 
         static IEnumerable<(int, int, int)> Heroes(IReadOnlyDictionary<int, HeroInfo> owned) =>
             owned.Values.Select(hero => (hero.id, hero.hero_star, hero.hero_level)).Order();
@@ -60,16 +60,17 @@ public sealed class JourneyTests : Pupil
 
     private void FollowTour(int last_group)
     {
-        while (Data<GuideComponent>().CheckRun(last_group) || TutorialMain.is_running)
+        while (GuideComponent.Instance.CheckRun(last_group) || TutorialMain.is_running)
         {
-            FollowUntil(() => Followed.Count > 20 || !Data<GuideComponent>().CheckRun(last_group) && !TutorialMain.is_running);
+            FollowUntil(() => Followed.Count > 20 || !GuideComponent.Instance.CheckRun(last_group) && !TutorialMain.is_running);
             Followed.Clear();
         }
     }
 
     private void OpenLastChaptersBoxes()
     {
-        var (home, coins) = (ReturnHome(), Me.Count(MoneyType.Coin));
+        var home = ReturnHome();
+        var coins = Me.Count(MoneyType.Coin);
         TapAndWatch(home, "Left_Btn");
         foreach (var box in new[] { "Box_1", "Box_2", "Box_3" })
         {
@@ -77,17 +78,18 @@ public sealed class JourneyTests : Pupil
             FollowUntil(() => !UI.IsOpening<UICommonRewardWindow>());
         }
         TapAndWatch(home, "Right_Btn");
-        Assert.Equal(3, Data<StandaloneComponent>().all_box[FirstChapter + 4].box_index);
+        Assert.Equal(3, StandaloneComponent.Instance.all_box[FirstChapter + 4].box_index);
         Assert.True(Me.Count(MoneyType.Coin) > coins);
     }
 
     private void RaiseCrackle()
     {
-        var (level, coins) = (Data<HeroComponent>().GetHero(Crackle)!.level, Me.Count(MoneyType.Coin));
+        var level = HeroComponent.Instance.GetHero(Crackle)!.level;
+        var coins = Me.Count(MoneyType.Coin);
         TapAndWatch(ReturnHome(), "Btn_Guardian");
         TapAndWatch(Rows<UIHeroItemTpl>(Opened<UIHeroPage>()).First(card => card.cid == Crackle), "btn_click");
         TapAndWatch(Opened<UIHeroInfoWindow>(), "Btn_up");
-        Assert.True(Data<HeroComponent>().GetHero(Crackle)!.level > level && Me.Count(MoneyType.Coin) < coins);
+        Assert.True(HeroComponent.Instance.GetHero(Crackle)!.level > level && Me.Count(MoneyType.Coin) < coins);
     }
 
     private void FightBesideAFriend()
@@ -103,7 +105,7 @@ public sealed class JourneyTests : Pupil
         Opened<UIBattleStartPage>();
         var seat = friend.TakeSeat().Ready();
         RunUntil(() => Room.Instance is { frame: > 30, reconnecting: false });
-        Assert.Equal(Data<HeroComponent>().GetHero(Crackle)!.level, Own.owned_hero[Crackle].hero_level);
+        Assert.Equal(HeroComponent.Instance.GetHero(Crackle)!.level, Own.owned_hero[Crackle].hero_level);
 
         seat.Send(new SummonCommand());
         Tap(Opened<UIBattlePage>(), "Summon_Btn");
@@ -120,16 +122,16 @@ public sealed class JourneyTests : Pupil
     /// <summary>What the client holds of the account, a line for each thing that the journey changes.</summary>
     private static List<string> Account() =>
     [
-        Line("level", (Data<UserComponent>().user.level, Data<UserComponent>().user.exp)),
-        Line("money", Currencies.Select(Data<MoneyComponent>().GetCount)),
-        Line("heroes", Data<HeroComponent>().ToBattleDic().OrderBy(hero => hero.Key)),
-        Line("artifacts", Data<ArtifactComponent>().unlock_artifact_map.OrderBy(item => item.Key)
+        Line("level", (UserComponent.Instance.user.level, UserComponent.Instance.user.exp)),
+        Line("money", Currencies.Select(MoneyComponent.Instance.GetCount)),
+        Line("heroes", HeroComponent.Instance.ToBattleDic().OrderBy(hero => hero.Key)),
+        Line("artifacts", ArtifactComponent.Instance.unlock_artifact_map.OrderBy(item => item.Key)
             .Select(item => (item.Key, item.Value.level, item.Value.count))),
-        Line("chapters", Data<StandaloneComponent>().data),
-        Line("tour", Data<GuideComponent>().Complete_Guides_Set.Order()),
+        Line("chapters", StandaloneComponent.Instance.data),
+        Line("tour", GuideComponent.Instance.Complete_Guides_Set.Order()),
         Line("missions", MissionConfigCategory.Instance.GetAll().Values.Select(MissionComponent.Instance.GetConditionValue)),
-        Line("adventure", Data<AdventureComponent>().Get(Forest)),
-        Line("tickets", Data<TicketComponent>().Get(Forest)),
+        Line("adventure", AdventureComponent.Instance.Get(Forest)),
+        Line("tickets", TicketComponent.Instance.Get(Forest)),
         Line("rank", CooperationRankComponent.Instance.score),
     ];
 

@@ -27,7 +27,9 @@ public abstract class RealGame : Screens
         Network = new MemoryShell(Server);
         Transport.Current = Network.Transport;
         Device.DataFolder = Path.Combine(Server.Settings.DataFolder, "device");
-        (Device.LanguageOverride, Device.Network, Time.Date) = (BothLanguagesAttribute.Current, NetworkKind.Local, Server.Clock.GetUtcNow);
+        Device.LanguageOverride = BothLanguagesAttribute.Current;
+        Device.Network = NetworkKind.Local;
+        Time.Date = Server.Clock.GetUtcNow;
         Preferences.Set(LocalPlatform.Account, Passport);
         Define.IsDevelopmentBuild = false;
         Device.Browser = _ => { };
@@ -67,8 +69,6 @@ public abstract class RealGame : Screens
         new ThingPowerParam(count),
     ];
 
-    /// <summary>A component of the client's main scene.</summary>
-    protected static T Data<T>() where T : Entity => Game.Scene.GetComponent<T>();
 
     /// <summary>Starts the client and takes <see cref="Me"/> through the whole login. Another call restarts the client.</summary>
     protected void SignIn()
@@ -81,7 +81,7 @@ public abstract class RealGame : Screens
     protected void SignInAsNewPlayer()
     {
         Enter();
-        _me = new TestAccount(Server) { Uid = Data<PassportComponent>().uid };
+        _me = new TestAccount(Server) { Uid = PassportComponent.Instance.uid };
     }
 
     /// <summary>Signs in, and closes whatever the home page greets the player with.</summary>
@@ -207,7 +207,7 @@ public abstract class RealGame : Screens
         }
         Until(() => page.InstanceId != login || page.running_task == null);
         Assert.True(page.InstanceId != login || page.success_tasks.Count == page.login_tasks.Count, string.Join('\n', Logged.Errors));
-        if (!ShowsHints) Data<TutorialSoftComponent>()?.done = ~0L;
+        if (!ShowsHints) TutorialSoftComponent.Instance?.done = ~0L;
         Sync();
     }
 

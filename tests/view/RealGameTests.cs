@@ -6,20 +6,20 @@ namespace Zanpari.View.Tests;
 
 public sealed class RealGameTests : RealGame
 {
-    private static long ClientGold => Data<MoneyComponent>().GetCount(MoneyType.Gold);
+    private static long ClientGold => MoneyComponent.Instance.GetCount(MoneyType.Gold);
 
     [Fact]
     public void A_new_player_passes_all_steps_and_finds_his_account_at_the_next_start()
     {
         SignInAsNewPlayer();
-        Assert.True(Data<UserComponent>().is_new);
+        Assert.True(UserComponent.Instance.is_new);
         var gold = ClientGold;
         Give(Gold(7));
         Assert.Equal(gold + 7, ClientGold);
 
         Server.Restart();
         SignIn();
-        Assert.Equal((false, Me.Uid, gold + 7), (Data<UserComponent>().is_new, Data<UserComponent>().user.uid, ClientGold));
+        Assert.Equal((false, Me.Uid, gold + 7), (UserComponent.Instance.is_new, UserComponent.Instance.user.uid, ClientGold));
         AssertNoFaults(Logged.Errors);
     }
 
@@ -68,8 +68,8 @@ public sealed class RealGameTests : RealGame
         Play(61);
         AssertLikeFreshLogin();
 
-        Data<MoneyComponent>().money_dic[MoneyType.Gold]--;
-        Data<HatchComponent>().egg_map.Clear();
+        MoneyComponent.Instance.money_dic[MoneyType.Gold]--;
+        HatchComponent.Instance.egg_map.Clear();
         RedDotManager.Set("Mail", true, "1");
         Opened<UIHomePage>().menu_luck.Active = false;
         var differences = CompareWithFreshLogin();

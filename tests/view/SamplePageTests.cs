@@ -96,7 +96,8 @@ public sealed class SamplePageTests : Screens
         Assert.Empty(cards.Intersect(Rows<UISampleGoodsTpl>(page).Select(card => card.InstanceId)));
 
         // Another countdown on the label takes the place of the first, so nothing else writes there.
-        var (ticks, zeros) = (0, 0);
+        var ticks = 0;
+        var zeros = 0;
         offers.ui.CountDown(offers.text_refresh, () => 0, () => zeros++, _ => $"{++ticks}");
         Assert.Equal(0, zeros);
         for (var step = 0; step < 35; step++)

@@ -46,7 +46,9 @@ internal static partial class ScreenChecks
     {
         // What is typed scrolls inside its field.
         if (text.Node.GetAbove<InputField>() != null) yield break;
-        var (drawn, bounds, box) = (frame[index], text.Bounds, text.Node.Rect);
+        var drawn = frame[index];
+        var bounds = text.Bounds;
+        var box = text.Node.Rect;
         var seen = drawn.Place.Around(bounds);
         // A line is higher than its letters, so one line may be higher than its box.
         var spare = Math.Max(Slack, text.Style.Size * 0.6f);
@@ -111,7 +113,8 @@ internal static partial class ScreenChecks
     /// <summary>Blends what was drawn earlier at a point, front to back. Null if that is unknown or not opaque.</summary>
     private static Color? ColorBehind(List<DrawnGraphic> frame, int index, Vector2 point)
     {
-        var (sum, clear) = (Vector3.Zero, 1f);
+        var sum = Vector3.Zero;
+        var clear = 1f;
         for (var i = index - 1; i >= 0 && clear > 0.05f; i--)
         {
             var (graphic, place, clip, alpha) = frame[i];

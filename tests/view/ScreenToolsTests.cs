@@ -55,7 +55,8 @@ public sealed class ScreenToolsTests : Screens
             <Empty4Raycast ref='area' size='100'/><Image size='200'/><Image icon='fox' size='200'/><Text text='Name'/><Creature icon='fox'/>
             <Panel ref='cover' size='300' hidden='true'/>
             """);
-        var (area, taps) = (Get<Empty4Raycast>(page, "area"), 0);
+        var area = Get<Empty4Raycast>(page, "area");
+        var taps = 0;
         area.onClick.Add(() => taps++);
         Tap(area.Node);
         Assert.Equal(1, taps);
@@ -67,7 +68,8 @@ public sealed class ScreenToolsTests : Screens
     public void A_tap_scrolls_to_its_button()
     {
         var page = Show("<Scroll size='400'><Column><Box size='300 1200'/><Button ref='last' text='a'/></Column></Scroll>");
-        var (last, taps) = (Get<Button>(page, "last"), 0);
+        var last = Get<Button>(page, "last");
+        var taps = 0;
         last.onClick.Add(() => taps++);
         Tap(last.Node);
         Assert.Equal(1, taps);

@@ -160,7 +160,8 @@ public abstract partial class Screens
     {
         yield return Hand.PlaceOf(control);
         if (control.Get<Empty4Raycast>() == null) yield break;
-        var (place, box) = (Camera.For(control)!.Project(control), control.Rect);
+        var place = Camera.For(control)!.Project(control);
+        var box = control.Rect;
         for (var i = 0; i < 9; i++) yield return place[box.Min + box.Size * new Vector2(0.03f + i % 3 * 0.47f, 0.03f + i / 3 * 0.47f)];
     }
 

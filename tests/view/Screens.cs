@@ -23,7 +23,9 @@ public abstract partial class Screens : World
     protected Screens(bool windows_only = true)
     {
         if (ShotBackend.Folder != null) Loop.Start(_shots = new ShotBackend(Machine));
-        (Hand, _log, Loop.Failed) = (new Hand(Machine), Logged, Log.Error);
+        Hand = new Hand(Machine);
+        _log = Logged;
+        Loop.Failed = Log.Error;
         // The date moves with the time played, or countdowns would stand still.
         var start = _date();
         Time.Date = () => start.AddSeconds(Time.Real);
@@ -53,7 +55,8 @@ public abstract partial class Screens : World
     {
         base.Dispose();
         _shots?.FreeAll();
-        (Loop.Failed, Time.Date) = (_failed, _date);
+        Loop.Failed = _failed;
+        Time.Date = _date;
     }
 
     /// <summary>

@@ -30,8 +30,10 @@ public sealed class WindowAssetTests : Screens
     [Fact]
     public void Every_UI_file_shows_with_its_samples()
     {
-        var (faults, before) = (new List<Exception>(), Loop.Failed);
-        (Loop.Failed, UIFiles.WithSamples) = (faults.Add, true);
+        var faults = new List<Exception>();
+        var before = Loop.Failed;
+        Loop.Failed = faults.Add;
+        UIFiles.WithSamples = true;
         UIFiles.Clear();
         var page = Canvas.Create("Files", 20).Node;
         foreach (var file in Samples.Keys.Concat(
@@ -43,7 +45,8 @@ public sealed class WindowAssetTests : Screens
             SavePicture($"{file}-samples");
             shown.Destroy();
         }
-        (Loop.Failed, UIFiles.WithSamples) = (before, false);
+        Loop.Failed = before;
+        UIFiles.WithSamples = false;
         AssertNoFaults(faults.Select(fault => fault.ToString()));
     }
 

@@ -30,10 +30,12 @@ public static class Drawing
             using var font = new SKFont(typeface, style.Size) { Hinting = SKFontHinting.None };
             using var face = new SKPaint { IsAntialias = true, Color = ToSkia(style.Color) };
             using var edge = new SKPaint { IsAntialias = true, Color = ToSkia(style.Halo), StrokeJoin = SKStrokeJoin.Round };
-            (edge.Style, edge.StrokeWidth) = (SKPaintStyle.StrokeAndFill, style.HaloWidth * 2);
+            edge.Style = SKPaintStyle.StrokeAndFill;
+            edge.StrokeWidth = style.HaloWidth * 2;
             foreach (var character in HudNumbers.Characters)
             {
-                var (letter, place) = (character.ToString(), HudNumbers.Place(kind, character));
+                var letter = character.ToString();
+                var place = HudNumbers.Place(kind, character);
                 var left = place.x + (place.width - font.MeasureText(letter)) / 2;
                 using var path = font.GetTextPath(letter, new SKPoint(left, place.y + place.height / 2 + style.Size * 0.36f));
                 canvas.DrawPath(path, edge);

@@ -25,7 +25,9 @@ public static class Outline
 
         var ink = Engine.Palette.Colors["halo"];
         using var line = new SKPaint { IsAntialias = true, ColorF = new SKColorF(ink.R, ink.G, ink.B) };
-        (line.Style, line.StrokeWidth, line.StrokeJoin) = (SKPaintStyle.Stroke, width * 2, SKStrokeJoin.Round);
+        line.Style = SKPaintStyle.Stroke;
+        line.StrokeWidth = width * 2;
+        line.StrokeJoin = SKStrokeJoin.Round;
         using var recorder = new SKPictureRecorder();
         var canvas = recorder.BeginRecording(frame);
         canvas.Translate(Inside(whole.Left, whole.Right, frame.Left, frame.Right), Inside(whole.Top, whole.Bottom, frame.Top, frame.Bottom));

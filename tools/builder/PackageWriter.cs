@@ -59,13 +59,13 @@ public sealed class PackageWriter
         var known = File.Exists(list)
             ? File.ReadLines(list).Select(line => line.Split(' ')).ToDictionary(line => line[0], line => line[1])
             : [];
-        var made = All(Partitioner.Create(_toMake, EnumerablePartitionerOptions.NoBuffering).AsParallel().AsOrdered().Select(asset =>
+        var made = Partitioner.Create(_toMake, EnumerablePartitionerOptions.NoBuffering).AsParallel().AsOrdered().Select(asset =>
         {
             var key = Package.Hash(Encoding.UTF8.GetBytes(asset.Source));
             return known.TryGetValue(key, out var hash) && _files.ContainsKey(hash)
                 ? (key, hash, null)
                 : (key, hash: "", bytes: asset.Make());
-        }));
+        }).ToArray();
 
         for (var i = 0; i < made.Length; i++)
         {
@@ -75,18 +75,6 @@ public sealed class PackageWriter
             made[i] = (key, _entries[location].Hash, null);
         }
         File.WriteAllLines(list, made.Select(asset => $"{asset.key} {asset.hash}").Distinct());
-    }
-
-    private static T[] All<T>(ParallelQuery<T> query)
-    {
-        try
-        {
-            return query.ToArray();
-        }
-        catch (AggregateException errors) when (errors.InnerExceptions.All(error => error is BuildError))
-        {
-            throw new BuildError(string.Join('\n', errors.InnerExceptions.Select(error => error.Message)));
-        }
     }
 
     // An asset's file is named after what it holds.

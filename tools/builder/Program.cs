@@ -39,3 +39,9 @@ catch (BuildError error)
     Console.Error.WriteLine(error.Message);
     return 1;
 }
+catch (AggregateException errors) when (errors.InnerExceptions.All(error => error is BuildError))
+{
+    // Assets are made side by side.
+    foreach (var error in errors.InnerExceptions) Console.Error.WriteLine(error.Message);
+    return 1;
+}

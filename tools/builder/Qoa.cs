@@ -44,11 +44,16 @@ public static class Qoa
     /// <summary>Tries every scale and keeps the one that comes nearest.</summary>
     private static ulong WriteSlice(ReadOnlySpan<int> samples, ref Predictor predictor, ref int lastScale)
     {
-        var (best, least, after, chosen) = (0UL, long.MaxValue, predictor, lastScale);
+        var best = 0UL;
+        var least = long.MaxValue;
+        var after = predictor;
+        var chosen = lastScale;
         for (var i = 0; i < Scales.Length; i++)
         {
             var scale = (lastScale + i) % Scales.Length;
-            var (slice, error, trial) = ((ulong)scale, 0L, predictor);
+            var slice = (ulong)scale;
+            var error = 0L;
+            var trial = predictor;
             foreach (var sample in samples)
             {
                 var expected = trial.Expect();
@@ -59,9 +64,16 @@ public static class Qoa
                 trial.Learn(heard, Corrections[scale, correction]);
                 slice = slice << 3 | (uint)correction;
             }
-            if (error < least) (best, least, after, chosen) = (slice, error, trial, scale);
+            if (error < least)
+            {
+                best = slice;
+                least = error;
+                after = trial;
+                chosen = scale;
+            }
         }
-        (predictor, lastScale) = (after, chosen);
+        predictor = after;
+        lastScale = chosen;
         return best << 3 * (SliceLength - samples.Length);
     }
 

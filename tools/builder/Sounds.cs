@@ -17,16 +17,9 @@ public static class Sounds
         foreach (var (name, recipe) in Recipes())
             package.Add(name, AssetKind.Sound, name + source, () =>
             {
-                try
-                {
-                    var channels = recipe();
-                    foreach (var channel in channels) Check(name, channel, goesRound: Tunes.All.ContainsKey(name));
-                    return Qoa.Write(channels);
-                }
-                catch (FormatException error)
-                {
-                    throw new BuildError($"the sound '{name}': {error.Message}");
-                }
+                var channels = Play(name, recipe);
+                foreach (var channel in channels) Check(name, channel, goesRound: Tunes.All.ContainsKey(name));
+                return Qoa.Write(channels);
             });
     }
 
@@ -36,8 +29,9 @@ public static class Sounds
         Directory.CreateDirectory(folder);
         Recipes().AsParallel().ForAll(sound =>
         {
-            var channels = sound.Recipe();
-            var (count, frame) = (channels[0].Samples.Length, 2 * channels.Length);
+            var channels = Play(sound.Name, sound.Recipe);
+            var count = channels[0].Samples.Length;
+            var frame = 2 * channels.Length;
             using var file = new BinaryWriter(File.Create(Path.Combine(folder, sound.Name.Split('/')[^1] + ".wav")));
             file.Write("RIFF"u8);
             file.Write(36 + count * frame);
@@ -56,13 +50,26 @@ public static class Sounds
         });
     }
 
+    private static Wave[] Play(string name, Func<Wave[]> recipe)
+    {
+        try
+        {
+            return recipe();
+        }
+        catch (FormatException error)
+        {
+            throw new BuildError($"the sound '{name}': {error.Message}");
+        }
+    }
+
     private static IEnumerable<(string Name, Func<Wave[]> Recipe)> Recipes() =>
     [
         .. Tunes.All.Select(tune => (tune.Key, tune.Value)),
         .. from type in Enum.GetValues<SoundType>()
            where type != SoundType.None
-           let name = typeof(SoundType).GetField(type.ToString())!.GetCustomAttribute<SoundTypeEventAttribute>()!.event_name
-           select (name, (Func<Wave[]>)(() => [Effects.Of(type)])),
+           let mark = typeof(SoundType).GetField(type.ToString())!.GetCustomAttribute<SoundTypeEventAttribute>()
+               ?? throw new BuildError($"SoundType.{type} has no event: write [SoundTypeEvent(\"event:/…\")] before it")
+           select (mark.event_name, (Func<Wave[]>)(() => [Effects.Of(type)])),
     ];
 
     /// <summary>

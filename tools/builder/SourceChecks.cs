@@ -7,7 +7,7 @@ public static partial class SourceChecks
 {
     public static bool IsChinese(string text) => text.Any(letter => letter is >= '\u4e00' and <= '\u9fff');
 
-    /// <summary>Chinese texts in code that have no English, and badges whose red dot nothing switches.</summary>
+    /// <summary>Texts that code shows or refuses with but that have no English, and badges whose red dot nothing switches.</summary>
     public static IEnumerable<string> Faults(string repository, Func<string, bool> hasText)
     {
         var code = Read(repository, "*.cs");
@@ -19,6 +19,15 @@ public static partial class SourceChecks
                 var key = Regex.Unescape(written);
                 if (!hasText(key)) yield return $"{Place(file, text, use)}: '{key}' has no English in content/texts";
             }
+
+        // The server's refusals are shown as they come: a word that is no key would be all that the player reads.
+        foreach (var (file, text) in Read(repository, "*.cs", "src/server"))
+            foreach (Match refusal in Refusal().Matches(text))
+                foreach (Match word in Quoted().Matches(refusal.Value))
+                {
+                    var key = Regex.Unescape(word.Groups[1].Value);
+                    if (!hasText(key)) yield return $"{Place(file, text, refusal)}: the refusal '{key}' has no English in content/texts";
+                }
 
         // The tables name the dots of missions and activity points.
         code.AddRange(Read(repository, "*.cs", "content/tables"));
@@ -47,6 +56,10 @@ public static partial class SourceChecks
         "((?:[^"\\\n]|\\.)*)"\.Text\(\)
         """)]
     private static partial Regex Translated();
+
+    /// <summary>Up to the statement's end, as the key may depend on something.</summary>
+    [GeneratedRegex(@"\b(Because\(|ResultCodeException\b)[^;{]*;")]
+    private static partial Regex Refusal();
 
     /// <summary>Up to the type's end: a call that switches a dot, a constant or list that is named for dots, or a table's column.</summary>
     [GeneratedRegex(@"(RedDotManager\.Set(Of)?\(|[dD]ots? = )\s*(\[[^\]]*|[^,;]*)")]

@@ -25,7 +25,7 @@ public static class Windows
             {
                 faults.AddRange(error.Faults);
             }
-        if (faults.Count == 0) faults.AddRange(MissingTargets());
+        if (faults.Count == 0) faults.AddRange(MissingTargets().Concat(MissingMaps()));
         faults.AddRange(SourceChecks.Faults(Repository.Root, texts.ContainsKey));
         // What is wrong in a template is wrong in every window that holds it.
         if (faults.Count > 0) throw new BuildError(string.Join('\n', faults.Distinct()));
@@ -40,6 +40,11 @@ public static class Windows
             .Concat(hints.Select(hint => Missing($"Hint {hint.id}", hint.ui_base_name, hint.tpls, hint.clickable_name)))
             .OfType<string>();
     }
+
+    private static IEnumerable<string> MissingMaps() =>
+        from room in RoomConfigCategory.Instance.GetAll().Values
+        where UIFiles.Find(room.res_path) == null
+        select $"Room {room.id} is on the map '{room.res_path}', but there is no {room.res_path}.xml";
 
     private static string? Missing(string step, string window, IReadOnlyList<TutorialTplDesc> tpls, string button)
     {

@@ -1,5 +1,6 @@
 using System.Collections.Immutable;
 using System.Text;
+using System.Xml;
 using Microsoft.CodeAnalysis;
 using Microsoft.CodeAnalysis.CSharp.Syntax;
 
@@ -13,7 +14,7 @@ namespace Zanpari.Generators;
 public sealed class WindowGenerator : IIncrementalGenerator
 {
     private const string Framework = "Zanpari.Framework.", GameLifeCycle = "Zanpari.View.ATutorialLifeCycle",
-        Clickable = "IButtonClickedEvent";
+        Clickable = "IButtonClickedEvent", LifeCycle = "LifeCycle";
 
     private static readonly DiagnosticDescriptor NoHandler = new(
         "UI001", "A click has no handler",
@@ -22,6 +23,17 @@ public sealed class WindowGenerator : IIncrementalGenerator
 
     private static readonly DiagnosticDescriptor NoButton = new(
         "UI002", "A click never comes", "{0}.{1} can't be clicked: it needs [Ref], and a type that takes clicks",
+        "UI", DiagnosticSeverity.Error, isEnabledByDefault: true);
+
+    private static readonly DiagnosticDescriptor NoKey = new(
+        "UI003", "A control isn't there", "{0}.{1} stays empty: {2}.xml has no ref=\"{3}\"",
+        "UI", DiagnosticSeverity.Error, isEnabledByDefault: true);
+
+    private static readonly DiagnosticDescriptor NoFile = new(
+        "UI004", "A window has no UI file", "{0} needs a UI file: {1}.xml", "UI", DiagnosticSeverity.Error, isEnabledByDefault: true);
+
+    private static readonly DiagnosticDescriptor NoAlias = new(
+        "UI005", "A window isn't marked", "{0} is a window or template: write [UIAlias] above it, or nothing fills its fields",
         "UI", DiagnosticSeverity.Error, isEnabledByDefault: true);
 
     public void Initialize(IncrementalGeneratorInitializationContext context)
@@ -34,14 +46,35 @@ public sealed class WindowGenerator : IIncrementalGenerator
             foreach (var fault in window.Faults) output.ReportDiagnostic(fault);
             output.AddSource($"{window.Name}.Binding.cs", window.Code);
         });
+
+        // On their own, so that a changed UI file writes no code anew.
+        var files = context.AdditionalTextsProvider
+            .Where(static file => Path.GetExtension(file.Path) == ".xml").Select(static (file, cancel) => ReadKeys(file, cancel)).Collect();
+        context.RegisterSourceOutput(windows.Combine(files), static (output, pair) =>
+        {
+            foreach (var fault in MissingKeys(pair.Left, pair.Right)) output.ReportDiagnostic(fault);
+        });
+
+        var unmarked = context.SyntaxProvider.CreateSyntaxProvider(
+            static (node, _) => node is ClassDeclarationSyntax type && LooksLikeWindow(type),
+            static (found, cancel) => FindUnmarked(found, cancel)).Where(static fault => fault != null);
+        context.RegisterSourceOutput(unmarked, static (output, fault) => output.ReportDiagnostic(fault!));
     }
 
-    private readonly struct Window(string name, string code, ImmutableArray<Diagnostic> faults) : IEquatable<Window>
+    /// <param name="asset">The name of its UI file.</param>
+    /// <param name="wanted">What its fields ask for.</param>
+    private readonly struct Window(
+        string name, string asset, string code, ImmutableArray<(string Field, string Key, Location Place)> wanted,
+        Location place, ImmutableArray<Diagnostic> faults) : IEquatable<Window>
     {
-        public readonly string Name = name, Code = code;
+        public readonly string Name = name, Asset = asset, Code = code;
+        public readonly ImmutableArray<(string Field, string Key, Location Place)> Wanted = wanted;
+        public readonly Location Place = place;
         public readonly ImmutableArray<Diagnostic> Faults = faults;
 
-        public bool Equals(Window other) => Code == other.Code && Faults.SequenceEqual(other.Faults);
+        public bool Equals(Window other) => Code == other.Code && Asset == other.Asset && Place.Equals(other.Place)
+            && Wanted.SequenceEqual(other.Wanted) && Faults.SequenceEqual(other.Faults);
+
         public override bool Equals(object? other) => other is Window window && Equals(window);
         public override int GetHashCode() => Code.GetHashCode();
     }
@@ -49,18 +82,21 @@ public sealed class WindowGenerator : IIncrementalGenerator
     private static Window Read(GeneratorAttributeSyntaxContext found)
     {
         var window = (INamedTypeSymbol)found.TargetSymbol;
-        var lifeCycle = Neighbour(window, "LifeCycle");
+        var lifeCycle = Neighbour(window, LifeCycle);
         if (BindsItself(lifeCycle)) return default;
 
         var faults = ImmutableArray.CreateBuilder<Diagnostic>();
+        var wanted = ImmutableArray.CreateBuilder<(string, string, Location)>();
         var binding = new StringBuilder();
         foreach (var field in Fields(window))
         {
-            var (mark, isClicked) = (Attribute(field, "RefAttribute"), Attribute(field, "ClickAttribute") != null);
+            var mark = Attribute(field, "RefAttribute");
+            var isClicked = Attribute(field, "ClickAttribute") != null;
             if (isClicked && (mark == null || !TakesClicks(field.Type)))
                 faults.Add(Diagnostic.Create(NoButton, field.Locations[0], window.Name, field.Name));
             if (mark == null) continue;
             var key = mark.ConstructorArguments[0].Value as string ?? field.Name;
+            wanted.Add((field.Name, key, field.Locations[0]));
             var kind = field.Type.WithNullableAnnotation(NullableAnnotation.NotAnnotated);
             binding.Append(
                 $"\n        ui.{field.Name} = self.GetRef<{kind.ToDisplayString(SymbolDisplayFormat.FullyQualifiedFormat)}>(\"{key}\")!;");
@@ -68,7 +104,64 @@ public sealed class WindowGenerator : IIncrementalGenerator
             if (HasHandler(window, "OnClick" + key)) binding.Append($"\n        self.AddClick(ui.{field.Name}, ui.OnClick{key});");
             else faults.Add(Diagnostic.Create(NoHandler, field.Locations[0], window.Name, field.Name, key));
         }
-        return new Window(window.Name, Write(window, lifeCycle, found.SemanticModel.Compilation, binding), faults.ToImmutable());
+        var alias = found.Attributes[0].ConstructorArguments[0].Value as string;
+        return new Window(
+            window.Name, string.IsNullOrEmpty(alias) ? window.Name : alias!,
+            Write(window, lifeCycle, found.SemanticModel.Compilation, binding),
+            wanted.ToImmutable(), window.Locations[0], faults.ToImmutable());
+    }
+
+    /// <summary>The keys of a UI file, each between blanks. None if it can't be read: the content builder says why.</summary>
+    private static (string Name, string? Keys) ReadKeys(AdditionalText file, CancellationToken cancel)
+    {
+        var name = Path.GetFileNameWithoutExtension(file.Path);
+        var keys = new StringBuilder(" ");
+        try
+        {
+            using var xml = XmlReader.Create(new StringReader(file.GetText(cancel)?.ToString() ?? ""));
+            while (xml.Read())
+                if (xml.NodeType == XmlNodeType.Element && xml.GetAttribute("ref") is { } key) keys.Append(key).Append(' ');
+        }
+        catch (XmlException)
+        {
+            return (name, null);
+        }
+        return (name, keys.ToString());
+    }
+
+    private static IEnumerable<Diagnostic> MissingKeys(Window window, ImmutableArray<(string Name, string? Keys)> files)
+    {
+        // The windows of tests have theirs elsewhere.
+        if (files.IsEmpty) yield break;
+        var file = files.FirstOrDefault(file => file.Name == window.Asset);
+        if (file.Name == null) yield return Diagnostic.Create(NoFile, window.Place, window.Name, window.Asset);
+        if (file.Keys == null) yield break;
+        foreach (var (field, key, place) in window.Wanted)
+            if (!file.Keys.Contains($" {key} ")) yield return Diagnostic.Create(NoKey, place, window.Name, field, window.Asset, key);
+    }
+
+    /// <summary>By its text alone, as every class is asked: it has bound fields, or is a life cycle.</summary>
+    private static bool LooksLikeWindow(ClassDeclarationSyntax type) => type.Identifier.ValueText.EndsWith(LifeCycle)
+        || type.Members.Any(static member => member is FieldDeclarationSyntax field
+            && field.AttributeLists.Any(static list => list.Attributes.Any(static mark => mark.Name.ToString() == "Ref")));
+
+    /// <summary>Without the mark nothing is written for a window, and the compiler would only miss a method of its life cycle.</summary>
+    private static Diagnostic? FindUnmarked(GeneratorSyntaxContext found, CancellationToken cancel)
+    {
+        if (found.SemanticModel.GetDeclaredSymbol(found.Node, cancel) is not INamedTypeSymbol type) return null;
+        var window = type.Name.EndsWith(LifeCycle) && IsBelow(type, "AUIBaseLifeCycle")
+            ? type.ContainingNamespace.GetTypeMembers(type.Name.Substring(0, type.Name.Length - LifeCycle.Length)).FirstOrDefault()
+            : type;
+        if (window is not { IsAbstract: false } || !IsBelow(window, "Entity")) return null;
+        if (Attribute(window, "UIAliasAttribute") != null || BindsItself(Neighbour(window, LifeCycle))) return null;
+        return Diagnostic.Create(NoAlias, window.Locations[0], window.Name);
+    }
+
+    private static bool IsBelow(INamedTypeSymbol type, string name)
+    {
+        for (var parent = type.BaseType; parent != null; parent = parent.BaseType)
+            if (parent.ToDisplayString() == Framework + name) return true;
+        return false;
     }
 
     /// <summary>Those of its base classes too, so that templates of one kind can share their controls.</summary>

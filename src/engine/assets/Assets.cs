@@ -20,7 +20,11 @@ public static class Assets
     public static string Folder
     {
         get => _folder ??= Environment.GetEnvironmentVariable("ZANPARI_CONTENT") ?? FindFolder();
-        set => (_folder, _package) = (value, null);
+        set
+        {
+            _folder = value;
+            _package = null;
+        }
     }
 
     /// <summary>The game's own package.</summary>

@@ -21,7 +21,10 @@ public sealed class Downloader
     /// <param name="files">The assets whose files are wanted.</param>
     internal Downloader(Package package, int parallel, int retries, double timeOut, IEnumerable<AssetEntry> files)
     {
-        (_package, _parallel, _retries, _timeOut) = (package, Math.Max(1, parallel), retries, timeOut);
+        _package = package;
+        _parallel = Math.Max(1, parallel);
+        _retries = retries;
+        _timeOut = timeOut;
         _waiting = new Queue<AssetEntry>(files);
         TotalCount = _waiting.Count;
         TotalBytes = _waiting.Sum(entry => entry.Size);
@@ -107,13 +110,15 @@ public static class Download
         using var stop = new CancellationTokenSource();
         using var body = new MemoryStream();
         var transfer = Copy(url, body, stop.Token);
-        var (heard, length) = (Time.Real, 0L);
+        var heard = Time.Real;
+        var length = 0L;
         while (!transfer.IsCompleted)
         {
             await Task.WhenAny(transfer, Wait.NextFrame());
             if (body.Length != length)
             {
-                (heard, length) = (Time.Real, body.Length);
+                heard = Time.Real;
+                length = body.Length;
                 received?.Invoke(length);
             }
             else if (Time.Real - heard > timeOut) stop.Cancel();

@@ -37,7 +37,8 @@ public static class PublicWeb
 
     private static async ValueTask<Stream> Connect(SocketsHttpConnectionContext context, CancellationToken token)
     {
-        var (host, port) = (context.DnsEndPoint.Host, context.DnsEndPoint.Port);
+        var host = context.DnsEndPoint.Host;
+        var port = context.DnsEndPoint.Port;
         var addresses = Array.FindAll(await Dns.GetHostAddressesAsync(host, token).ConfigureAwait(false), IsPublic);
         if (addresses.Length == 0) throw new HttpRequestException($"{host} is not a public address");
         var socket = new Socket(SocketType.Stream, ProtocolType.Tcp);

@@ -261,7 +261,8 @@ public sealed class InputField : Control, IClick, IDrag, ISelectable, IUpdate
         line.SetAnchors(new Vector2(0, line.AnchorMin.Y), new Vector2(0, line.AnchorMax.Y));
         line.Pivot = line.Pivot with { X = 0 };
         line.SetWidth(Math.Max(room, Label.Measure(0).Preferred));
-        var (start, caret) = (line.AnchoredPosition.X, IsTyping ? Label.CaretAt(_caret).Min.X : 0);
+        var start = line.AnchoredPosition.X;
+        var caret = IsTyping ? Label.CaretAt(_caret).Min.X : 0;
         start = Math.Clamp(start, -caret, Math.Max(-caret, room - caret));
         line.AnchoredPosition = line.AnchoredPosition with { X = Math.Clamp(start, Math.Min(0, room - line.Size.X), 0) };
     }
@@ -293,7 +294,9 @@ internal sealed class InputMarks : Graphic
 
     private static void PaintSelection(Painter painter, Text label, int from, int to)
     {
-        var (first, last, rect) = (label.CaretAt(from), label.CaretAt(to), label.Node.Rect);
+        var first = label.CaretAt(from);
+        var last = label.CaretAt(to);
+        var rect = label.Node.Rect;
         for (var bottom = first.Min.Y; bottom > last.Min.Y - 1; bottom -= first.Height)
         {
             var left = bottom == first.Min.Y ? first.Min.X : rect.Min.X;

@@ -34,7 +34,11 @@ public abstract class Listeners<T> where T : Delegate
     private void Drop(int index)
     {
         if (_raising == 0) _all.RemoveAt(index);
-        else (_all[index], _gaps) = (default, true);
+        else
+        {
+            _all[index] = default;
+            _gaps = true;
+        }
     }
 
     private protected void Raise<TArgument>(TArgument argument, Action<T, TArgument> call)

@@ -26,11 +26,16 @@ public static class ScrollMotion
     {
         var speed = 2 / Math.Max(1e-4f, time);
         var decay = MathF.Exp(-speed * delta);
-        var (offset, pull) = (from - to, (velocity + speed * (from - to)) * delta);
+        var offset = from - to;
+        var pull = (velocity + speed * (from - to)) * delta;
         velocity = (velocity - speed * pull) * decay;
         var next = to + (offset + pull) * decay;
         // Never past the goal.
-        if (offset > 0 != next > to && offset != 0) (next, velocity) = (to, 0);
+        if (offset > 0 != next > to && offset != 0)
+        {
+            next = to;
+            velocity = 0;
+        }
         return next;
     }
 

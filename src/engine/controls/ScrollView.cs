@@ -117,7 +117,9 @@ public sealed class ScrollView : Component, ICatchesHits, IDrag, IWheel, ILateUp
         else if (Inertia) _velocity = ScrollMotion.Follow(_velocity, Content.AnchoredPosition - _last, Time.RealDelta);
 
         var moved = Content.AnchoredPosition != _last && !_fresh || _set;
-        (_last, _set, _fresh) = (Content.AnchoredPosition, false, false);
+        _last = Content.AnchoredPosition;
+        _set = false;
+        _fresh = false;
         ShowBars();
         if (moved) onValueChanged.Raise(NormalizedPosition);
     }
@@ -150,7 +152,11 @@ public sealed class ScrollView : Component, ICatchesHits, IDrag, IWheel, ILateUp
             if (back[axis] != 0)
             {
                 move[axis] = ScrollMotion.Spring(0, back[axis], ref speed, Elasticity, delta);
-                if (MathF.Abs(back[axis] - move[axis]) < Near) (move[axis], speed) = (back[axis], 0);
+                if (MathF.Abs(back[axis] - move[axis]) < Near)
+                {
+                    move[axis] = back[axis];
+                    speed = 0;
+                }
             }
             else
             {
@@ -173,7 +179,8 @@ public sealed class ScrollView : Component, ICatchesHits, IDrag, IWheel, ILateUp
     private Vector2 WayBack(Vector2 move)
     {
         if (Movement == MovementType.Unrestricted) return Vector2.Zero;
-        var (view, content) = (View.Rect, ContentBox);
+        var view = View.Rect;
+        var content = ContentBox;
         // Content smaller than the view is at its start.
         var room = Vector2.Max(Vector2.Zero, view.Size - content.Size);
         var (min, max) = (content.Min - room * Content!.Pivot + move, content.Max + room * (Vector2.One - Content.Pivot) + move);
@@ -190,7 +197,8 @@ public sealed class ScrollView : Component, ICatchesHits, IDrag, IWheel, ILateUp
     private float GetPosition(int axis)
     {
         if (Content == null) return _asked[axis];
-        var (view, content) = (View.Rect, ContentBox);
+        var view = View.Rect;
+        var content = ContentBox;
         var hidden = content.Size[axis] - view.Size[axis];
         if (hidden < Near) return _asked[axis];
         var before = view.Min[axis] - content.Min[axis];
@@ -205,7 +213,8 @@ public sealed class ScrollView : Component, ICatchesHits, IDrag, IWheel, ILateUp
         _set |= GetPosition(axis) != value;
         _asked[axis] = value;
         _velocity[axis] = 0;
-        var (view, content) = (View.Rect, ContentBox);
+        var view = View.Rect;
+        var content = ContentBox;
         var hidden = Math.Max(0, content.Size[axis] - view.Size[axis]);
         // What fits is at its start: the left, or the top.
         var start = axis == 0 ? 0 : content.Size.Y - view.Size.Y;

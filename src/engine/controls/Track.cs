@@ -69,7 +69,8 @@ public abstract class Track : Control, IDrag
         place = 0;
         var track = Handle?.Parent ?? Node;
         if (!pointer.TryLocate(track, out var local)) return false;
-        var (rect, axis) = (track.Rect, Axis);
+        var rect = track.Rect;
+        var axis = Axis;
         place = (local[axis] - rect.Min[axis]) / Math.Max(1e-3f, rect.Size[axis]);
         if (Backward) place = 1 - place;
         return true;
@@ -80,7 +81,9 @@ public abstract class Track : Control, IDrag
     {
         if (part == null) return;
         if (Backward) (from, to) = (1 - to, 1 - from);
-        var (min, max, axis) = (part.AnchorMin, part.AnchorMax, Axis);
+        var min = part.AnchorMin;
+        var max = part.AnchorMax;
+        var axis = Axis;
         (min[axis], max[axis]) = (from, to);
         part.SetAnchors(min, max);
     }

@@ -42,14 +42,16 @@ public static class Loop
     /// <summary>Plays in real time until the window is closed or somebody calls <see cref="Quit"/>.</summary>
     public static void Run()
     {
-        var (last, next) = (Stopwatch.GetTimestamp(), Stopwatch.GetTimestamp());
+        var last = Stopwatch.GetTimestamp();
+        var next = Stopwatch.GetTimestamp();
         while (!_quit && !Backend.CloseAsked)
         {
             var now = Stopwatch.GetTimestamp();
             Tick(Stopwatch.GetElapsedTime(last, now).TotalSeconds);
             last = now;
             // Counted from frame to frame, so that no sleep that lasts a little too long adds up. A late frame is not made up for.
-            (now, next) = (Stopwatch.GetTimestamp(), next + Stopwatch.Frequency / FrameRate);
+            now = Stopwatch.GetTimestamp();
+            next += Stopwatch.Frequency / FrameRate;
             if (next > now) Thread.Sleep(Stopwatch.GetElapsedTime(now, next));
             else next = now;
         }

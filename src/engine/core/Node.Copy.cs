@@ -52,7 +52,8 @@ public sealed partial class Node
 
     private void RestoreTree(Node origin, Copying copying)
     {
-        (Name, Layer) = (origin.Name, origin.Layer);
+        Name = origin.Name;
+        Layer = origin.Layer;
         TakePlace(origin);
         Pose?.Clear();
         copying.Pair(origin, this);
@@ -96,10 +97,17 @@ public sealed partial class Node
 
     private void TakePlace(Node other)
     {
-        (_anchorMin, _anchorMax, _pivot) = (other._anchorMin, other._anchorMax, other._pivot);
-        (_sizeDelta, _anchoredPosition) = (other._sizeDelta, other._anchoredPosition);
-        (_localRotation, _localScale, _localPosition.Z) = (other._localRotation, other._localScale, other._localPosition.Z);
-        (OwnSize, _changedSize, _givenSize) = (other.OwnSize, other._changedSize, other._givenSize);
+        _anchorMin = other._anchorMin;
+        _anchorMax = other._anchorMax;
+        _pivot = other._pivot;
+        _sizeDelta = other._sizeDelta;
+        _anchoredPosition = other._anchoredPosition;
+        _localRotation = other._localRotation;
+        _localScale = other._localScale;
+        _localPosition.Z = other._localPosition.Z;
+        OwnSize = other.OwnSize;
+        _changedSize = other._changedSize;
+        _givenSize = other._givenSize;
         PlaceInParent(pivotMoved: true);
         MarkMoved();
     }

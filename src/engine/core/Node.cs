@@ -118,14 +118,21 @@ public sealed partial class Node
         if (parent != null && parent.IsBelow(this))
             throw new ArgumentException($"{Name} cannot hang under its own descendant {parent.Name}");
 
-        var (position, rotation, scale) = (Position, Rotation, WorldScale);
+        var position = Position;
+        var rotation = Rotation;
+        var scale = WorldScale;
         var before = Parent;
         Siblings.Remove(this);
         Parent = parent;
         Siblings.Add(this);
         PlaceInParent();
         MarkMoved();
-        if (keepWorld) (Position, Rotation, WorldScale) = (position, rotation, scale);
+        if (keepWorld)
+        {
+            Position = position;
+            Rotation = rotation;
+            WorldScale = scale;
+        }
         RefreshActive();
         Layout.ChildrenChanged(before);
         Layout.ChildrenChanged(parent);
@@ -139,10 +146,14 @@ public sealed partial class Node
     public void Destroy()
     {
         if (Destroyed) return;
-        var (position, rotation, scale) = (Position, Rotation, WorldScale);
+        var position = Position;
+        var rotation = Rotation;
+        var scale = WorldScale;
         Leave();
         // Children that move out yet shall find their place in the world.
-        (Position, Rotation, WorldScale) = (position, rotation, scale);
+        Position = position;
+        Rotation = rotation;
+        WorldScale = scale;
         Stage.FreeAtFrameEnd(this);
     }
 

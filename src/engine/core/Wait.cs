@@ -71,7 +71,8 @@ public static class Wait
         if (phase == WaitPhase.FixedStep) Rounds[0]++;
         var round = Rounds[(int)phase];
         var waiters = Waiters[(int)phase];
-        var (count, kept) = (waiters.Count, 0);
+        var count = waiters.Count;
+        var kept = 0;
         for (var i = 0; i < count; i++)
         {
             var waiter = waiters[i];
@@ -156,7 +157,8 @@ public static class Wait
 
         public Timer(TimerCallback callback, object? state, TimeSpan dueTime, TimeSpan period)
         {
-            (_callback, _state) = (callback, state);
+            _callback = callback;
+            _state = state;
             Change(dueTime, period);
         }
 

@@ -73,7 +73,8 @@ public class Image : Graphic, ISized
     {
         if (Sprite is not { } sprite) return;
         if (IsPressed) sprite = sprite.Pressed ?? sprite;
-        var (box, over) = (Node.Rect, sprite.Overhang);
+        var box = Node.Rect;
+        var over = sprite.Overhang;
         if (KeepsShape) box = Fit(sprite.Size, box);
         box = new Box(box.Min - new Vector2(over.X, over.Y), box.Size + new Vector2(over.X + over.Z, over.Y + over.W));
         switch (Kind)

@@ -92,7 +92,8 @@ public sealed class Painter(DrawList list)
     /// <summary>Something of this rectangle of the graphic's own space may be on the screen.</summary>
     public bool Sees(Box box)
     {
-        var (centre, half) = (Vector2.Transform(box.Centre, ToScreen), box.Size / 2);
+        var centre = Vector2.Transform(box.Centre, ToScreen);
+        var half = box.Size / 2;
         var (right, up) = (new Vector2(ToScreen.M11, ToScreen.M12), new Vector2(ToScreen.M21, ToScreen.M22));
         var reach = Vector2.Abs(right) * half.X + Vector2.Abs(up) * half.Y;
         return new Box(centre - reach, reach * 2).Overlaps(Clip);
@@ -114,7 +115,9 @@ public sealed class Painter(DrawList list)
 
     private void DrawSliced(Sprite sprite, Box box, Color tint)
     {
-        var (uv, borders, size) = (Uv(sprite), sprite.Borders, sprite.Size);
+        var uv = Uv(sprite);
+        var borders = sprite.Borders;
+        var size = sprite.Size;
         var color = Tinted(tint);
         // A box smaller than its borders shrinks them.
         var needed = Vector2.Max(Vector2.One, new Vector2(borders.X + borders.Z, borders.Y + borders.W));

@@ -11,7 +11,9 @@ public readonly record struct Projection(Vector2 Origin, Vector2 X, Vector2 Y, V
     /// <summary>The same for a child that is in this space.</summary>
     public Projection Of(Node child)
     {
-        var (position, scale, turn) = (child.LocalPosition, child.LocalScale, child.LocalRotation);
+        var position = child.LocalPosition;
+        var scale = child.LocalScale;
+        var turn = child.LocalRotation;
         var place = new Projection(this[position], X * scale.X, Y * scale.Y, Z * scale.Z);
         if (!turn.IsIdentity)
         {
@@ -60,8 +62,10 @@ public readonly record struct Projection(Vector2 Origin, Vector2 X, Vector2 Y, V
     /// <summary>The upright box around a rectangle of the node's space.</summary>
     public Box Around(Box local)
     {
-        var (a, c) = (this[local.Min], this[local.Max]);
-        var (b, d) = (this[new Vector2(local.Max.X, local.Min.Y)], this[new Vector2(local.Min.X, local.Max.Y)]);
+        var a = this[local.Min];
+        var c = this[local.Max];
+        var b = this[new Vector2(local.Max.X, local.Min.Y)];
+        var d = this[new Vector2(local.Min.X, local.Max.Y)];
         return Box.Between(Vector2.Min(Vector2.Min(a, b), Vector2.Min(c, d)), Vector2.Max(Vector2.Max(a, b), Vector2.Max(c, d)));
     }
 }

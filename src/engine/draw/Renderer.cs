@@ -142,7 +142,9 @@ public static class Renderer
             look.Alpha *= pose.Alpha;
             look.White = Math.Max(look.White, pose.White);
         }
-        var (graphics, sunk, clip) = (0, 0f, (Clip?)null);
+        var graphics = 0;
+        var sunk = 0f;
+        var clip = (Clip?)null;
         foreach (var component in node.ComponentSpan)
         {
             if (!component.Live) continue;
@@ -166,7 +168,11 @@ public static class Renderer
                     break;
                 case Canvas canvas:
                     if (canvas.OwnCamera != null && canvas.OwnCamera != _camera) return;
-                    if (canvas.OverridesOrder) (look.Order, look.Clip) = (canvas.Order, Screen.InWindow);
+                    if (canvas.OverridesOrder)
+                    {
+                        look.Order = canvas.Order;
+                        look.Clip = Screen.InWindow;
+                    }
                     break;
             }
         }
@@ -209,7 +215,8 @@ public static class Renderer
 
     private static Projection InWindow(Projection place)
     {
-        var (view, scale) = (Screen.InWindow, new Vector2(Screen.Scale, -Screen.Scale));
+        var view = Screen.InWindow;
+        var scale = new Vector2(Screen.Scale, -Screen.Scale);
         var corner = new Vector2(view.Min.X, view.Max.Y);
         return new Projection(corner + place.Origin * scale, place.X * scale, place.Y * scale, place.Z * scale);
     }

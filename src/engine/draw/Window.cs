@@ -108,7 +108,8 @@ public sealed unsafe class Window : IBackend, IDisposable
         FitMonitor();
         Raylib.ClearWindowState(ConfigFlags.HiddenWindow);
 
-        (_shader, _flatShader) = (LoadShader(FragmentShader), LoadShader(FlatShader));
+        _shader = LoadShader(FragmentShader);
+        _flatShader = LoadShader(FlatShader);
         _vertexArray = Rlgl.LoadVertexArray();
         Rlgl.EnableVertexArray(_vertexArray);
         LoadIndices();
@@ -203,7 +204,8 @@ public sealed unsafe class Window : IBackend, IDisposable
             Upload(list.Vertices);
             Rlgl.ActiveTextureSlot(0);
             Rlgl.EnableScissorTest();
-            var (turn, inUse) = (0, 0u);
+            var turn = 0;
+            var inUse = 0u;
             foreach (ref readonly var call in list.Calls)
             {
                 var (shader, sizeUniform) = call.IsFlat ? _flatShader : _shader;
@@ -235,7 +237,8 @@ public sealed unsafe class Window : IBackend, IDisposable
     private static void Draw(in DrawCall call, Vector2 size, ref int turn)
     {
         var (min, max) = (Vector2.Max(call.Clip.Min, Vector2.Zero), Vector2.Min(call.Clip.Max, size));
-        var (left, bottom) = ((int)MathF.Round(min.X), (int)MathF.Round(size.Y - max.Y));
+        var left = (int)MathF.Round(min.X);
+        var bottom = (int)MathF.Round(size.Y - max.Y);
         var (width, height) = ((int)MathF.Round(max.X) - left, (int)MathF.Round(size.Y - min.Y) - bottom);
         if (width <= 0 || height <= 0) return;
         Rlgl.Scissor(left, bottom, width, height);

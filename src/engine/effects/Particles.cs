@@ -25,7 +25,8 @@ public sealed class Particles : Graphic, IUpdate
     /// <summary>From the beginning, however far it is.</summary>
     public void Play()
     {
-        (_time, _seed) = (0, ++_bursts);
+        _time = 0;
+        _seed = ++_bursts;
         _sprite = Sprite ?? (Spray == null ? null : Pictures.Get(Spray.Picture));
     }
 

@@ -39,7 +39,8 @@ public sealed class Trail : Graphic, ILateUpdate
         // A line through the middle of a light is soft on both sides.
         _stroke ??= Theme.Sprite("light");
         var stroke = painter.Painted(_stroke, new Vector2(64));
-        var (texture, pixels) = (stroke.Texture, stroke.Pixels);
+        var texture = stroke.Texture;
+        var pixels = stroke.Pixels;
         var left = new Vector2(pixels.Min.X / texture.Width, pixels.Centre.Y / texture.Height);
         var right = left with { X = pixels.Max.X / texture.Width };
         var toScreen = new Matrix3x2(m.M11, m.M12, m.M21, m.M22, m.M41, m.M42) * painter.ToScreen;
@@ -53,7 +54,9 @@ public sealed class Trail : Graphic, ILateUpdate
             quad[1] = new Vertex { Position = b, Uv = right, Color = color, Look = painter.Look };
             quad[2] = new Vertex { Position = d, Uv = right, Color = next, Look = painter.Look };
             quad[3] = new Vertex { Position = c, Uv = left, Color = next, Look = painter.Look };
-            (a, b, color) = (c, d, next);
+            a = c;
+            b = d;
+            color = next;
         }
 
         (Vector2 Left, Vector2 Right, uint Color) Edge(int i)

@@ -32,7 +32,8 @@ public sealed class Hand
 
     public void Press(Vector2 at)
     {
-        (_at, _down) = (at, true);
+        _at = at;
+        _down = true;
         Loop.Tick(Frame);
     }
 
@@ -58,7 +59,8 @@ public sealed class Hand
     /// <param name="notches">Away from the user is positive.</param>
     public void Wheel(Vector2 at, float notches)
     {
-        (_at, _wheel) = (at, new Vector2(0, notches));
+        _at = at;
+        _wheel = new Vector2(0, notches);
         Loop.Tick(Frame);
     }
 
@@ -99,8 +101,10 @@ public sealed class Hand
         state.Wheel = _wheel;
         state.Typed.AddRange(_typed);
         state.Keys.AddRange(_keys);
-        (state.Shift, state.Control) = (Shift, Control);
-        (_wheel, _typed) = (Vector2.Zero, "");
+        state.Shift = Shift;
+        state.Control = Control;
+        _wheel = Vector2.Zero;
+        _typed = "";
         _keys.Clear();
     }
 }

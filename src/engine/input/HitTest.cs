@@ -74,7 +74,9 @@ public static class HitTest
     private static void Walk(Node node, in Projection place, Area area)
     {
         if (!node.ActiveInHierarchy || node.Pose is { Hidden: true }) return;
-        var (catches, clips, order) = (false, false, 0);
+        var catches = false;
+        var clips = false;
+        var order = 0;
         foreach (var component in node.ComponentSpan)
         {
             switch (component)
@@ -91,7 +93,11 @@ public static class HitTest
                 case Canvas { Live: true } canvas:
                     if (canvas.OwnCamera != null && canvas.OwnCamera != _camera) return;
                     area.InCanvas = true;
-                    if (canvas.OverridesOrder) (area.Order, area.IsCut) = (canvas.Order, false);
+                    if (canvas.OverridesOrder)
+                    {
+                        area.Order = canvas.Order;
+                        area.IsCut = false;
+                    }
                     break;
             }
         }

@@ -68,7 +68,8 @@ public static class Pointers
     internal static void Clear()
     {
         All.Clear();
-        (_selected, _touched) = (null, default);
+        _selected = null;
+        _touched = default;
     }
 
     private static void Follow(int id, int button, Vector2 position, bool down, bool began)
@@ -97,8 +98,12 @@ public static class Pointers
     private static void Press(PointerEvent pointer)
     {
         Hit(pointer, out var camera);
-        (pointer.PressCamera, pointer.PressPosition) = (camera, pointer.Position);
-        (pointer.Down, pointer.Dragging, pointer.DragsAtOnce, pointer.TakenOver) = (true, false, false, false);
+        pointer.PressCamera = camera;
+        pointer.PressPosition = pointer.Position;
+        pointer.Down = true;
+        pointer.Dragging = false;
+        pointer.DragsAtOnce = false;
+        pointer.TakenOver = false;
         pointer.Clicked = Taker<IClick>(pointer.Hit);
         pointer.Pressed = Taker<IPress>(pointer.Hit) ?? pointer.Clicked;
         pointer.Dragged = Taker<IDrag>(pointer.Hit);
@@ -133,7 +138,9 @@ public static class Pointers
         LetGo(pointer);
         Each<IClick>(clicked, pointer, static (target, pointer) => target.Click(pointer));
         if (pointer.Dragging) Each<IDrag>(pointer.Dragged, pointer, static (target, pointer) => target.EndDrag(pointer));
-        (pointer.Dragging, pointer.Clicked, pointer.Dragged) = (false, null, null);
+        pointer.Dragging = false;
+        pointer.Clicked = null;
+        pointer.Dragged = null;
     }
 
     private static void Hit(PointerEvent pointer, out Camera? camera)

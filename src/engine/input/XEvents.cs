@@ -20,7 +20,8 @@ internal sealed unsafe class XEvents : IDisposable
         try
         {
             _display = XOpenDisplay(null);
-            var (major, minor) = (2, 0);
+            var major = 2;
+            var minor = 0;
             if (_display == 0 || XIQueryVersion(_display, &major, &minor) != 0) return;
             var bits = 1 << RawPress;
             var mask = new EventMask { Device = AllMasterDevices, Length = sizeof(int), Bits = &bits };

@@ -33,7 +33,8 @@ public static class Layout
         {
             // A node that is already dirty has marked its ancestors. A running pass may have gone past them, so then they are marked again.
             if (!Running && node is { Stale: Both, Measured: 0 }) return;
-            (node.Stale, node.Measured) = (Both, 0);
+            node.Stale = Both;
+            node.Measured = 0;
             if (!IsPlaced(node)) break;
             node = node.Parent!;
         }
@@ -178,7 +179,8 @@ public static class Layout
     private static void Weigh(ref float best, ref int bestRank, float value, int rank)
     {
         if (value < 0 || best >= 0 && (rank < bestRank || rank == bestRank && value <= best)) return;
-        (best, bestRank) = (value, rank);
+        best = value;
+        bestRank = rank;
     }
 
     private static void LayOut(Node root)

@@ -58,7 +58,10 @@ public sealed partial class Node
             _givenSize[axis] = RawSize[axis];
             _changedSize |= 1 << axis;
         }
-        var (anchorMin, anchorMax, sizeDelta, position) = (_anchorMin, _anchorMax, _sizeDelta, _anchoredPosition);
+        var anchorMin = _anchorMin;
+        var anchorMax = _anchorMax;
+        var sizeDelta = _sizeDelta;
+        var position = _anchoredPosition;
         if (axis == 0)
         {
             _anchorMin.X = _anchorMax.X = 0;
@@ -88,7 +91,8 @@ public sealed partial class Node
     private void PlaceByLayout(int axis)
     {
         var outer = Layout.Placing;
-        (Layout.Placing, PlacedAxis) = (this, axis);
+        Layout.Placing = this;
+        PlacedAxis = axis;
         PlaceInParent();
         Layout.Placing = outer;
     }

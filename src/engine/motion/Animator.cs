@@ -113,7 +113,9 @@ public sealed class Animator : Component, IUpdate
 
     private void Take(string state, Motion motion, float normalizedTime)
     {
-        (State, _motion, _time) = (state, motion, normalizedTime * motion.Seconds);
+        State = state;
+        _motion = motion;
+        _time = normalizedTime * motion.Seconds;
         Show();
     }
 

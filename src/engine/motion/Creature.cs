@@ -17,7 +17,12 @@ public static class Creature
         var shadow = new Node("Shadow", anchor) { LocalScale = new Vector3(0.8f) };
         shadow.Add<SpriteRenderer>(renderer => renderer.Sprite = Theme.Sprite("shadow"));
         var body = new Node("Animation", anchor);
-        body.Add<SpriteRenderer>(renderer => (renderer.Sprite, renderer.Pivot, renderer.SortingLayer) = (drawing, Feet, SortingLayer.Unit));
+        body.Add<SpriteRenderer>(renderer =>
+        {
+            renderer.Sprite = drawing;
+            renderer.Pivot = Feet;
+            renderer.SortingLayer = SortingLayer.Unit;
+        });
         return body.Add<SpritePlayer>(player => player.Shadow = shadow);
     }
 }

@@ -29,7 +29,13 @@ public sealed class Pose
 
     internal void Clear()
     {
-        (Move, Scale, Turn, Flip, Alpha, White, Hidden) = (Vector2.Zero, Vector2.One, 0, 0, 1, 0, false);
+        Move = Vector2.Zero;
+        Scale = Vector2.One;
+        Turn = 0;
+        Flip = 0;
+        Alpha = 1;
+        White = 0;
+        Hidden = false;
     }
 }
 

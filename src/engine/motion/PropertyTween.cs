@@ -29,7 +29,12 @@ internal sealed class PropertyTween : Tween
         object target, TweenProperty property, Vector4 to, double seconds, Vector4 axes, bool shortWay = false, float speed = 0)
         : base(seconds)
     {
-        (_target, _property, _to, _axes, _shortWay, _speed) = (target, property, to, axes, shortWay, speed);
+        _target = target;
+        _property = property;
+        _to = to;
+        _axes = axes;
+        _shortWay = shortWay;
+        _speed = speed;
     }
 
     /// <summary>Swings around the start value instead of leaving it.</summary>

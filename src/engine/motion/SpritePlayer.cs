@@ -99,7 +99,11 @@ public sealed class SpritePlayer : Component, IUpdate
         if (_reaction != null && _reactionTime < _reaction.Seconds) _reaction.Show(pose, _reactionTime, Canvas.Unit);
         if (pose.White >= 1) Renderer.Tint = Color.White;
         Shadow?.GetPose().Alpha = pose.Alpha;
-        if (FlipX) (pose.Move.X, pose.Turn) = (-pose.Move.X, -pose.Turn);
+        if (FlipX)
+        {
+            pose.Move.X = -pose.Move.X;
+            pose.Turn = -pose.Turn;
+        }
     }
 
     protected override void OnEnable()
@@ -114,15 +118,25 @@ public sealed class SpritePlayer : Component, IUpdate
         _drivers.Clear();
         _listeners.Clear();
         _events.Clear();
-        (_motion, _reaction) = (null, null);
+        _motion = null;
+        _reaction = null;
     }
 
     // Being hurt doesn't interrupt what the creature does.
     private void Begin(string driver, Motion motion)
     {
-        if (driver == Hurt) (_reaction, _reactionTime) = (motion, 0);
+        if (driver == Hurt)
+        {
+            _reaction = motion;
+            _reactionTime = 0;
+        }
         // Each breathes and walks in its own time.
-        else (_motion, _time, _finished) = (motion, motion.Loops ? Id * 0.618f % 1 * motion.Seconds : 0, false);
+        else
+        {
+            _motion = motion;
+            _time = motion.Loops ? Id * 0.618f % 1 * motion.Seconds : 0;
+            _finished = false;
+        }
         RenderNow();
     }
 }

@@ -39,7 +39,8 @@ public sealed class UIAnimation : Component, IUIAnimation, IUpdate
     private void Play(Motion? motion)
     {
         if (Destroyed) return;
-        (_playing, _time) = (motion, 0);
+        _playing = motion;
+        _time = 0;
         Show();
     }
 

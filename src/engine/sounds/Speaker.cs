@@ -24,7 +24,7 @@ internal sealed unsafe class Speaker : ISpeaker, IDisposable
     private float _volume = 1, _tuneVolume = 1;
     private bool _suspended;
 
-    private Tune? Playing => _tune is { IsCompletedSuccessfully: true } tune ? tune.Result : null;
+    private Tune? Playing => Made(_tune);
     private bool Ready => _search.IsCompletedSuccessfully && Raylib.IsAudioDeviceReady();
 
     public float Volume
@@ -79,8 +79,9 @@ internal sealed unsafe class Speaker : ISpeaker, IDisposable
             old.Volume = 0;
             _leaving.Add(old);
         }
-        else _tune?.ContinueWith(static late => late.Result?.Dispose());
-        (_wanted, _tune) = (tune, null);
+        else _tune?.ContinueWith(static late => Made(late)?.Dispose());
+        _wanted = tune;
+        _tune = null;
     }
 
     public void Update()
@@ -101,6 +102,8 @@ internal sealed unsafe class Speaker : ISpeaker, IDisposable
     }
 
     private Task<Tune?> Begin(AudioClip clip) => Task.Run(() => Decode(clip) is { } wave ? new Tune(wave, _tuneVolume) : null);
+
+    private static Tune? Made(Task<Tune?>? tune) => tune is { IsCompletedSuccessfully: true } ? tune.Result : null;
 
     private static Voices Load(AudioClip sound)
     {
@@ -155,7 +158,10 @@ internal sealed unsafe class Speaker : ISpeaker, IDisposable
 
     public void Dispose()
     {
+        // The game has ended, and the search runs on a thread of its own.
+#pragma warning disable GAME001
         _search.Wait();
+#pragma warning restore GAME001
         if (Ready) Raylib.CloseAudioDevice();
     }
 
@@ -182,7 +188,8 @@ internal sealed unsafe class Speaker : ISpeaker, IDisposable
         public Tune(Wave wave, float volume)
         {
             Volume = _heard = volume;
-            (_frames, _channels) = ((int)wave.SampleCount, (int)wave.Channels);
+            _frames = (int)wave.SampleCount;
+            _channels = (int)wave.Channels;
             // Its beginning is repeated after its end, so that every piece can be read in one go.
             var all = new ReadOnlySpan<short>(wave.Data, _frames * _channels);
             _samples = [.. all, .. all[..Math.Min(all.Length, Ahead * _channels)]];

@@ -38,12 +38,17 @@ internal static class Atlas
     /// <summary>Before a frame is drawn, so that no patch of that frame is lost.</summary>
     internal static void BeginFrame(float scale)
     {
-        if (scale != _wanted) (_wanted, _wantedSince) = (scale, Time.Frame);
+        if (scale != _wanted)
+        {
+            _wanted = scale;
+            _wantedSince = Time.Frame;
+        }
         if (Loop.Backend != _backend)
         {
             // The old backend took its textures with it.
             Pages.Clear();
-            (Scale, _backend) = (scale, Loop.Backend);
+            Scale = scale;
+            _backend = Loop.Backend;
         }
         else if (scale != Scale && Time.Frame - _wantedSince >= FramesToSettle)
         {

@@ -31,7 +31,9 @@ internal sealed class Markup
 
     private Markup(TextBlock block, Letters letters, IReadOnlyList<Sprite>? icons)
     {
-        (_block, _letters, _icons) = (block, letters, icons);
+        _block = block;
+        _letters = letters;
+        _icons = icons;
     }
 
     /// <param name="icons">What &lt;sprite=N&gt; shows.</param>
@@ -165,13 +167,15 @@ internal sealed class Markup
             _block.AddText(text, _letters);
             return;
         }
-        var (start, font) = (0, Font.Display);
+        var start = 0;
+        var font = Font.Display;
         for (var i = 0; i < text.Length; i++)
         {
             var next = DisplayFont(text[i..], font);
             if (next == font) continue;
             if (i > start) _block.AddText(text[start..i], _letters with { Font = font });
-            (start, font) = (i, next);
+            start = i;
+            font = next;
         }
         _block.AddText(text[start..], _letters with { Font = font });
     }

@@ -94,7 +94,8 @@ public sealed class Text : Graphic, ISized
     {
         get
         {
-            var (layout, box) = (Fitted(), Node.Rect);
+            var layout = Fitted();
+            var box = Node.Rect;
             return new Box(new Vector2(Left(layout.Size.X, box), Top(layout, box) - layout.Size.Y), layout.Size);
         }
     }
@@ -119,7 +120,8 @@ public sealed class Text : Graphic, ISized
 
     public Need Measure(int axis)
     {
-        var (width, line) = (Node.Size.X, Layout(_style.Size, float.PositiveInfinity).Size);
+        var width = Node.Size.X;
+        var line = Layout(_style.Size, float.PositiveInfinity).Size;
         if (axis == 0) return new Need(0, Math.Min(_maxWidth, line.X));
         if (!IsRoom(width) || line.X <= width + 1) return new Need(0, line.Y);
         return new Need(0, Math.Max(line.Y, (_wraps ? Layout(_style.Size, width) : Fit(width, 0)).Size.Y));
@@ -217,7 +219,11 @@ public sealed class Text : Graphic, ISized
             var middle = (low + high) / 2;
             var narrower = Layout(layout.LetterSize, middle);
             var isSame = narrower.Lines.Length == lines && narrower.Size.X <= middle + 1 && narrower.CutsWords == layout.CutsWords;
-            if (isSame) (layout, high) = (narrower, middle);
+            if (isSame)
+            {
+                layout = narrower;
+                high = middle;
+            }
             else low = middle;
         }
         return lines == 2 ? BreakAtPause(layout, width) : layout;
@@ -292,7 +298,8 @@ public sealed class Text : Graphic, ISized
     /// <summary>The line that a caret draws before the letter at a place of the text, in the node's own space.</summary>
     public Box CaretAt(int place)
     {
-        var (layout, box) = (Fitted(), Node.Rect);
+        var layout = Fitted();
+        var box = Node.Rect;
         var (number, x) = layout.Caret(place);
         // Behind a last line break it is on a line that has no letters yet.
         var below = number == layout.Lines.Length;
@@ -303,7 +310,8 @@ public sealed class Text : Graphic, ISized
     /// <summary>A point as the layout counts: from the start of its line, and from the top of the text.</summary>
     private (TextLayout Layout, float X, float Y) Locate(Vector2 point)
     {
-        var (layout, box) = (Fitted(), Node.Rect);
+        var layout = Fitted();
+        var box = Node.Rect;
         var y = Top(layout, box) - point.Y;
         return (layout, point.X - Left(layout.Lines[layout.LineAt(y)].Width, box), y);
     }
@@ -318,7 +326,8 @@ public sealed class Text : Graphic, ISized
     private Color Legible(Color color)
     {
         const float lightEnough = 0.7f, darkEnough = 0.45f;
-        var (luma, onLight) = (color.Luma, _style.HaloWidth > 0 ? _style.Halo.Luma > 0.5f : _ink != Ink.OnNight);
+        var luma = color.Luma;
+        var onLight = _style.HaloWidth > 0 ? _style.Halo.Luma > 0.5f : _ink != Ink.OnNight;
         if (onLight) return luma <= darkEnough ? color : Color.Mix(Color.Black.WithAlpha(color.A), color, darkEnough / luma);
         return luma >= lightEnough ? color : Color.Mix(color, Color.White.WithAlpha(color.A), (lightEnough - luma) / (1 - luma));
     }
@@ -333,7 +342,9 @@ public sealed class Text : Graphic, ISized
 
     private void Paint(Painter painter, TextLayout layout, bool halo)
     {
-        var (box, view, unit) = (Node.Rect, painter.ToScreen, 1 / Atlas.Scale);
+        var box = Node.Rect;
+        var view = painter.ToScreen;
+        var unit = 1 / Atlas.Scale;
         var top = Top(layout, box);
         var (right, down) = (new Vector2(view.M11, view.M12) * unit, new Vector2(-view.M21, -view.M22) * unit);
         // Upright text in its own size falls on whole pixels, so that it is sharp.
@@ -364,7 +375,10 @@ public sealed class Text : Graphic, ISized
                 var tint = halo ? null : letters.Tint;
                 if (tint != null && letters.Picture == null) tint = Legible(tint.Value);
                 var color = tint == null ? plain : painter.Tinted(tint.Value * Color.White.WithAlpha(own.A));
-                var (x1, x2, y1, y2) = (right * quad.Min.X, right * quad.Max.X, down * quad.Min.Y, down * quad.Max.Y);
+                var x1 = right * quad.Min.X;
+                var x2 = right * quad.Max.X;
+                var y1 = down * quad.Min.Y;
+                var y2 = down * quad.Max.Y;
                 var corners = painter.AddQuad(quad.Texture, quad.UvMin, quad.UvMax,
                     start + x1 + y2, start + x2 + y2, start + x2 + y1, start + x1 + y1, color);
                 if (gradient == null || tint != null) continue;

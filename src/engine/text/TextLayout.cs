@@ -90,13 +90,20 @@ internal sealed class TextLayout
     {
         if (_young.TryGetValue(key, out var layout)) return layout;
         if (!_old.TryGetValue(key, out layout)) layout = new TextLayout(key);
-        if (_young.Count >= Kept) (_old, _young) = (_young, []);
+        if (_young.Count >= Kept)
+        {
+            _old = _young;
+            _young = [];
+        }
         return _young[key] = layout;
     }
 
     private void Add(TextLine line, List<int> places)
     {
-        var (first, size, start, width) = (_items.Count, 0f, float.NaN, 0f);
+        var first = _items.Count;
+        var size = 0f;
+        var start = float.NaN;
+        var width = 0f;
         foreach (var run in line.Runs)
         {
             var letters = (Letters)run.Style;
@@ -121,7 +128,8 @@ internal sealed class TextLayout
     // Fonts disagree about heights, so lines are placed by the letters' size alone: Chinese letters are in the middle.
     private void Add(int first, float width, float size)
     {
-        var (top, height) = (_lines.Count == 0 ? 0 : _lines[^1].Top + _lines[^1].Height, size * _key.LineHeight);
+        var top = _lines.Count == 0 ? 0 : _lines[^1].Top + _lines[^1].Height;
+        var height = size * _key.LineHeight;
         _lines.Add(new Line
         {
             First = first, Count = _items.Count - first,
@@ -181,7 +189,8 @@ internal sealed class TextLayout
     private Quad Paint(in Item item, float halo)
     {
         if (item.Width == 0) return default;
-        var (size, x) = (item.Letters.FontSize * Atlas.Scale, MathF.Round(item.X * Atlas.Scale));
+        var size = item.Letters.FontSize * Atlas.Scale;
+        var x = MathF.Round(item.X * Atlas.Scale);
         if (item.Letters.Picture is { } picture)
         {
             if (halo > 0) return default;
@@ -197,7 +206,8 @@ internal sealed class TextLayout
     private static Quad Place(Patch patch, Vector2 min, Vector2 size)
     {
         var texture = new Vector2(patch.Texture.Width, patch.Texture.Height);
-        var (uvMin, uvMax) = (patch.Pixels.Min / texture, patch.Pixels.Max / texture);
+        var uvMin = patch.Pixels.Min / texture;
+        var uvMax = patch.Pixels.Max / texture;
         return new Quad { Texture = patch.Texture, Min = min, Max = min + size, UvMin = uvMin, UvMax = uvMax };
     }
 }

@@ -60,7 +60,8 @@ public sealed class Brush(SKCanvas canvas, Box box, float radius)
     /// <summary>A line along the edge, inside of it.</summary>
     public void Line(Color color, float width, float grow = 0)
     {
-        (_paint.Style, _paint.StrokeWidth) = (SKPaintStyle.Stroke, width);
+        _paint.Style = SKPaintStyle.Stroke;
+        _paint.StrokeWidth = width;
         Fill(color, grow - width / 2);
         _paint.Style = SKPaintStyle.Fill;
     }
@@ -84,7 +85,9 @@ public sealed class Brush(SKCanvas canvas, Box box, float radius)
 
     public void Ring(Color color, float width)
     {
-        (_paint.Style, _paint.StrokeWidth, _paint.Color) = (SKPaintStyle.Stroke, width, ToSkia(color));
+        _paint.Style = SKPaintStyle.Stroke;
+        _paint.StrokeWidth = width;
+        _paint.Color = ToSkia(color);
         Canvas.DrawOval(Grown(-width / 2), _paint);
         _paint.Style = SKPaintStyle.Fill;
     }
@@ -102,7 +105,10 @@ public sealed class Brush(SKCanvas canvas, Box box, float radius)
     /// <summary>A star of four thin points.</summary>
     public void Glint(Color color)
     {
-        var (x, y, reach, waist) = (Box.Centre.X, Box.Centre.Y, Box.Width / 2, Box.Width * 0.06f);
+        var x = Box.Centre.X;
+        var y = Box.Centre.Y;
+        var reach = Box.Width / 2;
+        var waist = Box.Width * 0.06f;
         using var points = new SKPathBuilder();
         points.MoveTo(x, y - reach);
         points.QuadTo(x + waist, y - waist, x + reach, y);
@@ -117,7 +123,8 @@ public sealed class Brush(SKCanvas canvas, Box box, float radius)
     /// <summary>Beams from the middle that fade outwards.</summary>
     public void Rays(int count, Color color)
     {
-        var (centre, reach) = (Box.Centre, Box.Width / 2);
+        var centre = Box.Centre;
+        var reach = Box.Width / 2;
         using var shader = SKShader.CreateRadialGradient(new SKPoint(centre.X, centre.Y), reach,
             [ToSkia(color.WithAlpha(0.25f)), ToSkia(color.WithAlpha(0))], SKShaderTileMode.Clamp);
         using var beams = new SKPathBuilder();

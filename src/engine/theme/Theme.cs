@@ -55,7 +55,8 @@ public static class Theme
 
     private static void AddTexts()
     {
-        var (light, halo) = (Color.White, Palette.Colors["halo"]);
+        var light = Color.White;
+        var halo = Palette.Colors["halo"];
 
         // Words that call out.
         Texts["great"] = new TextStyle(Font.Display, 64, Color.Parse("#ffd94a")) { Halo = Color.Parse("#5a1f00"), HaloWidth = 5 };

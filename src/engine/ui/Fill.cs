@@ -20,7 +20,8 @@ public sealed record Fill(bool Wide, bool High, Edges Edges)
     {
         var (min, max) = (node.AnchorMin, node.AnchorMax);
         node.SetAnchors(new Vector2(Wide ? 0 : min.X, High ? 0 : min.Y), new Vector2(Wide ? 1 : max.X, High ? 1 : max.Y));
-        var (offsetMin, offsetMax) = (node.OffsetMin, node.OffsetMax);
+        var offsetMin = node.OffsetMin;
+        var offsetMax = node.OffsetMax;
         node.OffsetMin = new Vector2(Wide ? Edges.Left : offsetMin.X, High ? Edges.Bottom : offsetMin.Y);
         node.OffsetMax = new Vector2(Wide ? -Edges.Right : offsetMax.X, High ? -Edges.Top : offsetMax.Y);
     }

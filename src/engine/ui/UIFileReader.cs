@@ -41,7 +41,8 @@ internal sealed class UIFileReader(string file)
             }
             kind ??= ElementKind.File;
             var element = kind.Create();
-            (element.Outer, element.IsEmpty) = (outer, !xml.HasElements);
+            element.Outer = outer;
+            element.IsEmpty = !xml.HasElements;
             foreach (var attribute in xml.Attributes()) Set(element, name, kind, attribute);
 
             var isAbility = element is AbilityElement && outer != null;

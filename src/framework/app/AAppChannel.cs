@@ -4,6 +4,7 @@ using Zanpari.Engine;
 namespace Zanpari.Framework;
 
 /// <summary>One way in which the app reaches its players.</summary>
+[FoundBy(typeof(AppChannelNameAttribute))]
 public abstract class AAppChannel
 {
     private string? _name;

@@ -8,7 +8,12 @@ public sealed record Version : IComparable<Version>
     public int patch;
 
     public Version() { }
-    public Version(int major, int miner, int patch) => (this.major, this.miner, this.patch) = (major, miner, patch);
+    public Version(int major, int miner, int patch)
+    {
+        this.major = major;
+        this.miner = miner;
+        this.patch = patch;
+    }
     public Version(string major, string miner, string patch) : this(int.Parse(major), int.Parse(miner), int.Parse(patch)) { }
 
     public Version(string version)
@@ -16,7 +21,9 @@ public sealed record Version : IComparable<Version>
         var parts = version.Split('.');
         if (parts.Length < 3)
             throw new ArgumentOutOfRangeException("[Version] string must be in format of 'major.minor.patch'", (Exception?)null);
-        (major, miner, patch) = (int.Parse(parts[0]), int.Parse(parts[1]), int.Parse(parts[2]));
+        major = int.Parse(parts[0]);
+        miner = int.Parse(parts[1]);
+        patch = int.Parse(parts[2]);
     }
 
     /// <summary>For versions that others have written.</summary>

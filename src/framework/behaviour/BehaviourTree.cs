@@ -18,7 +18,11 @@ public sealed class BehaviourTree
 
     public async Task<Node.State> Update() => state = await root.Next();
 
-    public void Bind(Context context) => Traverse(root, node => { (node.context, node.blackboard) = (context, blackboard); });
+    public void Bind(Context context) => Traverse(root, node =>
+    {
+        node.context = context;
+        node.blackboard = blackboard;
+    });
 
     public BehaviourTree DeepClone()
     {

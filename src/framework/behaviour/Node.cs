@@ -67,7 +67,9 @@ public abstract class Node
     public virtual Node Clone()
     {
         var copy = (Node)MemberwiseClone();
-        (copy.prev, copy.post, copy._cts) = (null, null, null);
+        copy.prev = null;
+        copy.post = null;
+        copy._cts = null;
         return copy;
     }
 

@@ -27,7 +27,9 @@ public sealed class MaxHeap<T> where T : IComparable<T>
     {
         while (true)
         {
-            var (left, right, largest) = (_CalcLeft(i), _CalcRight(i), i);
+            var left = _CalcLeft(i);
+            var right = _CalcRight(i);
+            var largest = i;
             if (left < array.Count && array[left].CompareTo(array[largest]) > 0) largest = left;
             if (right < array.Count && array[right].CompareTo(array[largest]) > 0) largest = right;
             if (largest == i) return;

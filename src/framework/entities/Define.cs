@@ -21,5 +21,9 @@ public static class Define
     public static bool IsWebGL { get; set; }
 
     /// <summary>Undoes what a test has set.</summary>
-    public static void Reset() => (IsDevelopmentBuild, IsWebGL) = (IsDebugBuild, false);
+    public static void Reset()
+    {
+        IsDevelopmentBuild = IsDebugBuild;
+        IsWebGL = false;
+    }
 }

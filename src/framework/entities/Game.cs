@@ -5,6 +5,9 @@ public static class Game
 {
     private static Scene? scene;
 
+    /// <summary>Runs once, when the whole tree has ended.</summary>
+    internal static event Action? Closed;
+
     public static Scene Scene => scene ??= CreateMainScene();
     public static EventSystem EventSystem => EventSystem.Instance;
     public static ObjectPool ObjectPool => ObjectPool.Instance;
@@ -25,6 +28,8 @@ public static class Game
     {
         scene?.Dispose();
         scene = null;
+        Closed?.Invoke();
+        Closed = null;
         ObjectPool.Dispose();
         EventSystem.Dispose();
         IdGenerater.Dispose();

@@ -1,5 +1,6 @@
 namespace Zanpari.Framework;
 
+[FoundBy(typeof(InvokeAttribute))]
 public interface IInvoke
 {
     Type Type { get; }

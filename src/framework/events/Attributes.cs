@@ -9,6 +9,15 @@ public abstract class BaseAttribute : Attribute
     public Type AttributeType { get; }
 }
 
+/// <summary>
+/// On the base of handlers that are looked up by an attribute of their own: one without it would never be called, so it doesn't build.
+/// </summary>
+[AttributeUsage(AttributeTargets.Class | AttributeTargets.Interface)]
+public sealed class FoundByAttribute(Type mark) : Attribute
+{
+    public Type Mark { get; } = mark;
+}
+
 /// <summary>Sits on the system bases: whatever derives from them is a system.</summary>
 public sealed class ObjectSystemAttribute : BaseAttribute;
 

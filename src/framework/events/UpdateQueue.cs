@@ -6,7 +6,7 @@ internal sealed class UpdateQueue(SystemType kind, Type system_interface)
     private readonly Dictionary<Type, Action<Entity>[]> _systems = [];
     private readonly List<Entry> _entries = [];
     private int _passes;
-    private bool _has_dead;
+    private int _left;
 
     public void Enter(Entity entity)
     {
@@ -14,20 +14,24 @@ internal sealed class UpdateQueue(SystemType kind, Type system_interface)
             _entries.Add(new Entry(entity, entity.InstanceId, systems));
     }
 
-    /// <summary>Some entity has left the registry; the next pass drops it.</summary>
-    public void Leave() => _has_dead = true;
+    /// <summary>
+    /// Some entity has left the registry; the next pass drops it. Where none comes for long, they must not pile up: a battle's units wait
+    /// for the load of the next one.
+    /// </summary>
+    public void Leave()
+    {
+        _left++;
+        if (_left > _entries.Count / 2 && _passes == 0) DropDead();
+    }
 
     /// <summary>Runs every live entity once. One that enters during the pass runs in it too.</summary>
     public void Run()
     {
-        if (_has_dead && _passes == 0)
-        {
-            _entries.RemoveAll(entry => !entry.IsLive);
-            _has_dead = false;
-        }
+        if (_left > 0 && _passes == 0) DropDead();
 
         _passes++;
-        var (place, system) = (0, 0);
+        var place = 0;
+        var system = 0;
         while (place < _entries.Count)
         {
             // A guard around each single system would cost more than the system: this one goes on behind whatever failed.
@@ -55,12 +59,18 @@ internal sealed class UpdateQueue(SystemType kind, Type system_interface)
             _entries[i] = _entries[i] with { Systems = _systems.GetValueOrDefault(_entries[i].Entity.GetType(), []) };
     }
 
+    private void DropDead()
+    {
+        _entries.RemoveAll(static entry => !entry.IsLive);
+        _left = 0;
+    }
+
     private void RunFrom(ref int place, ref int system)
     {
         for (; place < _entries.Count; place++)
         {
             var entry = _entries[place];
-            if (_has_dead && system == 0 && !entry.IsLive) continue;
+            if (_left > 0 && system == 0 && !entry.IsLive) continue;
             for (var i = system; i < entry.Systems.Length; i++)
             {
                 system = i + 1;

@@ -27,7 +27,8 @@ public static class UniTaskEx
     public static Task WhenAllOrFailed(List<Task> tasks)
     {
         if (tasks.TrueForAll(static task => task.IsCompletedSuccessfully)) return Task.CompletedTask;
-        var (end, left) = (new TaskCompletionSource(), tasks.Count);
+        var end = new TaskCompletionSource();
+        var left = tasks.Count;
         foreach (var task in tasks) Watch(task);
         return end.Task;
 

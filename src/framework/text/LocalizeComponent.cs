@@ -74,7 +74,11 @@ public sealed class LocalizeComponent : Entity
             throw new InvalidOperationException($"[Localize] language is invalid, current = {wanted}");
         var table = await _config.loader(type, _group_id);
         // The player may have chosen again meanwhile.
-        if (wanted == _config.current_language) (actual_language, current) = (language, table);
+        if (wanted == _config.current_language)
+        {
+            actual_language = language;
+            current = table;
+        }
     }
 
     public async Task SwitchLanguage(SystemLanguage language)

@@ -14,6 +14,7 @@ public sealed class LocalizeConfigAttribute(SystemLanguage language, string disp
 public sealed record LocalizeRow(string key, string? value);
 
 /// <summary>The texts of one language.</summary>
+[FoundBy(typeof(LocalizeConfigAttribute))]
 public abstract class ALocalizeCategory
 {
     private readonly Dictionary<string, LocalizeRow> _dict = [];

@@ -117,7 +117,8 @@ public abstract class KeyedCategory<TSelf, TKey, TRow> : ACategory<TSelf>
 
     protected sealed override void Read(AssetReader bytes)
     {
-        var (keys, rows) = (Form.Of(typeof(TKey)), Form.Of(typeof(TRow)));
+        var keys = Form.Of(typeof(TKey));
+        var rows = Form.Of(typeof(TRow));
         for (var left = bytes.Count(); left > 0; left--)
         {
             var key = (TKey)keys.Read(bytes)!;
@@ -127,7 +128,8 @@ public abstract class KeyedCategory<TSelf, TKey, TRow> : ACategory<TSelf>
 
     protected sealed override void Write(BinaryWriter bytes)
     {
-        var (keys, rows) = (Form.Of(typeof(TKey)), Form.Of(typeof(TRow)));
+        var keys = Form.Of(typeof(TKey));
+        var rows = Form.Of(typeof(TRow));
         bytes.Write(_dict.Count);
         foreach (var (key, row) in _dict)
         {

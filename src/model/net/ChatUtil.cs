@@ -15,7 +15,8 @@ public static class ChatUtil
 
     public static bool UnpackChannelId_Lang(string channel_id, out LanguageType language, out int idx)
     {
-        (language, idx) = (LanguageType.EN, 0);
+        language = LanguageType.EN;
+        idx = 0;
         if (channel_id.Split('|') is not [var name, var number] || !Enum.TryParse(name, true, out LanguageType named)) return false;
         language = named;
         return int.TryParse(number, out idx);

@@ -32,13 +32,15 @@ public static class Login
 
     private static void Equip(Player player)
     {
-        var (profile, global) = (player.Profile, GlobalConfigCategory.Single);
+        var profile = player.Profile;
+        var global = GlobalConfigCategory.Single;
         profile.create_time = player.Now;
         player.Get<Power>().count = global.max_power;
         if (global.default_trainer_skin_id is var skin and not 0)
         {
             var wardrobe = player.Get<TrainerSkinWardrobe>();
-            (wardrobe.items[skin], wardrobe.worn) = (new Wearable { star_level = 1 }, skin);
+            wardrobe.items[skin] = new Wearable { star_level = 1 };
+            wardrobe.worn = skin;
         }
         foreach (var area in player.Call.Server.Areas) area.OnNewAccount(player);
         player.Give([.. global.initial_thing, .. global.initial_mythic_hero.Select(hero => new ThingHeroParam(hero, 1))]);

@@ -52,7 +52,8 @@ public sealed class ExpRule : ThingRule<ThingExpParam>
 {
     protected override IEnumerable<ThingParam> Add(Player player, ThingExpParam thing)
     {
-        var (profile, levels) = (player.Profile, LevelConfigCategory.Instance);
+        var profile = player.Profile;
+        var levels = LevelConfigCategory.Instance;
         profile.exp += thing.count;
         while (levels.Get(profile.level + 1) != null
             && profile.exp >= Enumerable.Range(1, profile.level).Sum(level => (long)levels.Get(level)!.exp))

@@ -67,7 +67,9 @@ public sealed class BattleLink : Link
             reply.writeString("There is no open seat for this player here");
             return;
         }
-        (Uid, _seat, seat.Link) = (uid, seat, this);
+        Uid = uid;
+        _seat = seat;
+        seat.Link = this;
         reply.writeBool(true);
     }
 

@@ -54,7 +54,8 @@ public sealed class CooperationRanks : Area
     [Endpoint(SERVER_API_COOPERATION_RANK_GET_REWARD)]
     public static MsgUserCooperationRankInfo Claim(Player player, CooperationRank rank)
     {
-        var (row, state) = (Table.Get(rank) ?? throw Refuse.Invalid(), player.Get<CooperationScore>());
+        var row = Table.Get(rank) ?? throw Refuse.Invalid();
+        var state = player.Get<CooperationScore>();
         if (state.highest_score < row.min_score) throw Refuse.NotDue();
         if (state.rewarded.Contains((int)rank)) throw Refuse.Claimed();
         state.rewarded.Add((int)rank);

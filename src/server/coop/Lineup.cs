@@ -5,7 +5,9 @@ public static class Lineup
 {
     public static MsgBattleUserInfo Of(Player player)
     {
-        var (heroes, skins, balls) = (player.Get<HeroCollection>(), player.Get<TrainerSkinWardrobe>(), player.Get<SpriteBallWardrobe>());
+        var heroes = player.Get<HeroCollection>();
+        var skins = player.Get<TrainerSkinWardrobe>();
+        var balls = player.Get<SpriteBallWardrobe>();
         return new MsgBattleUserInfo
         {
             uid = player.Uid,

@@ -25,7 +25,10 @@ internal sealed class LiveBattle
 
     public LiveBattle(GameServer server, AdventureConfig adventure, MsgBattleStart start, int key)
     {
-        (_server, _adventure, _start, _key) = (server, adventure, start, key);
+        _server = server;
+        _adventure = adventure;
+        _start = start;
+        _key = key;
         Seats = [.. start.player_list.Where(player => !player.is_ai).Select(player => new Seat(server, this, player.uid))];
     }
 
@@ -46,9 +49,15 @@ internal sealed class LiveBattle
     {
         var commands = _commands ??= new MsgBattleFrameCommand();
         if (uid == _start.player_list[0].uid)
-            (commands.player1_uid, commands.player1_command) = (uid, [.. commands.player1_command ?? [], command]);
+        {
+            commands.player1_uid = uid;
+            commands.player1_command = [.. commands.player1_command ?? [], command];
+        }
         else
-            (commands.player2_uid, commands.player2_command) = (uid, [.. commands.player2_command ?? [], command]);
+        {
+            commands.player2_uid = uid;
+            commands.player2_command = [.. commands.player2_command ?? [], command];
+        }
     }
 
     public void Begin()

@@ -46,7 +46,8 @@ public sealed class Matching : Area
             return;
         }
 
-        var (times, waiting) = (call.Server.Settings.Coop, _queue.ToList());
+        var times = call.Server.Settings.Coop;
+        var waiting = _queue.ToList();
         foreach (var entry in _queue)
         {
             // The matching window opens after the reply, and a battle that began before it would not close it.

@@ -17,7 +17,8 @@ public sealed class Rooms : Area
 
     public override void OnPresence(Player player, bool online)
     {
-        var (uid, server) = (player.Uid, player.Call.Server);
+        var uid = player.Uid;
+        var server = player.Call.Server;
         if (_absent.Remove(uid, out var timer)) timer.Dispose();
         if (!online && RoomOf(uid) != null)
             _absent[uid] = server.After(TimeSpan.FromSeconds(server.Settings.Coop.room_offline), call => Remove(call, uid));
@@ -121,7 +122,11 @@ public sealed class Rooms : Area
         call.AfterCommit(() =>
         {
             if (room.Owner == uid) _rooms.Remove($"{room.Id}");
-            else (room.Guest, room.IsPrepared) = (null, false);
+            else
+            {
+                room.Guest = null;
+                room.IsPrepared = false;
+            }
         });
     }
 

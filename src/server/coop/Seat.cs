@@ -8,7 +8,12 @@ internal sealed class Seat
     /// <summary>A verify carries nothing but a uid, so the address holds a secret that only this player is told.</summary>
     private readonly string _path = $"/battle/{RandomNumberGenerator.GetHexString(32, lowercase: true)}";
 
-    public Seat(GameServer server, LiveBattle battle, string uid) => (Battle, Uid, Address) = (battle, uid, server.SocketAddress + _path);
+    public Seat(GameServer server, LiveBattle battle, string uid)
+    {
+        Battle = battle;
+        Uid = uid;
+        Address = server.SocketAddress + _path;
+    }
 
     public LiveBattle Battle { get; }
     public string Uid { get; }

@@ -15,7 +15,9 @@ public sealed class GameServer : IDisposable
     /// <exception cref="StorageException">The database can't be used.</exception>
     public GameServer(ServerSettings settings, TimeProvider time, Random random)
     {
-        (Settings, Time, Random) = (settings, time, random);
+        Settings = settings;
+        Time = time;
+        Random = random;
         Areas = [.. Catalog.Create<Area>().OrderBy(area => area.Order)];
         _areas = Areas.ToDictionary(area => area.GetType());
         Database = new Database(settings.DatabaseFile, Areas.Select(area => area.Schema));

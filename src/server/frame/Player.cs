@@ -10,7 +10,12 @@ public sealed class Player
     private readonly List<IMessage> _sync = [];
     private bool _silent;
 
-    internal Player(Call call, string uid, Document document) => (Call, Uid, _document) = (call, uid, document);
+    internal Player(Call call, string uid, Document document)
+    {
+        Call = call;
+        Uid = uid;
+        _document = document;
+    }
 
     public Call Call { get; }
     public string Uid { get; }

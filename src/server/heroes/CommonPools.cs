@@ -56,7 +56,8 @@ public sealed class CommonPools
 
     private static MsgUserHeroSummonCommonPoolInfo Draw(Player player, HeroSummonPoolConfig row, int count)
     {
-        var (pool, heroes) = (State(player, row), new List<ThingParam>());
+        var pool = State(player, row);
+        var heroes = new List<ThingParam>();
         while (heroes.Count < count)
         {
             var rare = row.IsDue(UnitRare.Mythic, pool.lucky_score) ? UnitRare.Mythic : row.DrawRare(player.Call);

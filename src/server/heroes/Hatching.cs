@@ -38,7 +38,8 @@ public sealed class Hatching
     [Endpoint(SERVER_API_USER_HATCH_COST_SCORE)]
     public static MsgUserHatch SpendScore(Player player)
     {
-        var (steps, hatching) = (HatchLoopConfigCategory.Instance, player.Get<Hatching>());
+        var steps = HatchLoopConfigCategory.Instance;
+        var hatching = player.Get<Hatching>();
         var step = steps.Get(hatching.loop_cid) ?? steps.Get(FirstStep)!;
         player.Pay(new ThingMoneyParam(MoneyType.HatchScore, step.score));
         player.Grant(ReasonId.HATCH_COST_SCORE, step.rewards);

@@ -13,7 +13,9 @@ public static class Heroes
     public static MsgHero LevelUp(Player player, string hid, [Range(1, int.MaxValue)] int level_add)
     {
         var hero = Owned(player, hid);
-        var (levels, rare, start) = (HeroLevelConfigCategory.Instance, Rare(hero), hero.level);
+        var levels = HeroLevelConfigCategory.Instance;
+        var rare = Rare(hero);
+        var start = hero.level;
         var cap = Math.Min(levels.GetRareMaxLevel(rare), HeroStarConfigCategory.Instance.Get(rare, hero.star)!.starup_max);
         if (hero.level >= cap) throw Refuse.Because("server/hero_level_cap");
         for (; hero.level < cap && hero.level - start < level_add; hero.level++)

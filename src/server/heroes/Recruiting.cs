@@ -17,7 +17,8 @@ public sealed class Recruiting
     [Endpoint(SERVER_API_USER_RECRUIT)]
     public static MsgRecruitResult Recruit(Player player, RecruitType type, int wave)
     {
-        var (row, state) = (RecruitConfigCategory.Instance.Get(type)!, player.Get<Recruiting>());
+        var row = RecruitConfigCategory.Instance.Get(type)!;
+        var state = player.Get<Recruiting>();
         if (wave == 0)
         {
             player.Pay(new ThingMoneyParam(MoneyType.RecruitToken, row.consume));
@@ -28,7 +29,8 @@ public sealed class Recruiting
             throw Refuse.Because();
 
         var (result, gains) = Walk(player.Call, row, wave);
-        (state.free_type, state.free_wave) = (type, result.next_wave_id);
+        state.free_type = type;
+        state.free_wave = result.next_wave_id;
         var heroes = player.Get<HeroCollection>().heroes;
         List<int> before = [.. heroes.Keys];
         player.Give(gains);
@@ -39,7 +41,8 @@ public sealed class Recruiting
     [DevCommand(GMCode.recruit_10_loop)]
     public static void Simulate(Call call, [Range(1, Simulation.MaxRuns)] int count)
     {
-        var (row, gains) = (RecruitConfigCategory.Instance.Get(RecruitType.Ten)!, new List<ThingParam>());
+        var row = RecruitConfigCategory.Instance.Get(RecruitType.Ten)!;
+        var gains = new List<ThingParam>();
         for (int done = 0, wave = 0; done < count; done += wave == 0 ? 1 : 0)
         {
             var walked = Walk(call, row, wave);
@@ -55,7 +58,8 @@ public sealed class Recruiting
     {
         var pool = RewardPoolConfigCategory.Instance.GetPoolCfgs(OrLast(row.reward_pool));
         var units = wave < row.wave_select_counts.Length ? row.wave_select_counts[wave] : OrLast(row.free_require_counts) + SpareUnits;
-        var (result, gains) = (new MsgRecruitResult(), new List<ThingParam>());
+        var result = new MsgRecruitResult();
+        var gains = new List<ThingParam>();
         for (var i = 0; i < units; i++)
         {
             var unit = call.Draw(pool, outcome => outcome.weight);

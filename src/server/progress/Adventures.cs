@@ -51,7 +51,8 @@ public sealed class Adventures : Area
     public static MsgAdventure End(
         Player player, string battle_id, int cfg_id, int wave, long score, bool win, string ai_info = "", string detail = "")
     {
-        var (record, seat) = (Of(player, cfg_id), BattleRecords.Get(player, battle_id, cfg_id));
+        var record = Of(player, cfg_id);
+        var seat = BattleRecords.Get(player, battle_id, cfg_id);
         var room = AdventureConfigCategory.Instance.Get(cfg_id)!.room_cfg_id;
         var rewards = Battles.EndRewards(room, wave, win);
         if (seat.Detail != null) return record.waves;
@@ -97,11 +98,14 @@ public sealed class Adventures : Area
         var records = player.Get<AdventureProgress>().records;
         if (!records.TryGetValue(cfg_id, out var record)) records[cfg_id] = record = new() { waves = { cfg_id = cfg_id } };
 
-        var (waves, season_end) = (record.waves, player.Clock.Next(row.refresh_time));
+        var waves = record.waves;
+        var season_end = player.Clock.Next(row.refresh_time);
         if (season_end <= waves.refresh_time) return record;
         if (TakeSeason(waves) is { Length: > 0 } unclaimed)
             Mailbox.Send(player, "#ADVENTURE_MAIL_TITLE", "#ADVENTURE_MAIL_CONTENT", unclaimed);
-        (waves.max_wave, waves.award_season, waves.refresh_time) = (0, 0, season_end);
+        waves.max_wave = 0;
+        waves.award_season = 0;
+        waves.refresh_time = season_end;
         return record;
     }
 

@@ -74,7 +74,8 @@ public sealed class BattlePassExpRule : ThingRule<ThingBattlePassExpParam>
 {
     protected override IEnumerable<ThingParam> Add(Player player, ThingBattlePassExpParam thing)
     {
-        var (pass, levels) = (BattlePass.Of(player), BattlePassLevelConfigCategory.Instance);
+        var pass = BattlePass.Of(player);
+        var levels = BattlePassLevelConfigCategory.Instance;
         var exp = pass.exp + thing.count;
         for (; levels.Get(pass.level + 1) is { } next && exp >= next.level_up_exp; pass.level++) exp -= next.level_up_exp;
         pass.exp = pass.level < levels.Max_Level ? (int)exp : 0;

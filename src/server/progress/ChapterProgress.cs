@@ -34,6 +34,11 @@ public sealed class ChapterProgress
     {
         var chapter = BattleStandloneConfigCategory.Instance.Get(current_id)!;
         current_wave = Math.Clamp(wave, current_wave, Math.Max(current_wave, chapter.box3_wave));
-        if (IsPassed(chapter.id) && chapter.next_id > 0) (current_id, select_id, current_wave) = (chapter.next_id, chapter.next_id, 0);
+        if (IsPassed(chapter.id) && chapter.next_id > 0)
+        {
+            current_id = chapter.next_id;
+            select_id = chapter.next_id;
+            current_wave = 0;
+        }
     }
 }

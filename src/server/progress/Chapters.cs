@@ -28,7 +28,8 @@ public static class Chapters
     [Endpoint(SERVER_API_STANDALONE_SETTLEMENT)]
     public static MsgStandaloneInfo Settle(Player player, int id, int passed_wave, bool success, long score = 0, string battle_key = "")
     {
-        var (state, chapter) = (player.Get<ChapterProgress>(), Unlocked(player, id));
+        var state = player.Get<ChapterProgress>();
+        var chapter = Unlocked(player, id);
         var rewards = Battles.EndRewards(id, passed_wave, success);
         if (!player.Get<BattleResults>().settled.TryAdd(battle_key)) return Load(player);
         // No request starts a battle, so it is paid for here. The tutorials start without stamina, so a lack of it doesn't refuse.
@@ -44,7 +45,8 @@ public static class Chapters
     [Endpoint(SERVER_API_STANDALONE_OPENBOX)]
     public static MsgStandaloneInfo OpenBox(Player player, int chapter_id)
     {
-        var (state, chapter) = (player.Get<ChapterProgress>(), Unlocked(player, chapter_id));
+        var state = player.Get<ChapterProgress>();
+        var chapter = Unlocked(player, chapter_id);
         var opened = state.boxes.GetValueOrDefault(chapter_id);
         var (wave, reward) = opened switch
         {
@@ -86,7 +88,10 @@ public static class Chapters
     {
         if (BattleStandloneConfigCategory.Instance.Get(cur_id) == null) throw Refuse.Invalid();
         var state = player.Get<ChapterProgress>();
-        (state.current_id, state.select_id, state.current_wave, state.boxes) = (cur_id, cur_id, 0, []);
+        state.current_id = cur_id;
+        state.select_id = cur_id;
+        state.current_wave = 0;
+        state.boxes = [];
         state.Reach(wave);
         var passed = state.Passed.Count();
         if (passed > Battles.Fought(player)) Counters.Set(player, MissionCondition.Battle_Main, passed);

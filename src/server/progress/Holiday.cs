@@ -25,11 +25,19 @@ public sealed class Holiday : Area
     public override void CatchUp(Player player)
     {
         var state = player.Get<HolidayState>();
-        if (player.Clock.Today > state.gift_day) (state.gift_day, state.gifts_today) = (player.Clock.Today, []);
+        if (player.Clock.Today > state.gift_day)
+        {
+            state.gift_day = player.Clock.Today;
+            state.gifts_today = [];
+        }
 
         var id = HolidayRows.ActivityId(player.Clock);
         if (id <= state.activity_id) return;
-        (state.activity_id, state.login_count, state.claimed_day, state.gifts, state.shop) = (id, 0, 0, [], []);
+        state.activity_id = id;
+        state.login_count = 0;
+        state.claimed_day = 0;
+        state.gifts = [];
+        state.shop = [];
         var leftover = player.Count(HolidayRows.Candy(0));
         if (leftover == 0) return;
         player.Pay(HolidayRows.Candy(leftover));
@@ -63,7 +71,8 @@ public sealed class Holiday : Area
     [Endpoint(LOBBY_SERVER_API__ACTIVITY_HOLIDAY_GET_LOGIN_REWARD)]
     public static bool ClaimLogin(Player player, int global_id, int day)
     {
-        var (state, days) = (Running(player, global_id), Config(player).arr_config_login);
+        var state = Running(player, global_id);
+        var days = Config(player).arr_config_login;
         if (!days.Exists(row => row.login_day == day)) throw Refuse.Invalid();
         if (day > state.login_count) throw new ResultCodeException(ResultCode.ACTIVITY_HOLIDAY_LOGIN_NOT_ENOUGH, "server/not_due");
         if (day <= state.claimed_day) throw Refuse.Claimed();
@@ -105,7 +114,8 @@ public sealed class Holiday : Area
     [Endpoint(LOBBY_SERVER_API__ACTIVITY_HOLIDAY_SUMMON_SHOP_BUY_ITEM)]
     public static bool BuyInShop(Player player, int global_id, int cfg_id, [Range(1, int.MaxValue)] int count)
     {
-        var (bought, entries) = (Running(player, global_id).shop, Config(player).arr_config_summon_shop);
+        var bought = Running(player, global_id).shop;
+        var entries = Config(player).arr_config_summon_shop;
         var entry = entries.Find(row => row.cfg_id == cfg_id) ?? throw Refuse.Invalid();
         var reached = entries.Where(row => bought.ContainsKey(row.cfg_id)).Select(row => row.layer).Append(0).Max();
         if (entries.Exists(row => reached < row.layer && row.layer < entry.layer)) throw Refuse.Because("server/locked");

@@ -19,7 +19,9 @@ public static class HolidayRows
 
     public static MsgConfigActivityHolidayResult At(Clock clock)
     {
-        var (id, open, end) = (ActivityId(clock), clock.Start(Holiday.Period), clock.Next(Holiday.Period));
+        var id = ActivityId(clock);
+        var open = clock.Start(Holiday.Period);
+        var end = clock.Next(Holiday.Period);
         var product =
             IapProductConfigCategory.Instance.GetAll().Values.First(row => row.iap_product_type == IapProductType.ActivityHoliday);
         return new MsgConfigActivityHolidayResult

@@ -42,7 +42,9 @@ public static class IdleRewards
     {
         player.Require(UnlockRule.AfkReward);
         var global = GlobalConfigCategory.Single;
-        var (sweeps, today, free) = (player.Get<IdleState>().sweeps, player.Clock.Today, global.max_afk_sweep_reward_free_count);
+        var sweeps = player.Get<IdleState>().sweeps;
+        var today = player.Clock.Today;
+        var free = global.max_afk_sweep_reward_free_count;
         if (MonthCards.IsActive(player, MonthCardType.WelfareCard)) sweeps.Add(today, int.MaxValue);
         else if (sweeps.On(today) < free) sweeps.Add(today, free);
         else sweeps.Watch(player, today, free + global.max_afk_sweep_reward_advertisement_count);

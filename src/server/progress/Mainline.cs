@@ -40,7 +40,8 @@ public static class Mainline
         var state = player.Get<MainlineState>();
         if (state.Row.next == 0) throw Refuse.Because("server/at_top");
         if (!state.received) throw Refuse.Because();
-        (state.step, state.received) = (state.Row.next, false);
+        state.step = state.Row.next;
+        state.received = false;
         TimeGifts.Trigger(player, GiftTriggerType.MainlineUp);
     }
 

@@ -76,7 +76,10 @@ public sealed class Missions : Area
     {
         var record = new MsgUserMission { mission_id = row.id, refresh_time = player.Clock.Next(row.refresh_time) };
         if (IsClaimed(player, row))
-            (record.state, record.state_timestamp) = (MissionState.AWARD_RECEIVED, player.Get<MissionClaims>().times[row.id]);
+        {
+            record.state = MissionState.AWARD_RECEIVED;
+            record.state_timestamp = player.Get<MissionClaims>().times[row.id];
+        }
         return record;
     }
 

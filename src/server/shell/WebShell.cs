@@ -74,7 +74,8 @@ public sealed class WebShell : IAsyncDisposable
 
     private async Task Serve(HttpContext context)
     {
-        var (request, response) = (context.Request, context.Response);
+        var request = context.Request;
+        var response = context.Response;
         var path = request.Path.Value ?? "";
         // Requests prove nothing but a uid, so no web page that the player has open may send one, nor read anything under a name of its
         // own that leads here.

@@ -21,7 +21,8 @@ public sealed class FirstCharge : BattleGate
         {
             if (NewChargeConfigCategory.Instance.Get(gift_id)?.iap_id != product.id) throw NotOnSale();
             // The client counts whole days from this time. With the true one, the first reward would wait until the next morning.
-            var (state, buy_time) = (player.Get<State>(), player.Clock.DayOf(player.Now));
+            var state = player.Get<State>();
+            var buy_time = player.Clock.DayOf(player.Now);
             if (!state.buy_time.TryAdd(gift_id, buy_time)) throw Owned();
             state.claimed[gift_id] = 0;
             return $"{gift_id}#{buy_time}";
@@ -44,7 +45,8 @@ public sealed class FirstCharge : BattleGate
     public MsgNewCharge Claim(Player player, int gift_id, [Range(1, 3)] int day)
     {
         var row = NewChargeConfigCategory.Instance.Get(gift_id) ?? throw Refuse.Invalid();
-        var (state, bit) = (player.Get<State>(), 1 << (day - 1));
+        var state = player.Get<State>();
+        var bit = 1 << (day - 1);
         if (!state.buy_time.TryGetValue(gift_id, out var buy_time) || player.Clock.Since(buy_time) / Clock.Day + 1 < day)
             throw Refuse.NotDue();
         if ((state.claimed[gift_id] & bit) != 0) throw Refuse.Claimed();

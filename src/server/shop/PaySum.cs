@@ -20,7 +20,8 @@ public sealed class PaySum
 
     public static void Add(Player player, double price)
     {
-        var (days, day) = (Of(player).days, player.Clock.Midnight);
+        var days = Of(player).days;
+        var day = player.Clock.Midnight;
         days[day] = days.GetValueOrDefault(day) + price;
         player.Push(ProcDefination.PaySumPayChange, new MsgPaySumUserDayInfo { day = day, pay_count = days[day] });
     }
@@ -56,7 +57,9 @@ public sealed class PaySum
             Mailbox.Send(player, "#server/pay_sum_over_title", "#server/pay_sum_over", unclaimed);
         var first_day = player.Clock.DayOf(player.Profile.create_time);
         sum.end_time = first_day + (player.Clock.Since(first_day) / Period + 1) * Period;
-        (sum.days, sum.rewarded, sum.extra_rewarded) = ([], [], []);
+        sum.days = [];
+        sum.rewarded = [];
+        sum.extra_rewarded = [];
         return sum;
     }
 

@@ -41,7 +41,11 @@ public sealed class PowerShop
     private static PowerShop Of(Player player)
     {
         var shop = player.Get<PowerShop>();
-        if (player.Now >= shop.next_refresh_time) (shop.next_refresh_time, shop.counts) = (player.Clock.Tomorrow, []);
+        if (player.Now >= shop.next_refresh_time)
+        {
+            shop.next_refresh_time = player.Clock.Tomorrow;
+            shop.counts = [];
+        }
         return shop;
     }
 }

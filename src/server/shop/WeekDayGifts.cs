@@ -24,7 +24,8 @@ public sealed class WeekDayGifts : Offer
     [Endpoint(ServerCommon.SERVER_API_WEEKDAY_GIFT_FREE)]
     public static MsgWeekDayGift TakeFree(Player player)
     {
-        var (state, clock) = (player.Get<State>(), player.Clock);
+        var state = player.Get<State>();
+        var clock = player.Clock;
         if (clock.DayOf(state.last_free_time) >= clock.DayOf(clock.Now)) throw Refuse.Claimed();
         state.last_free_time = clock.Now;
         player.Grant(ReasonId.WEEKDAY_GIFT_FREE, GlobalConfigCategory.Single.weekday_gift_free_reward);

@@ -143,7 +143,12 @@ public sealed class Chat : Area
         var last = Lines(player.Call, key, 1).FirstOrDefault();
         var info = new MsgChatChannelInfo { channel_id = channel_id, type = type, last_message = last };
         if (partner?.Profile is { } shown)
-            (info.name, info.icon, info.face_frame_id, info.level) = (shown.name, shown.face, shown.face_frame_id, shown.level);
+        {
+            info.name = shown.name;
+            info.icon = shown.face;
+            info.face_frame_id = shown.face_frame_id;
+            info.level = shown.level;
+        }
         return info;
     }
 
@@ -170,7 +175,12 @@ public sealed class Chat : Area
             });
         foreach (var line in lines)
             if (call.Find(line.uid)?.Profile is { } sender)
-                (line.name, line.face, line.face_frame_id, line.level) = (sender.name, sender.face, sender.face_frame_id, sender.level);
+            {
+                line.name = sender.name;
+                line.face = sender.face;
+                line.face_frame_id = sender.face_frame_id;
+                line.level = sender.level;
+            }
         lines.Reverse();
         return lines;
     }

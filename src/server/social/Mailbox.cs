@@ -24,8 +24,12 @@ public sealed class Mailbox : Area
         player.Push(ProcDefination.MailNew, new MsgMailNew { new_type = MailNewType.Normal });
     }
 
-    public override void OnNewDay(Player player) =>
+    /// <summary>An old mail goes, but what it still holds has been earned or paid for.</summary>
+    public override void OnNewDay(Player player)
+    {
+        Pay(player, Sent(player, 0, OldestKept(player) - 1).FindAll(IsDue));
         player.Call.Db.Run($"DELETE FROM mails WHERE uid = {player.Uid} AND time < {OldestKept(player)}");
+    }
 
     [Endpoint(SERVER_API_MAIL_LOAD), Endpoint(SERVER_API_MAIL_GET_LIST)]
     public static MsgUserMailResultNew Load(Player player) => new() { mail_result = new() { mail_list = Of(player) } };
@@ -78,7 +82,8 @@ public sealed class Mailbox : Area
     {
         foreach (var mail in mails)
         {
-            (mail.readed, mail.reward_received) = (true, true);
+            mail.readed = true;
+            mail.reward_received = true;
             player.Call.Db.Run($"UPDATE mails SET read = 1, received = 1 WHERE id = {mail.mail_id}");
         }
         return player.Grant(ReasonId.MAIL, mails.SelectMany(mail => ThingParamUtil.ParseFromListString(mail.reward)));
@@ -98,10 +103,12 @@ public sealed class Mailbox : Area
 
     private static int OldestKept(Player player) => player.Clock.Midnight - (MailComponent.KeptDays - 1) * Clock.Day;
 
-    private static List<MsgUserMail> Of(Player player) => player.Call.Db.Query(
+    private static List<MsgUserMail> Of(Player player) => Sent(player, OldestKept(player), int.MaxValue);
+
+    private static List<MsgUserMail> Sent(Player player, int first, int last) => player.Call.Db.Query(
         $"""
         SELECT id, title, content, extra, reward, time, read, received FROM mails
-        WHERE uid = {player.Uid} AND time >= {OldestKept(player)} ORDER BY id
+        WHERE uid = {player.Uid} AND time BETWEEN {first} AND {last} ORDER BY id
         """,
         row => new MsgUserMail
         {

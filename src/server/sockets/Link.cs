@@ -85,7 +85,10 @@ public abstract class Link
 
     internal void Open(GameServer server, string path, ILinkTransport transport)
     {
-        (_server, OpenedAt, _transport, _last_heard) = (server, path, transport, server.Time.GetTimestamp());
+        _server = server;
+        OpenedAt = path;
+        _transport = transport;
+        _last_heard = server.Time.GetTimestamp();
         _watch = server.Every(SilenceCheck, _ =>
         {
             if (server.Time.GetElapsedTime(Interlocked.Read(ref _last_heard)) >= LongestSilence) Close();

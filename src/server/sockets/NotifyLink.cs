@@ -14,7 +14,9 @@ public sealed class NotifyLink : Link
         switch (proc)
         {
             case NotifyProc.NOTIFY_NODE_CLIENT_VERIFY:
-                var (pid, uid, token) = (packet.readString(), packet.readString(), packet.readString());
+                var pid = packet.readString();
+                var uid = packet.readString();
+                var token = packet.readString();
                 var proven = Passports.Proves(call, pid, token, uid);
                 reply.writeBool(proven);
                 if (!proven) return true;

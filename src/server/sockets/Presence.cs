@@ -21,7 +21,8 @@ internal sealed class Presence : Area
         var seat = SeatOf(player.Uid);
         seat.Held.Clear();
         seat.Eggs.Clear();
-        (seat.Joining, seat.InStep) = (true, true);
+        seat.Joining = true;
+        seat.InStep = true;
     });
 
     public bool IsOnline(string uid) => _seats.GetValueOrDefault(uid)?.Link != null;

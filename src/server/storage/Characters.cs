@@ -31,7 +31,8 @@ public sealed class Characters : Area
         while (call.Find(uid) != null);
         call.Db.Run($"INSERT INTO characters VALUES ({uid}, {pid}, {entry_id}, {name}, '{{}}')");
         var player = call.Add(uid, new Document());
-        (player.Profile.name, player.Profile.entry_id) = (name, entry_id);
+        player.Profile.name = name;
+        player.Profile.entry_id = entry_id;
         return player;
     }
 

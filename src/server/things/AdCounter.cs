@@ -14,7 +14,8 @@ public sealed class AdCounter
     public void Add(int today, int limit)
     {
         if (On(today) >= limit) throw Refuse.UsedUp();
-        (count, day) = (On(today) + 1, Math.Max(day, today));
+        count = On(today) + 1;
+        day = Math.Max(day, today);
     }
 
     /// <summary>The same for a watched advertisement, which missions ask for.</summary>

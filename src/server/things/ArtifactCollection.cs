@@ -24,7 +24,8 @@ public sealed class ArtifactRule : ThingRule<ThingArtifactParam>
 
     protected override IEnumerable<ThingParam> Add(Player player, ThingArtifactParam thing)
     {
-        var (row, owned) = (ArtifactConfigCategory.Instance.Get(thing.cfg_id)!, player.Get<ArtifactCollection>());
+        var row = ArtifactConfigCategory.Instance.Get(thing.cfg_id)!;
+        var owned = player.Get<ArtifactCollection>();
         if (!owned.artifacts.TryGetValue(row.id, out var artifact))
         {
             owned.artifacts[row.id] = new MsgArtifactUnlock { id = row.id, level = 1, count = (int)thing.count - 1 };

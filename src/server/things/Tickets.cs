@@ -34,7 +34,9 @@ public sealed class Tickets : ISynced
         {
             // To the client, 0 is a time that has passed.
             var next = player.Clock.Next(row.buy_or_watchad_refresh_time);
-            (ticket.buy_count, ticket.watch_ad_count, ticket.reset_time) = (0, 0, next == 0 ? int.MaxValue : next);
+            ticket.buy_count = 0;
+            ticket.watch_ad_count = 0;
+            ticket.reset_time = next == 0 ? int.MaxValue : next;
         }
         return ticket;
     }

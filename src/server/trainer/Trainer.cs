@@ -18,7 +18,8 @@ public sealed class Trainer
     [Endpoint(SERVER_API_TRAINER_TALENT_ACTIVATE)]
     public static MsgTrainerTalent Activate(Player player, int id)
     {
-        var (row, trainer) = (TalentConfigCategory.Instance.Get(id) ?? throw Refuse.Invalid(), player.Get<Trainer>());
+        var row = TalentConfigCategory.Instance.Get(id) ?? throw Refuse.Invalid();
+        var trainer = player.Get<Trainer>();
         if (id != trainer.talent + 1) throw Refuse.Because();
         player.Pay(row.activate_consume);
         trainer.talent = id;

@@ -40,7 +40,8 @@ public static class ArtifactUpgradePanelSystem
 
     internal static void Reset(this ArtifactUpgradePanel self, int id)
     {
-        (self.id, self.in_upgrading) = (id, false);
+        self.id = id;
+        self.in_upgrading = false;
         self._HideEffext();
     }
 

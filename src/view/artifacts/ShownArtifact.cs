@@ -6,9 +6,9 @@ namespace Zanpari.View;
 /// <summary>An artifact as the account holds it now. One that is still locked reads as level 1, without stars or copies.</summary>
 public readonly struct ShownArtifact(int id)
 {
-    public static ArtifactComponent Collection => Game.Scene.GetComponent<ArtifactComponent>();
+    public static ArtifactComponent Collection => ArtifactComponent.Instance;
 
-    private static ArtifactLevelUpComponent Readiness => Game.Scene.GetComponent<ArtifactLevelUpComponent>();
+    private static ArtifactLevelUpComponent Readiness => ArtifactLevelUpComponent.Instance;
 
     public ArtifactConfig? config => ArtifactConfigCategory.Instance.Get(id);
     public bool is_owned => Collection.IfUnlockArtifact(id);

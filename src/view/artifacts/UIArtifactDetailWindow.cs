@@ -69,7 +69,8 @@ public static class UIArtifactDetailWindowSystem
     {
         var is_level = self.cur_tab == ArtifactUpgradeTab.LEVEL;
         // A tap on the open tab does nothing, and sounds like it.
-        (self.btn_level.Silent, self.btn_star_level.Silent) = (is_level, !is_level);
+        self.btn_level.Silent = is_level;
+        self.btn_star_level.Silent = !is_level;
         await self.tabs.Select((int)self.cur_tab);
         await (is_level ? self.level_panel.Refresh(self.artifact_id) : self.star_panel.Refresh(self.artifact_id));
     }

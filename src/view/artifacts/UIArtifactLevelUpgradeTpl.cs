@@ -38,13 +38,18 @@ public static class UIArtifactLevelUpgradeTplSystem
     {
         var artifact = self.artifact;
         if (artifact.config == null) return Task.CompletedTask;
-        var (current, next) = (artifact.level_row, artifact.next_level_row);
+        var current = artifact.level_row;
+        var next = artifact.next_level_row;
         self.txt_effect.Value = ArtifactStarLevelConfigCategory.Instance.Get(self.id, artifact.star_level)?.show_desc;
-        (self.level_full.Active, self.level_upgrade.Active) = (next == null, next != null);
+        self.level_full.Active = next == null;
+        self.level_upgrade.Active = next != null;
         self.txt_cur_level.Value = self.txt_full_level.Value = $"Lv.{artifact.level}";
         self.txt_cur_attack_addon.Value = self.txt_full_attack_addon.Value = ShownArtifact.Percent(current?.attack_addon ?? 0);
         if (next != null)
-            (self.txt_next_level.Value, self.txt_next_attack_addon.Value) = ($"Lv.{next.level}", ShownArtifact.Percent(next.attack_addon));
+        {
+            self.txt_next_level.Value = $"Lv.{next.level}";
+            self.txt_next_attack_addon.Value = ShownArtifact.Percent(next.attack_addon);
+        }
         return self.ShowOffer(is_top: next == null, artifact.can_level_up, current?.cost ?? []);
     }
 }

@@ -33,7 +33,8 @@ public static class UIArtifactStarLevelItemTplSystem
 
     public static void UpdateView(this UIArtifactStarLevelItemTpl self)
     {
-        var (artifact, star) = (new ShownArtifact(self.star_config.aid), self.star_config.star_level);
+        var artifact = new ShownArtifact(self.star_config.aid);
+        var star = self.star_config.star_level;
         var look = artifact.is_owned && star <= artifact.star_level ? Look.Reached
             : star == artifact.star_level + 1 && artifact.has_copies_for_star ? Look.WithinReach
             : Look.Locked;

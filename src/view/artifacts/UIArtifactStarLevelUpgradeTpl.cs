@@ -61,7 +61,8 @@ public static class UIArtifactStarLevelUpgradeTplSystem
         self.cur_star_tpl.Refresh(artifact.star_level);
         self.next_star_tpl.Refresh(artifact.star_level + 1);
         self.full_star_tpl.Refresh(artifact.star_level);
-        (self.tpl_full_star.Active, self.panel_star.Active) = (artifact.is_top_star, !artifact.is_top_star);
+        self.tpl_full_star.Active = artifact.is_top_star;
+        self.panel_star.Active = !artifact.is_top_star;
 
         // The alert about missing material comes without a click.
         self.button_upgrade.Silent = !artifact.can_star_up;

@@ -56,8 +56,15 @@ public static class UIArtifactitemTplSystem
         var need = artifact.is_top_star ? 0 : artifact.star_row?.levelup_self ?? 0;
         if (need > 0) self.ige_progressfill.ShowProgress(self.txt_progress, artifact.copies, need);
         else if (artifact.is_top_star)
-            (self.txt_progress.Value, self.ige_progressfill.FillAmount) = (LocalizeKey.already_max_star_level, 1);
-        else (self.txt_progress.Value, self.ige_progressfill.FillAmount) = ($"{artifact.copies}/--", 0);
+        {
+            self.txt_progress.Value = LocalizeKey.already_max_star_level;
+            self.ige_progressfill.FillAmount = 1;
+        }
+        else
+        {
+            self.txt_progress.Value = $"{artifact.copies}/--";
+            self.ige_progressfill.FillAmount = 0;
+        }
         self.ige_starlevelupsign.Node.Active = need > 0 && artifact.copies >= need;
 
         return Task.WhenAll(

@@ -71,10 +71,13 @@ public static class ItemUseWindowSystem
 
     private static void _UpdateSlider(this ItemUseWindow self)
     {
-        var (slider, count, most) = (self.slider_thing, self.user_count, self.GetMaxCanUse());
+        var slider = self.slider_thing;
+        var count = self.user_count;
+        var most = self.GetMaxCanUse();
         // A single box fills the bar.
         (slider.Minimum, slider.Maximum) = count == 0 ? (1, 1) : (most < 2 ? 0 : 1, most);
-        (slider.Value, slider.Interactable) = (count, count > 0);
+        slider.Value = count;
+        slider.Interactable = count > 0;
         self.btn_de.ShowGrey(count <= 1);
         self.btn_add.ShowGrey(count <= 0 || count >= most);
         self.text_amount.Value = $"{count}/{self.item.Count}";

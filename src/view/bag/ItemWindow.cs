@@ -29,7 +29,8 @@ public static class ItemWindowSystem
     {
         self.item = item;
         if (item.Config?.goods_param is not { } goods) return Task.CompletedTask;
-        (self.text_name.Value, self.text_desc.Value) = (goods.name, goods.comment);
+        self.text_name.Value = goods.name;
+        self.text_desc.Value = goods.comment;
         return self.thing_tpl.UpdateView(new ThingGoodsParam(item.Item_Id, item.Count), enable_btn: false);
     }
 }

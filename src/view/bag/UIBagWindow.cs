@@ -31,7 +31,8 @@ public static class UIBagWindowSystem
     public static async Task ShowPanel(this UIBagWindow self)
     {
         var items = BagComponent.Instance.GetDisplayItemDatas(self.panel_type).FindAll(item => item.Config != null);
-        var (kept, surplus) = (self.tpls.Take(items.Count).ToList(), self.tpls.Skip(items.Count).ToList());
+        var kept = self.tpls.Take(items.Count).ToList();
+        var surplus = self.tpls.Skip(items.Count).ToList();
         self.tpls.RemoveRange(kept.Count, surplus.Count);
         self.image_empty.Active = items.Count == 0;
         await self.ui.DestroyTpl(surplus);

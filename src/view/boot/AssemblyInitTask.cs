@@ -12,6 +12,8 @@ public sealed class AssemblyInitTask : AInitTask
         if (Log.ILog == null)
         {
             Log.log_level = Define.IsEditorMode ? LogLevel.Debug : LogLevel.Error;
+            // The lowest level but that of traces: whoever starts the debug build wants to read everything.
+            if (Define.IsDevelopmentBuild) Log.log_level = LogLevel.Info;
             Log.SetLog(new ConsoleLogger());
         }
         Loop.Failed = Log.Error;

@@ -17,10 +17,12 @@ public sealed class UpdateResInitTask : AInitTask
     {
         downloader.status.Value = LocalizeKey.login_force_upgrade;
         var local = Assets.BuiltIn<LocalResVersion>(nameof(LocalResVersion)).res_version;
-        var (res_version, version) = (local, AppConfig.app_config.version);
+        var res_version = local;
+        var version = AppConfig.app_config.version;
         if (await _GetRemoteVersion() is { } remote)
         {
-            var (remote_res, remote_app) = (remote.GetValueOrDefault("res_version", ""), remote.GetValueOrDefault("version", ""));
+            var remote_res = remote.GetValueOrDefault("res_version", "");
+            var remote_app = remote.GetValueOrDefault("version", "");
             // Whatever else the server says is no version.
             if (Manifest.IsVersion(remote_res) && Manifest.Compare(res_version, remote_res) < 0)
                 res_version = remote_res;

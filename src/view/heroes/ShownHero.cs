@@ -7,9 +7,9 @@ namespace Zanpari.View;
 /// <param name="msg_hero">Another player's record, which is only looked at.</param>
 public sealed record ShownHero(HeroConfig config, MsgHero? msg_hero = null)
 {
-    public static HeroComponent Heroes => Game.Scene.GetComponent<HeroComponent>();
-    private static HeroLevelUpComponent LevelUps => Game.Scene.GetComponent<HeroLevelUpComponent>();
-    private static HeroStarUpComponent StarUps => Game.Scene.GetComponent<HeroStarUpComponent>();
+    public static HeroComponent Heroes => HeroComponent.Instance;
+    private static HeroLevelUpComponent LevelUps => HeroLevelUpComponent.Instance;
+    private static HeroStarUpComponent StarUps => HeroStarUpComponent.Instance;
 
     public HeroConfig base_form => config.BaseForm();
     public bool is_hero_change => config.parent > 0;
@@ -26,7 +26,7 @@ public sealed record ShownHero(HeroConfig config, MsgHero? msg_hero = null)
     public bool is_top_star => HeroStarConfigCategory.Instance.IsMax(star_row);
     public bool is_at_level_cap => level >= star_row.starup_max;
 
-    public long debris => Game.Scene.GetComponent<HeroDebrisComponent>().GetCount(base_form.id);
+    public long debris => HeroDebrisComponent.Instance.GetCount(base_form.id);
 
     /// <summary>What pays for the next star: a mythic hero's fragments, the spare copies of any other.</summary>
     public long star_material => is_mythic ? debris : owned?.count ?? 0;
@@ -49,9 +49,9 @@ public sealed record ShownHero(HeroConfig config, MsgHero? msg_hero = null)
             var value = heroes.GetUnLockBuyConditionValue(base_form.id);
             return heroes.GetUnLockBuyConditionType(base_form.id) switch
             {
-                HeroUnLockBuyConditionType.Chapter when !Game.Scene.GetComponent<StandaloneComponent>().IsChapterPassed(value) =>
+                HeroUnLockBuyConditionType.Chapter when !StandaloneComponent.Instance.IsChapterPassed(value) =>
                     string.Format("通关{0}".Text(), RoomConfigCategory.Instance.Get(value)!.desc),
-                HeroUnLockBuyConditionType.LoginDay when Game.Scene.GetComponent<UserComponent>().GetUserCreatDay() < value =>
+                HeroUnLockBuyConditionType.LoginDay when UserComponent.Instance.GetUserCreatDay() < value =>
                     string.Format("累计登录{0}天".Text(), value),
                 _ => null,
             };

@@ -31,7 +31,8 @@ public static class UIHeroFiguresTplSystem
 
         var now = self.Figures(hero, hero.star, hero.level);
         var next = self.Figures(hero, hero.star + more_stars, hero.level + more_levels);
-        var (attack, frequency) = (next.attack - now.attack, next.frequency - now.frequency);
+        var attack = next.attack - now.attack;
+        var frequency = next.frequency - now.frequency;
         self.text_attack.Value = $"{now.attack}";
         self.text_frequency.Value = FormattableString.Invariant($"{now.frequency}");
         self.text_add_attack.Value = attack > 0 ? $"+{attack}" : "";
@@ -44,8 +45,8 @@ public static class UIHeroFiguresTplSystem
     {
         var numeric = self.numeric_co;
         hero.config.LoadAttribute(numeric, star, level);
-        Game.Scene.GetComponent<TrainerComponent>().LoadAttribute(numeric);
-        Game.Scene.GetComponent<ArtifactComponent>().LoadAttributeBasePct(numeric);
+        TrainerComponent.Instance.LoadAttribute(numeric);
+        ArtifactComponent.Instance.LoadAttributeBasePct(numeric);
         return (numeric[NumericType.Attack] / 1000, numeric[NumericType.AttackFrequency] / 1000m);
     }
 }

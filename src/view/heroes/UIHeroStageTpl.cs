@@ -32,7 +32,8 @@ public static class UIHeroStageTplSystem
 {
     public static Task Show(this UIHeroStageTpl self, HeroConfig form, int skin)
     {
-        (self.config, self.skin_id) = (form, skin);
+        self.config = form;
+        self.skin_id = skin;
         self.btn_change.Node.Active = form.OtherForm() != null;
         self.text_before.Node.Active = form.parent > 0;
         self.text_after.Node.Active = form.parent <= 0;
@@ -81,7 +82,9 @@ public sealed partial class UIHeroStageTplLifeCycle : ATutorialLifeCycle<UIHeroS
     {
         self.animator_com = self.AddComponent<AnimatorComponent>();
         self.hero_obj_com = self.AddComponent<GameObjectComponent>();
-        (self.config, self.model_path, self.on_change) = (null, null, null);
+        self.config = null;
+        self.model_path = null;
+        self.on_change = null;
         return Task.CompletedTask;
     }
 }

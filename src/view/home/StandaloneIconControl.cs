@@ -82,9 +82,14 @@ public sealed class StandaloneIconControlElement : Element
             locked.Add<Image>(static image => (image.Sprite, image.CatchesHits) = (Theme.Sprite("chip"), false));
             var words = new Node("words", locked);
             words.Stretch(16, 4, 16, 4);
-            (icon._lock_root, icon._lock_txt, icon._cg) = (locked, AddText(words, null, "label"), node.Add<CanvasGroup>());
-            (icon._lock_color, icon._unlock_color) = (Palette.Qualities["grey"], Color.White);
-            (icon._padding, icon._tween_time, icon._interval_time) = (Padding, 0.15f, 0.05f);
+            icon._lock_root = locked;
+            icon._lock_txt = AddText(words, null, "label");
+            icon._cg = node.Add<CanvasGroup>();
+            icon._lock_color = Palette.Qualities["grey"];
+            icon._unlock_color = Color.White;
+            icon._padding = Padding;
+            icon._tween_time = 0.15f;
+            icon._interval_time = 0.05f;
             locked.MoveLast();
         });
 

@@ -31,8 +31,10 @@ public static class UIAfkLevelRewardItemTplSystem
     public static Task UpdateView(this UIAfkLevelRewardItemTpl self, UIAfkLevelRewardItemTpl.OpenParam? param)
     {
         if (param?.cfg is not { } row) return Task.CompletedTask;
-        var (reached, received) = (param.user_hero_level >= row.battle_id, AfkRewardComponent.Instance.IsReceiveLevelReward(row.battle_id));
-        (self.image_reach.Node.Active, self.image_not_reach.Node.Active) = (reached, !reached);
+        var reached = param.user_hero_level >= row.battle_id;
+        var received = AfkRewardComponent.Instance.IsReceiveLevelReward(row.battle_id);
+        self.image_reach.Node.Active = reached;
+        self.image_not_reach.Node.Active = !reached;
         self.image_level_can_receive.Node.Active = reached && !received;
         self.image_level.Node.Active = !reached && !received;
         self.image_level_received.Node.Active = self.image_received.Node.Active = received;

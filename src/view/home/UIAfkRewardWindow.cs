@@ -52,14 +52,14 @@ public static class UIAfkRewardWindowSystem
     private const int LevelsShown = 3;
 
     private static AfkRewardComponent Idle => AfkRewardComponent.Instance;
-    private static bool HasCard => Game.Scene.GetComponent<MonthCardComponent>().IfMonthCardUnlock(MonthCardType.WelfareCard);
+    private static bool HasCard => MonthCardComponent.Instance.IfMonthCardUnlock(MonthCardType.WelfareCard);
     private static int FreeSweeps => GlobalConfigCategory.Single.max_afk_sweep_reward_free_count - Idle.Today_Advertisement_Count;
     private static int AdSweeps => GlobalConfigCategory.Single.max_afk_sweep_reward_advertisement_count;
 
     /// <summary>The free ones come first, then those for an advertisement.</summary>
     private static int SweepsLeft => FreeSweeps + AdSweeps;
     private static int SweepPower => GlobalConfigCategory.Single.afk_sweep_reward_need_power;
-    private static bool HasSweepPower => Game.Scene.GetComponent<PowerComponent>().IsEnough(SweepPower);
+    private static bool HasSweepPower => PowerComponent.Instance.IsEnough(SweepPower);
 
     public static Task InitView(this UIAfkRewardWindow self)
     {
@@ -129,7 +129,7 @@ public static class UIAfkRewardWindowSystem
 
     private static Task _UpdateLevelReward(this UIAfkRewardWindow self)
     {
-        var stars = self.user_hero_level = Game.Scene.GetComponent<HeroComponent>().GetAllMythicHeroLevel();
+        var stars = self.user_hero_level = HeroComponent.Instance.GetAllMythicHeroLevel();
         var rows = MythicAfkRewardConfigCategory.Instance.level_reward_configs
             .OrderBy(row => row.battle_id).SkipWhile(row => Idle.IsReceiveLevelReward(row.battle_id)).Take(LevelsShown).ToArray();
         self.get_level = rows.FirstOrDefault()?.battle_id ?? 0;

@@ -24,7 +24,8 @@ public static class UIDurationGiftMenuBtnTplSystem
     public static Task Refresh(this UIDurationGiftMenuBtnTpl self, UIDurationGiftMenuBtnTpl.OpenParam param)
     {
         var gift = DurationGiftConfigCategory.Instance.Get(param.msg.id);
-        (self.msg, self.txt_name.Value) = (param.msg, gift?.name ?? "");
+        self.msg = param.msg;
+        self.txt_name.Value = gift?.name ?? "";
         self.ui.CountDown(self.txt_time, () => self.msg.end, () => EventSystem.Instance.PublishSync(new DurationGiftRefresh()));
         return self.anim_node.ShowAsync(self, gift?.menu_icon);
     }

@@ -61,7 +61,7 @@ public sealed class UILink_SkinDurationGift_Handler : AUILinkHandler
     public override async Task Handle(LinkTypeParam? param)
     {
         if (param is not LinkTypeParam_DurationGift link) return;
-        if (Game.Scene.GetComponent<DurationGiftComponent>().GetLinkOpenParam(link.skin) is not { } gift)
+        if (DurationGiftComponent.Instance.GetLinkOpenParam(link.skin) is not { } gift)
         {
             UIUtils.AutoAlert(LocalizeKey.DurationGiftNotOpen);
             return;

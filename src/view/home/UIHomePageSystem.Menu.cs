@@ -67,7 +67,8 @@ public static partial class UIHomePageSystem
         self.btn_friend.Node.Active = Battles >= Limits.friend_challenge_limit;
         self.btn_ranks.Node.Active = Battles >= Limits.ranks_challenge_limit;
         self.menu_luck.Active = Sells && Battles >= Limits.battlepass_challenge_limit;
-        (self.afk_unlock_root.Active, self.afk_lock_root.Active) = (IsAfkUnlocked, !IsAfkUnlocked);
+        self.afk_unlock_root.Active = IsAfkUnlocked;
+        self.afk_lock_root.Active = !IsAfkUnlocked;
     }
 
     public static void UpdateActivityHolidayIcon(this UIHomePage self)
@@ -82,7 +83,7 @@ public static partial class UIHomePageSystem
     }
 
     public static void UpdateFirstChargeShow(this UIHomePage self) =>
-        self.menu_firstcharge.Active = Sells && Game.Scene.GetComponent<NewChargeComponent>().IsOpen();
+        self.menu_firstcharge.Active = Sells && NewChargeComponent.Instance.IsOpen();
 
     public static void RefreshWelfareButtonState(this UIHomePage self) => self.menu_welfare.Active = Battles > 2;
 
@@ -95,7 +96,7 @@ public static partial class UIHomePageSystem
 
     public static void UpdatePaySumShow(this UIHomePage self)
     {
-        var pay_sum = Game.Scene.GetComponent<PaySumComponent>();
+        var pay_sum = PaySumComponent.Instance;
         var left = pay_sum.act_end_time - TimeUtil.Now();
         self.menu_paysum.Active = Sells && !pay_sum.is_end && left > 0 && Battles >= Limits.pay_sum_challenge_limit;
         pay_sum.is_hidden = !self.menu_paysum.Active;
@@ -119,7 +120,7 @@ public static partial class UIHomePageSystem
 
     private static async Task OpenBattlePass()
     {
-        await Game.Scene.GetComponent<BattlePassComponent>().CheckData(false);
+        await BattlePassComponent.Instance.CheckData(false);
         await UIComponent.Instance.Push<UIBattlePassPage>();
     }
 
@@ -137,7 +138,8 @@ public static partial class UIHomePageSystem
 
     private static async Task OpenValueGifts()
     {
-        var (timed, weekly) = (await ShopChaoZhiCommand.CheckTimeGiftInitialize(), await ShopChaoZhiCommand.CheckWeekDayGiftInitialize());
+        var timed = await ShopChaoZhiCommand.CheckTimeGiftInitialize();
+        var weekly = await ShopChaoZhiCommand.CheckWeekDayGiftInitialize();
         if (timed != 0 || weekly != 0) return;
         await UIComponent.Instance.Push<UIShopChaoZhiPage>(new UIShopChaoZhiPage.OpenParam(UIShopChaoZhiPageSystem.FirstTab()));
     }
@@ -145,7 +147,7 @@ public static partial class UIHomePageSystem
     private static async Task OpenPaySum()
     {
         if (await PaySumCommand.CheckInitialize() != 0) return;
-        if (TimeUtil.Now() >= Game.Scene.GetComponent<PaySumComponent>().act_end_time) UIUtils.AutoAlert(LocalizeKey.Act_End);
+        if (TimeUtil.Now() >= PaySumComponent.Instance.act_end_time) UIUtils.AutoAlert(LocalizeKey.Act_End);
         else await UIComponent.Instance.Open<UIPaySumWindow>();
     }
 

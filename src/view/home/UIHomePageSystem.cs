@@ -50,7 +50,7 @@ public static partial class UIHomePageSystem
             {
                 idle.RefreshAfkReward().ForgetLog("[UI]");
                 // Nobody says when a room ends, and its invitation with it.
-                if (Game.Scene.GetComponent<RoomInviteComponent>().GetCount() > 0) RoomCommand.LoadInvitations().ForgetLog("[UI]");
+                if (RoomInviteComponent.Instance.GetCount() > 0) RoomCommand.LoadInvitations().ForgetLog("[UI]");
                 self.ShowLeftBattle().ForgetLog("[UI]");
             }
             idle._CheckReddot();
@@ -81,13 +81,14 @@ public static partial class UIHomePageSystem
 
     public static void RefreshRoomInviteButtonState(this UIHomePage self)
     {
-        var count = Game.Scene.GetComponent<RoomInviteComponent>().GetCount();
-        (self.btn_room_invite.Node.Active, self.room_invite_text.Value) = (count > 0, $"{count}");
+        var count = RoomInviteComponent.Instance.GetCount();
+        self.btn_room_invite.Node.Active = count > 0;
+        self.room_invite_text.Value = $"{count}";
     }
 
     public static Task RefreshDurationGift(this UIHomePage self)
     {
-        var gifts = Game.Scene.GetComponent<DurationGiftComponent>();
+        var gifts = DurationGiftComponent.Instance;
         // In its last second a gift is still open, but its button would ask for this refresh again and again.
         var on_sale =
             from id in DurationGiftConfigCategory.Instance.GetAll().Keys
@@ -98,9 +99,10 @@ public static partial class UIHomePageSystem
 
     private static void _UpdateRecruitView(this UIHomePage self)
     {
-        var count = Game.Scene.GetComponent<MoneyComponent>().GetCount(MoneyType.RecruitToken);
+        var count = MoneyComponent.Instance.GetCount(MoneyType.RecruitToken);
         var price = RecruitConfigCategory.Instance.Get(RecruitType.One)!.consume;
-        (self.img_recruitprogress.Value, self.txt_recruitprogress.Value) = ((float)count / price, $"{count}/{price}");
+        self.img_recruitprogress.Value = (float)count / price;
+        self.txt_recruitprogress.Value = $"{count}/{price}";
     }
 
     private static void _LoadAfkAni(this UIHomePage self)

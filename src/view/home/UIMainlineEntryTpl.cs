@@ -38,7 +38,7 @@ public sealed class UIMainlineEntryTpl : Entity
 
 public static class UIMainlineEntryTplSystem
 {
-    private static MainlineComponent Mainline => Game.Scene.GetComponent<MainlineComponent>();
+    private static MainlineComponent Mainline => MainlineComponent.Instance;
 
     public static async Task Refresh(this UIMainlineEntryTpl self)
     {
@@ -48,13 +48,15 @@ public static class UIMainlineEntryTplSystem
         var mission = shown.List.Find(row => missions.GetState(row.id) != MissionState.AWARD_RECEIVED);
         var next = MainlineConfigCategory.Instance.Get(step.next);
         var (current, target) = mission?.Progress() ?? default;
-        (self.mainline_config, self.unreceived_mission_config) = (step, mission);
+        self.mainline_config = step;
+        self.unreceived_mission_config = mission;
 
         self.state_mission.Active = mission != null && current < target;
         self.state_mission_award.Active = mission != null && current >= target;
         self.state_complete.Active = mission == null && next == null && state.received;
         self.state_nextstep.Active = mission == null && !self.state_complete.Active;
-        (self.group_has_next.Active, self.group_no_next.Active) = (next != null, next == null);
+        self.group_has_next.Active = next != null;
+        self.group_no_next.Active = next == null;
         if (mission != null) self.ShowMission(mission, current, target);
         else if (next != null) await self.next_step.Show(next);
 
@@ -102,18 +104,14 @@ public static class UIMainlineEntryTplSystem
 
     private static async Task LeadToMission(this UIMainlineEntryTpl self, TutorialGroup lesson)
     {
-        if (await TutorialSoft.CanLead(lesson))
-        {
-            TutorialSoft.SetDuringTutorial(lesson);
-            await TutorialSoft.Trigger(nameof(UIHomePage));
-        }
         // Without a hand to show, the button would do nothing.
-        else await self.OnClickbtn_link();
+        if (!await TutorialSoft.Lead(lesson)) await self.OnClickbtn_link();
     }
 
     private static void ShowMission(this UIMainlineEntryTpl self, MissionConfig mission, long current, long target)
     {
-        var (is_guided, has_link) = (mission.tutorial != TutorialGroup.None, mission.Category().link != LinkType.None);
+        var is_guided = mission.tutorial != TutorialGroup.None;
+        var has_link = mission.Category().link != LinkType.None;
         self.text_mission_title.Value = mission.Title();
         self.text_mission_progress.Value = $"(<color=red>{current}</color>/{target})";
         self.btn_link_tutorial.Node.Active = is_guided;
@@ -134,7 +132,8 @@ public sealed partial class UIMainlineEntryTplLifeCycle : ATutorialLifeCycle<UIM
 {
     public override async Task AwakeAfterBinding(UIMainlineEntryTpl self)
     {
-        (self.unreceived_mission_config, self.mainline_config) = (null, null);
+        self.unreceived_mission_config = null;
+        self.mainline_config = null;
         self.next_step = await self.ui.AddTpl<UIMainlineStepTpl>(self.next_step_tpl);
     }
 

@@ -22,8 +22,11 @@ public sealed class UIMenuBtnTpl : Entity
 
 public static class UIMenuBtnTplSystem
 {
-    public static void Init(this UIMenuBtnTpl self, UIMenuBtnTpl.OpenParam? param) =>
-        (self.btn_type, self.click_callback) = (param?.btn_type ?? MenuBtnType.None, param?.click_callback);
+    public static void Init(this UIMenuBtnTpl self, UIMenuBtnTpl.OpenParam? param)
+    {
+        self.btn_type = param?.btn_type ?? MenuBtnType.None;
+        self.click_callback = param?.click_callback;
+    }
 
     public static void UpdateRedDot(this UIMenuBtnTpl self, Func<bool> predicate) => self.ige_reddot.Node.Active = predicate();
 

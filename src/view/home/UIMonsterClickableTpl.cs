@@ -31,7 +31,8 @@ public sealed partial class UIMonsterClickableTplLifeCycle : ATutorialLifeCycle<
     public override Task BeforeShow(UIMonsterClickableTpl self, OpenParamInt param)
     {
         var monster = MonsterConfigCategory.Instance.Get(param.value)!;
-        (self.monster_id, self.monster_name.Value) = (monster.id, monster.name);
+        self.monster_id = monster.id;
+        self.monster_name.Value = monster.name;
         return self.monster_icon.ShowAsync(self, monster.avatar_path);
     }
 }

@@ -27,7 +27,8 @@ public sealed partial class UIStandaloneDetailWindowLifeCycle : ATutorialLifeCyc
 {
     public override async Task BeforeShow(UIStandaloneDetailWindow self, RoomConfig room)
     {
-        (self.title_txt.Value, self.level_desc.Value) = (room.desc, room.level_desc);
+        self.title_txt.Value = room.desc;
+        self.level_desc.Value = room.level_desc;
         await self.ui.ReplaceTpls<UIMonsterClickableTpl>(self.monster_root, room.monster_ids.Select(id => new OpenParamInt(id)), "monster");
         var rewards = BattleWaveConfigCategory.Instance.GetLevelConfigs(room.wave_group).LastOrDefault()?.end_rewards ?? [];
         // How much an adventure gives depends on how far it goes.

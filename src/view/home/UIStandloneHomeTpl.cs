@@ -86,7 +86,8 @@ public static class UIStandloneHomeTplSystem
 
         RedDotManager.Set("StandaloneComponent", Chapters.HasAnyReward());
         var (before, after) = Chapters.GetBoxRewardCount(chapter.id);
-        (self.reddot_left_btn.Active, self.reddot_right_btn.Active) = (before > 0, after > 0);
+        self.reddot_left_btn.Active = before > 0;
+        self.reddot_right_btn.Active = after > 0;
         self.left_btn.Node.Active = chapter.prev_id > 0;
         self.right_btn.Node.Active = chapter.next_id > 0 && chapter.id < Chapters.cur_id + LookAhead;
 
@@ -144,7 +145,8 @@ public static class UIStandloneHomeTplSystem
     private static void ShowBox(StandaloneComponent.BoxState state, Button box, Node dot, Node tick)
     {
         box.Node.GetBelow<ImageSwapper>()!.Swap((int)state);
-        (dot.Active, tick.Active) = (state == StandaloneComponent.BoxState.Active, state == StandaloneComponent.BoxState.Opend);
+        dot.Active = state == StandaloneComponent.BoxState.Active;
+        tick.Active = state == StandaloneComponent.BoxState.Opend;
     }
 
     private static async Task _BoxClick(this UIStandloneHomeTpl self, int index, Button box, IReadOnlyList<ThingParam>? rewards)

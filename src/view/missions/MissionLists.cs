@@ -24,13 +24,14 @@ public static class MissionLists
         this UIBase ui, ActiveType type, Slider bar, Text label, Node track, Func<ActiveAwardConfig, IUIParam> open_param)
         where TChest : Entity
     {
-        var active = Game.Scene.GetComponent<ActiveComponent>();
+        var active = ActiveComponent.Instance;
         await active.Load(type);
         if (ui.IsDisposed || !active.IsLoaded(type)) return;
         if (ActiveAwardConfigCategory.Instance.Get(type)?.Values.ToArray() is not [.., { value: > 0 and var max }] rows) return;
 
         var points = active.GetActiveValue(type);
-        (bar.Value, label.Value) = ((float)points / max, $"{points}");
+        bar.Value = (float)points / max;
+        label.Value = $"{points}";
         foreach (var (chest, row) in (await ui.ReplaceTpls<TChest>(track, rows.Select(open_param), "active")).Zip(rows))
         {
             chest.ui.gameobject.SetAnchors(new Vector2(0, 0.5f), new Vector2(0, 0.5f));
@@ -39,8 +40,11 @@ public static class MissionLists
     }
 
     /// <summary>Gives a row or chest the number and the name by which tutorials find it.</summary>
-    public static void Identify(this Entity tpl, string kind, int id) =>
-        (((UITemplate)tpl.ui).index, tpl.ui.gameobject.Name) = (id, $"{kind}_{id}");
+    public static void Identify(this Entity tpl, string kind, int id)
+    {
+        ((UITemplate)tpl.ui).index = id;
+        tpl.ui.gameobject.Name = $"{kind}_{id}";
+    }
 
     public static async Task ChimeOnSuccess(this Task<bool> claim)
     {
@@ -50,7 +54,9 @@ public static class MissionLists
     /// <summary>Leaves the screen that a row is on, for the one where its mission is done.</summary>
     public static async Task GoToMission(this Entity row, MissionConfig config)
     {
-        var (category, screen, windows) = (config.Category(), (UIBase)row.ui.Domain, UIComponent.Instance);
+        var category = config.Category();
+        var screen = (UIBase)row.ui.Domain;
+        var windows = UIComponent.Instance;
         if (category.link == LinkType.None) return;
         // A page that was only closed would leave nothing to see when the link is refused.
         await (windows.Peak() == screen.component_name ? windows.Pop() : windows.Close(screen));

@@ -24,7 +24,10 @@ public readonly record struct MissionStatus(MissionConfig config, long current, 
     /// <summary>Fills in what every kind of row has. The second set of <paramref name="lock_control"/> is the locked look.</summary>
     public void Show(Text title, Text progress, Slider bar, GameObjectGroup lock_control, Text unlock)
     {
-        (title.Value, progress.Value, bar.Value, unlock.Value) = (config.Title(), progress_text, share, unlock_text);
+        title.Value = config.Title();
+        progress.Value = progress_text;
+        bar.Value = share;
+        unlock.Value = unlock_text;
         lock_control.SetIndex(is_unlocked ? 0 : 1);
     }
 

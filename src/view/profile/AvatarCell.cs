@@ -21,7 +21,9 @@ public abstract class AvatarCell : Entity
 
     internal void Show(AvatarChoice shown)
     {
-        (choice, txt_name.Value) = (shown, shown.name);
-        (img_lock.Node.Active, img_reddot.Node.Active) = (!shown.is_unlock, shown.can_unlock);
+        choice = shown;
+        txt_name.Value = shown.name;
+        img_lock.Node.Active = !shown.is_unlock;
+        img_reddot.Node.Active = shown.can_unlock;
     }
 }

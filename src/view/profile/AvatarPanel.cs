@@ -30,12 +30,13 @@ public abstract class AvatarPanel : Entity
 public static class AvatarPanelSystem
 {
     internal static UserOwnCondition? Counter(int condition_id) =>
-        Game.Scene.GetComponent<UserOwnConditionComponent>().GetCondition(condition_id);
+        UserOwnConditionComponent.Instance.GetCondition(condition_id);
 
     /// <summary>Selects what the player wears.</summary>
     internal static Task ShowWorn(this AvatarPanel self, string name)
     {
-        (self.selected_id, self.txt_cur_name.Value) = (self.worn_id, name);
+        self.selected_id = self.worn_id;
+        self.txt_cur_name.Value = name;
         return Task.WhenAll(
             UserFaceUtils.UpdateSelfFace(self.img_face, self.ui), UserFaceUtils.UpdateSelfFaceFrame(self.img_face_frame, self.ui));
     }
@@ -52,7 +53,8 @@ public static class AvatarPanelSystem
 
     internal static void Select(this AvatarPanel self, int id, string name)
     {
-        (self.selected_id, self.txt_cur_name.Value) = (id, name);
+        self.selected_id = id;
+        self.txt_cur_name.Value = name;
         self._UpdateSelectDetail();
     }
 
@@ -60,11 +62,15 @@ public static class AvatarPanelSystem
     public static void _UpdateSelectDetail(this AvatarPanel self)
     {
         foreach (var (id, cell) in self.show_item_map)
-            (cell.img_select.Node.Active, cell.img_now.Node.Active) = (id == self.selected_id, id == self.worn_id);
+        {
+            cell.img_select.Node.Active = id == self.selected_id;
+            cell.img_now.Node.Active = id == self.worn_id;
+        }
 
         var choice = self.GetShowItem(self.selected_id)?.choice;
         var is_worn = choice?.id == self.worn_id;
-        (self.btn_dressed.Node.Active, self.btn_dressed.Interactable) = (is_worn, false);
+        self.btn_dressed.Node.Active = is_worn;
+        self.btn_dressed.Interactable = false;
         self.btn_dress.Node.Active = !is_worn && choice is { is_unlock: true };
         self.btn_activate.Node.Active = !is_worn && choice is { can_unlock: true };
         self.txt_condition.Value = !is_worn && choice is { is_unlock: false, can_unlock: false }

@@ -28,7 +28,7 @@ public static class UICollectUITplSystem
     private const int Pages = 4;
     private const double SlideSeconds = 0.5;
 
-    private static bool IsClaimed => Game.Scene.GetComponent<WXSubColletComponent>().is_collet_reward;
+    private static bool IsClaimed => WXSubColletComponent.Instance.is_collet_reward;
 
     public static void updateForCurIndexChange(this UICollectUITpl self, bool need_anim)
     {
@@ -39,8 +39,11 @@ public static class UICollectUITplSystem
         self.text_desc.Value = $"{self.index + 1}/{Pages}";
     }
 
-    public static void RefreshUI(this UICollectUITpl self) =>
-        (self.button_get.Interactable, self.btn_reward_text.Value) = (!IsClaimed, IsClaimed ? "已领取".Text() : "领取".Text());
+    public static void RefreshUI(this UICollectUITpl self)
+    {
+        self.button_get.Interactable = !IsClaimed;
+        self.btn_reward_text.Value = IsClaimed ? "已领取".Text() : "领取".Text();
+    }
 
     public static void OnClickbtn_pre(this UICollectUITpl self) => self.TurnTo(self.index - 1);
     public static void OnClickbtn_next(this UICollectUITpl self) => self.TurnTo(self.index + 1);

@@ -27,7 +27,7 @@ public static class UIFaceChangePanelTplSystem
 
     public static Task _Refresh(this UIFaceChangePanelTpl self)
     {
-        var faces = Game.Scene.GetComponent<UserFaceComponent>();
+        var faces = UserFaceComponent.Instance;
         return self.Fill<UIFaceItemTpl>(UserFaceConfigCategory.Instance.GetAll().Values.Select(row => new UIFaceItemTpl.OpenParam(
             row, faces.GetFaceItem(row.face_id), AvatarPanelSystem.Counter(row.condition_id), self.OnSelectFace)));
     }
@@ -55,7 +55,7 @@ public static class UIFaceChangePanelTplSystem
         if (address != SignedIn.user.face)
         {
             if (!await UserCommand.UpdateUserFace(address).Succeeded()) return;
-            Game.Scene.GetComponent<UserComponent>().UpdateFace(address);
+            UserComponent.Instance.UpdateFace(address);
         }
         self.Select(0, LocalizeKey.WEIXIN_FACE);
         await UserFaceUtils.UpdateSelfFace(self.img_face, self.ui);
@@ -67,7 +67,8 @@ public static class UIFaceChangePanelTplSystem
         if (U8SDKManager.avatarUrl != "") return;
         await U8SDKManager.GetUserInfo();
         if (U8SDKManager.avatarUrl != "" || self.IsDisposed) return;
-        var (middle, size) = (self.btn_wechat.Node.ScreenPoint(), self.btn_wechat.Node.Size);
+        var middle = self.btn_wechat.Node.ScreenPoint();
+        var size = self.btn_wechat.Node.Size;
         var (left, top) = ((int)(middle.X - size.X / 2), (int)(Screen.Height - middle.Y - size.Y / 2));
         if (await U8SDKManager.CreateUserInfoButton(left, top, size.X, size.Y) && U8SDKManager.avatarUrl != "")
             await self.OnClickbtn_wechat();

@@ -30,7 +30,8 @@ public static class UIFaceChangeWindowSystem
         U8SDKManager.DestoryUserInfoButton();
         var is_face = self.cur_tab == FaceChangeTab.FACE;
         // A tap on the open tab does nothing, and sounds like it.
-        (self.btn_face.Silent, self.btn_face_frame.Silent) = (is_face, !is_face);
+        self.btn_face.Silent = is_face;
+        self.btn_face_frame.Silent = !is_face;
         await self.tabs.Select((int)self.cur_tab);
         await (is_face ? self.face_panel.Refresh() : self.frame_panel.Refresh());
     }

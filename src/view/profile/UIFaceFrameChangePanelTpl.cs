@@ -22,7 +22,8 @@ public static class UIFaceFrameChangePanelTplSystem
 
     public static Task _Refresh(this UIFaceFrameChangePanelTpl self)
     {
-        var (rows, frames) = (UserFaceFrameConfigCategory.Instance.GetAll().Values, Game.Scene.GetComponent<UserFaceFrameComponent>());
+        var rows = UserFaceFrameConfigCategory.Instance.GetAll().Values;
+        var frames = UserFaceFrameComponent.Instance;
         return self.Fill<UIFaceFrameItemTpl>(rows.Select(row => new UIFaceFrameItemTpl.OpenParam(
             row, frames.GetFrameItem(row.face_frame_id), AvatarPanelSystem.Counter(row.condition_id), self.OnSelectFrame)));
     }

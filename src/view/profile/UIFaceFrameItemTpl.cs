@@ -21,7 +21,8 @@ public static class UIFaceFrameItemTplSystem
 {
     public static Task Refresh(this UIFaceFrameItemTpl self, UIFaceFrameItemTpl.OpenParam param)
     {
-        (self.config, self.click_func) = (param.config, param.click_func);
+        self.config = param.config;
+        self.click_func = param.click_func;
         self.Show(param);
         return Task.WhenAll(self.img_frame.ShowAsync(self, param.config.icon), UserFaceUtils.UpdateSelfFace(self.img_face, self.ui));
     }

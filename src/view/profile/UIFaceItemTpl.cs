@@ -21,7 +21,8 @@ public static class UIFaceItemTplSystem
 {
     public static Task Refresh(this UIFaceItemTpl self, UIFaceItemTpl.OpenParam param)
     {
-        (self.config, self.click_func) = (param.config, param.click_func);
+        self.config = param.config;
+        self.click_func = param.click_func;
         self.Show(param);
         return Task.WhenAll(self.img_face.ShowAsync(self, param.config.icon), UserFaceUtils.UpdateSelfFaceFrame(self.img_frame, self.ui));
     }

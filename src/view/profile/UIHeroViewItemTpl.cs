@@ -37,7 +37,8 @@ public static class UIHeroViewItemTplSystem
         var config = self.config;
         self.img_quality.Swap((int)config.rare - 1);
         self.fx_ui_icon.Node.Active = config.rare == UnitRare.Mythic;
-        (self.text_name.Value, self.text_level.Value) = (config.name, $"Lv.{self.data.level}");
+        self.text_name.Value = config.name;
+        self.text_level.Value = $"Lv.{self.data.level}";
         self.star_tpl.Refresh(self.data.star);
         return self.img_hero.ShowAsync(self, config.GetAvatarPath(self.data.skin));
     }

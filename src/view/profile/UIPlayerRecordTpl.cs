@@ -30,9 +30,12 @@ public static class UIPlayerRecordTplSystem
 
     private static void _UpdateBattleRecord(this UIPlayerRecordTpl self, MsgCheckUserBattleRecord record)
     {
-        (self.text_normal_pass.Value, self.text_hard_pass.Value) = ($"{record.pass_normal_battle}", $"{record.pass_hard_battle}");
-        (self.text_normal_wave.Value, self.text_hard_wave.Value) = ($"{record.normal_max_wave}", $"{record.hard_max_wave}");
-        (self.text_normal_points.Value, self.text_hard_points.Value) = ($"{record.normal_best_record}", $"{record.hard_best_record}");
+        self.text_normal_pass.Value = $"{record.pass_normal_battle}";
+        self.text_hard_pass.Value = $"{record.pass_hard_battle}";
+        self.text_normal_wave.Value = $"{record.normal_max_wave}";
+        self.text_hard_wave.Value = $"{record.hard_max_wave}";
+        self.text_normal_points.Value = $"{record.normal_best_record}";
+        self.text_hard_points.Value = $"{record.hard_best_record}";
     }
 
     private static Task _UpdateHeroData(this UIPlayerRecordTpl self, MsgCheckUserHero? shown)

@@ -63,7 +63,7 @@ public static class UIRenameWindowSystem
             if (Explain(reply.msg_error) is { } reason) UIUtils.AutoAlert(reason);
             return;
         }
-        var account = Game.Scene.GetComponent<UserComponent>();
+        var account = UserComponent.Instance;
         account.UpdateName(name);
         account.UpdateRandomTimes(reply.random_times);
         UIUtils.AutoAlert(LocalizeKey.rename_success);
@@ -73,7 +73,8 @@ public static class UIRenameWindowSystem
     /// <summary>The name to send; null after the player has been told what stands against it.</summary>
     private static string? CheckName(this UIRenameWindow self)
     {
-        var (name, price) = (self.txt_name.Value!.Trim(), self.thing_param);
+        var name = self.txt_name.Value!.Trim();
+        var price = self.thing_param;
         if (name == "") return Refuse(LocalizeKey.name_text_empty);
         if (!IsFree && !ThingUtil.CheckMoneyEnoughAndTips((MoneyType)price.GetThingId(), price.GetCount())) return null;
         name = ChatComponentSystem.GetReplaceContent(name);

@@ -56,7 +56,8 @@ public static class UISetWindowSystem
     {
         var user = SignedIn.user;
         self.RefreshUserName(string.IsNullOrEmpty(user.name) ? LocalizeKey.OriginalName.Text() : user.name);
-        (self.text_id.Value, self.text_level.Value) = (user.uid, $"{user.level}");
+        self.text_id.Value = user.uid;
+        self.text_level.Value = $"{user.level}";
         self.version_txt.Value = $"V{AppConfig.app_config.version}";
         self.ShowSwitches();
         return Task.WhenAll(
@@ -80,7 +81,7 @@ public static class UISetWindowSystem
 
     public static async Task OnClickServer_Btn(this UISetWindow self)
     {
-        await Game.Scene.GetComponent<SwitchServerComponent>().GetServerList(DulmoSDKManager.Client_Id);
+        await SwitchServerComponent.Instance.GetServerList(DulmoSDKManager.Client_Id);
         await UIComponent.Instance.Open<UIServerChooseWindow>();
     }
 
@@ -115,8 +116,12 @@ public static class UISetWindowSystem
     public static void OnClickPrivacy_Btn(this UISetWindow self) => self.ShowTerms(privacy: true);
     public static void OnClickAgreement_close_btn(this UISetWindow self) => self.agreement_root.Active = false;
 
-    private static void ShowTerms(this UISetWindow self, bool privacy) =>
-        (self.agreement_root.Active, self.agreement_tpl.Active, self.privacy_tpl.Active) = (true, !privacy, privacy);
+    private static void ShowTerms(this UISetWindow self, bool privacy)
+    {
+        self.agreement_root.Active = true;
+        self.agreement_tpl.Active = !privacy;
+        self.privacy_tpl.Active = privacy;
+    }
 
     private static void Flip(this UISetWindow self, ref bool setting, LocalDataKey key)
     {
@@ -127,8 +132,10 @@ public static class UISetWindowSystem
 
     private static void ShowSwitches(this UISetWindow self)
     {
-        (self.btn_music.IsOn, self.btn_sound.IsOn) = (!AudioComponent.enable_bgm, !AudioComponent.enable_effect);
-        (self.btn_shake.IsOn, self.btn_hud.IsOn) = (!Settings.open_shake, !Settings.open_hud);
+        self.btn_music.IsOn = !AudioComponent.enable_bgm;
+        self.btn_sound.IsOn = !AudioComponent.enable_effect;
+        self.btn_shake.IsOn = !Settings.open_shake;
+        self.btn_hud.IsOn = !Settings.open_hud;
     }
 }
 
@@ -139,7 +146,8 @@ public sealed partial class UISetWindowLifeCycle : ATutorialLifeCycle<UISetWindo
 
     public override Task BeforeShow(UISetWindow self, UISetWindow.OpenParam param)
     {
-        (self.data, self.agreement_root.Active) = (param.data, false);
+        self.data = param.data;
+        self.agreement_root.Active = false;
         self.Show().ForgetLog("[UI]");
         return Task.CompletedTask;
     }

@@ -27,13 +27,14 @@ public sealed class UISubscribeUITpl : Entity
 
 public static class UISubscribeUITplSystem
 {
-    private static bool IsClaimed => Game.Scene.GetComponent<WXSubColletComponent>().is_sub_reward;
+    private static bool IsClaimed => WXSubColletComponent.Instance.is_sub_reward;
 
     public static void Refresh(this UISubscribeUITpl self)
     {
         Show(self.ui_power, U8SDKManager.CheckSubscribe(WXButtonUtil.PowerTemplate));
         Show(self.ui_shop, U8SDKManager.CheckSubscribe(WXButtonUtil.ShopTemplate));
-        (self.button_get.Interactable, self.btn_reward_text.Value) = (!IsClaimed, IsClaimed ? "已领取".Text() : "领取".Text());
+        self.button_get.Interactable = !IsClaimed;
+        self.btn_reward_text.Value = IsClaimed ? "已领取".Text() : "领取".Text();
 
         static void Show(UICommonToggleTpl toggle, bool is_accepted)
         {

@@ -17,7 +17,7 @@ public sealed class WXButtonUtil : Component
     /// <summary>He has been asked, and the platform has reported what he chose.</summary>
     public static bool HasAnswered => WasAsked && U8SDKManager.CheckSubscribeItemCount() > 0;
 
-    private static bool WasAsked => Game.Scene.GetComponent<WXSubColletComponent>().is_frist_sub;
+    private static bool WasAsked => WXSubColletComponent.Instance.is_frist_sub;
 
     public static void OnFristButtonClick()
     {

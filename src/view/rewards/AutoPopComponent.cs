@@ -11,7 +11,7 @@ public readonly record struct AutoPopItem(Type type, IUIParam? param, GiftTrigge
 
 /// <summary>Holds back offers while the player is busy, and opens them one at a time at calm moments.</summary>
 [SceneComponent(56)]
-public sealed class AutoPopComponent : Entity
+public sealed class AutoPopComponent : SceneComponent<AutoPopComponent>
 {
     /// <summary>Counts checks and offers; the first check after the login is the one for the daily gift.</summary>
     public int check_chance;
@@ -19,8 +19,6 @@ public sealed class AutoPopComponent : Entity
 
     /// <summary>The oldest first.</summary>
     public readonly List<AutoPopItem> popup_list = [];
-
-    public static AutoPopComponent Instance { get; internal set; }
 }
 
 public static class AutoPopComponentSystem
@@ -67,7 +65,7 @@ public static class AutoPopComponentSystem
     /// <summary>Once a game day, offers each timed gift that is on sale.</summary>
     private static async Task _CheckLogin(this AutoPopComponent self)
     {
-        var gifts = Game.Scene.GetComponent<DurationGiftComponent>();
+        var gifts = DurationGiftComponent.Instance;
         var was_today = TimeUtil.GetTimeOfUserDay(self.last_duration_gift_time, DayStartHour) >= TimeUtil.GetTimeOfUserToday(DayStartHour);
         if (!gifts.open || was_today || SignedIn.passport.IsIOSReview()) return;
         foreach (var (id, gift) in gifts.item_info.ToArray())
@@ -80,16 +78,12 @@ public static class AutoPopComponentSystem
     }
 }
 
-public sealed class AutoPopComponentAwakeSystem : AwakeSystem<AutoPopComponent>
-{
-    protected override void Awake(AutoPopComponent self) => AutoPopComponent.Instance = self;
-}
-
 public sealed class AutoPopComponentDestroySystem : DestroySystem<AutoPopComponent>
 {
     protected override void Destroy(AutoPopComponent self)
     {
-        (self.check_chance, self.last_duration_gift_time, AutoPopComponent.Instance) = (0, 0, null!);
+        self.check_chance = 0;
+        self.last_duration_gift_time = 0;
         self.Clear();
     }
 }

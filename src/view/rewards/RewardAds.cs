@@ -13,7 +13,7 @@ internal static class RewardAds
     public const int Failed = 0, Restocked = 2, Rewarded = 3;
 
     /// <summary>The video card earns every reward without an advertisement.</summary>
-    public static bool HasCard => Game.Scene.GetComponent<MonthCardComponent>().IfMonthCardUnlock(MonthCardType.VideoCard);
+    public static bool HasCard => MonthCardComponent.Instance.IfMonthCardUnlock(MonthCardType.VideoCard);
 
     /// <summary>Whether an idle sweep, a summon or a new deal is earned. These report the advertisement, not what it brings.</summary>
     public static async Task<bool> Watch(int placement)

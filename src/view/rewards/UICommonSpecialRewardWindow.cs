@@ -50,9 +50,11 @@ public static class UICommonSpecialRewardWindowSystem
 
     public static Task UpdateOneView(this UICommonSpecialRewardWindow self)
     {
-        (self.any_area.Active, self.one_area.Active) = (false, true);
+        self.any_area.Active = false;
+        self.one_area.Active = true;
         var thing = self.Special_Rewards[0];
-        (self.thing_hero.Active, self.thing_artifact.Active) = (thing is ThingHeroParam, thing is ThingArtifactParam);
+        self.thing_hero.Active = thing is ThingHeroParam;
+        self.thing_artifact.Active = thing is ThingArtifactParam;
         return thing is ThingHeroParam
             ? self.ui.AddTpl<UIThingHeroTpl>(self.thing_hero, self.CellParam(thing))
             : self.ui.AddTpl<UIThingArtifactTpl>(self.thing_artifact, self.CellParam(thing));
@@ -60,8 +62,11 @@ public static class UICommonSpecialRewardWindowSystem
 
     public static async Task UpdateAnyView(this UICommonSpecialRewardWindow self)
     {
-        (self.any_area.Active, self.one_area.Active) = (true, false);
-        var (ui, token, grid) = (self.ui, self.ui.token, self.group_item);
+        self.any_area.Active = true;
+        self.one_area.Active = false;
+        var ui = self.ui;
+        var token = self.ui.token;
+        var grid = self.group_item;
         foreach (var thing in self.Special_Rewards)
         {
             var type = thing is ThingHeroParam ? typeof(UIThingHeroTpl) : typeof(UIThingArtifactTpl);

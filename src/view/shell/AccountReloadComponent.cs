@@ -11,7 +11,7 @@ namespace Zanpari.View;
 /// which the server may have carried out; only one part if the request was to read that part.
 /// </summary>
 [SceneComponent(72)]
-public sealed class AccountReloadComponent : Entity
+public sealed class AccountReloadComponent : SceneComponent<AccountReloadComponent>
 {
     /// <summary>What is still to be loaded.</summary>
     internal readonly HashSet<AccountLoad> outdated = [];
@@ -26,8 +26,6 @@ public sealed class AccountReloadComponent : Entity
 
     /// <summary>Ends the pause between two tries.</summary>
     internal CancellationTokenSource pause = new();
-
-    public static AccountReloadComponent? Instance { get; internal set; }
 }
 
 public static class AccountReloadComponentSystem
@@ -101,7 +99,7 @@ public static class AccountReloadComponentSystem
 
     /// <summary>Returns whether it has answered.</summary>
     private static async Task<bool> TellServer() =>
-        await UnsentResults.Send() && (await Game.Scene.GetComponent<UserComponent>().CheckLogin()).IsAnswer();
+        await UnsentResults.Send() && (await UserComponent.Instance.CheckLogin()).IsAnswer();
 
     /// <summary>One part that fails doesn't keep the others from loading.</summary>
     private static async Task Load(AccountLoad part)
@@ -124,16 +122,6 @@ public static class AccountReloadComponentSystem
         if (UIComponent.Instance.IsOpening<UILoginPage>()) return;
         if (await HttpComponent.InBackground(BattleCommand.FindNewSeat) is { } host) await RoomStartEventListener.Enter(host);
     }
-}
-
-public sealed class AccountReloadComponentAwakeSystem : AwakeSystem<AccountReloadComponent>
-{
-    protected override void Awake(AccountReloadComponent self) => AccountReloadComponent.Instance = self;
-}
-
-public sealed class AccountReloadComponentDestroySystem : DestroySystem<AccountReloadComponent>
-{
-    protected override void Destroy(AccountReloadComponent self) => AccountReloadComponent.Instance = null;
 }
 
 public sealed class AccountReload_HttpError : AEvent<HttpError>

@@ -10,7 +10,7 @@ public static class AdventureUtil
     /// <summary>Returns whether the player has the tickets. If not, he is offered the first kind that he lacks.</summary>
     public static bool CostEnough(int adventure_cfg_id)
     {
-        var tickets = Game.Scene.GetComponent<TicketComponent>();
+        var tickets = TicketComponent.Instance;
         var lacking = AdventureConfigCategory.Instance.Get(adventure_cfg_id)!.cost.Cast<ThingTicketParam>()
             .FirstOrDefault(cost => (tickets.Get(cost.cfg_id)?.count ?? 0) < cost.count);
         if (lacking != null)

@@ -21,7 +21,7 @@ public sealed class NotifyServerHalt_Listener : AEvent<NotifyNodeDisconnected>
         await Pause(args.reason).OrCancelled();
         if (Loop.IsQuitting) return;
         var connect = NotifyComponent.Instance.Connect();
-        if (!await connect.OrCancelled() && connect.Result) await AccountReloadComponent.Instance!.Run();
+        if (!await connect.OrCancelled() && await connect) await AccountReloadComponent.Instance!.Run();
     }
 
     private static Task Pause(NodeDisconnectedReason reason) => reason switch

@@ -12,7 +12,7 @@ public sealed class TriggerTimeGiftHandler : IProcHandler
     {
         if (SignedIn.passport.IsIOSReview()) return Task.CompletedTask;
         var msg = NetUtils.ReadMessage<MsgShopChaoZhiGiftItemList>(data);
-        var gifts = Game.Scene.GetComponent<ShopChaoZhiComponent>();
+        var gifts = ShopChaoZhiComponent.Instance;
         gifts.new_time_gift.UnionWith(msg.pop_list.Concat(msg.other_list).Select(gift => gift.gift_id));
         gifts.UnpackTimeGiftByDispatch(msg);
         RedDotManager.Set("NewTimeGift", true);
@@ -20,7 +20,8 @@ public sealed class TriggerTimeGiftHandler : IProcHandler
         // No offer gets in the way of the tour.
         if (!TutorialMain.NeedMainTutorial()) return Task.CompletedTask;
 
-        var (queue, trigger) = (AutoPopComponent.Instance, (GiftTriggerType)msg.trigger_type);
+        var queue = AutoPopComponent.Instance;
+        var trigger = (GiftTriggerType)msg.trigger_type;
         foreach (var gift in msg.pop_list)
             queue.Enqueue(new AutoPopItem(typeof(UIShopChaoZhiGiftWindow), new UIShopChaoZhiGiftWindow.OpenParam(gift), trigger));
         return queue.Check();

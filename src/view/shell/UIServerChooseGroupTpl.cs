@@ -30,6 +30,9 @@ public static class UIServerChooseGroupTplSystem
         self.txt_groupnameselect.Value = self.txt_groupnameunselect.Value = ServerGroupNameConfigCategory.Instance.GetName(param.group_id);
     }
 
-    public static void SetSelectState(this UIServerChooseGroupTpl self, bool select) =>
-        (self.ige_select.Node.Active, self.btn_unselect.Node.Active) = (select, !select);
+    public static void SetSelectState(this UIServerChooseGroupTpl self, bool select)
+    {
+        self.ige_select.Node.Active = select;
+        self.btn_unselect.Node.Active = !select;
+    }
 }

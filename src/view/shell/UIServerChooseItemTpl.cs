@@ -23,7 +23,7 @@ public sealed class UIServerChooseItemTpl : Entity
 
 public static class UIServerChooseItemTplSystem
 {
-    private static SwitchServerComponent Servers => Game.Scene.GetComponent<SwitchServerComponent>();
+    private static SwitchServerComponent Servers => SwitchServerComponent.Instance;
 
     /// <summary>After a switch the game ends; its next start signs in to the new server.</summary>
     public static async Task OnClickbtn_bg(this UIServerChooseItemTpl self)

@@ -23,7 +23,7 @@ public sealed class UIServerChooseWindow : Entity
 
 public static class UIServerChooseWindowSystem
 {
-    private static MsgPassportSignInResult? Servers => Game.Scene.GetComponent<SwitchServerComponent>().SignIn_Result;
+    private static MsgPassportSignInResult? Servers => SwitchServerComponent.Instance.SignIn_Result;
 
     public static Task OnClickbutton_littleclose(this UIServerChooseWindow self) => UIComponent.Instance.Close(self.GetParent<UIBase>());
 
@@ -35,7 +35,8 @@ public static class UIServerChooseWindowSystem
 
     public static async Task UpdateView(this UIServerChooseWindow self)
     {
-        (self._group_id, self.current_group) = (0, null);
+        self._group_id = 0;
+        self.current_group = null;
         await self._UpdateGroupList();
         await self._UpdateServerList();
     }
@@ -107,7 +108,7 @@ public sealed class UIServerChooseWindowSample : AOpenSample<UIServerChooseWindo
 {
     public override async Task<IUIParam?> Prepare()
     {
-        await Game.Scene.GetComponent<SwitchServerComponent>().GetServerList(DulmoSDKManager.Client_Id);
+        await SwitchServerComponent.Instance.GetServerList(DulmoSDKManager.Client_Id);
         return null;
     }
 }

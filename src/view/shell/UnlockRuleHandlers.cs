@@ -19,7 +19,7 @@ public abstract class AUnlockRuleHandler<T> : AUnlockRuleHandler where T : Unloc
 public sealed class UnlockRule_Level_Handler : AUnlockRuleHandler<UnlockRule_Level>
 {
     protected override bool IsMet(UnlockRule_Level condition) =>
-        Game.Scene.GetComponent<UserComponent>().CampareLevel(condition.level) <= 0;
+        UserComponent.Instance.CampareLevel(condition.level) <= 0;
 
     protected override string Describe(UnlockRule_Level condition) => new LocalizeKey("UnlockRule_Level").Format(condition.level);
 }
@@ -38,7 +38,7 @@ public sealed class UnlockRule_StandalonePass_Handler : AUnlockRuleHandler<Unloc
 public sealed class UnlockRule_AdventurePass_Handler : AUnlockRuleHandler<UnlockRule_AdventurePass>
 {
     protected override bool IsMet(UnlockRule_AdventurePass condition) =>
-        Game.Scene.GetComponent<AdventureComponent>().Get(condition.adventure_cfg_id)?.history_max_wave >= condition.wave;
+        AdventureComponent.Instance.Get(condition.adventure_cfg_id)?.history_max_wave >= condition.wave;
 
     protected override string Describe(UnlockRule_AdventurePass condition)
     {
@@ -53,7 +53,7 @@ public sealed class UnlockRule_AdventurePass_Handler : AUnlockRuleHandler<Unlock
 public sealed class UnlockRule_CreateDays_Handler : AUnlockRuleHandler<UnlockRule_CreateDays>
 {
     protected override bool IsMet(UnlockRule_CreateDays condition) =>
-        Game.Scene.GetComponent<UserComponent>().GetUserCreatDay() >= condition.days;
+        UserComponent.Instance.GetUserCreatDay() >= condition.days;
 
     protected override string Describe(UnlockRule_CreateDays condition) => "";
 }

@@ -11,7 +11,7 @@ public sealed class UILink_Shop_Handler : AUILinkHandler
     {
         var part = param is LinkTypeParam_Shop link ? new UIShopPage.OpenParam(link.shop_type) : null;
         // Lost battles bring the shop's tab too, and what a tab opens no link may refuse.
-        if (TutorialMain.has_brought_shop || Game.Scene.GetComponent<ShopComponent>().IsOpen())
+        if (TutorialMain.has_brought_shop || ShopComponent.Instance.IsOpen())
             return UIComponent.Instance.ResetStack<UIShopPage>(part);
         UILinkHelper.Alert(GameConst.SHOP_UNLOCK);
         return Task.CompletedTask;

@@ -4,6 +4,7 @@ using Zanpari.Model;
 namespace Zanpari.View;
 
 /// <summary>What screens need to know about one kind of item. A text is null where the kind's table lacks the id.</summary>
+[FoundBy(typeof(ThingHandlerRegister))]
 public interface IThingHandler
 {
     Task OpenBuyWindow(ThingParam param, MoneyType type, int price, Func<Task> click_buy);

@@ -11,7 +11,7 @@ public sealed class ThingMoneyHandler : ThingHanlderBase
     public override string GetIconPath(int id) => StringHelper.Format(Paths.money_icon, id);
     public override string? GetName(int id) => Row(id)?.name;
     public override string? GetComment(int id) => Row(id)?.desc;
-    public override long GetUserCount(int id) => Data<MoneyComponent>().GetCount((MoneyType)id);
+    public override long GetUserCount(int id) => MoneyComponent.Instance.GetCount((MoneyType)id);
     public override string? GetProbabilityName(int id) => GetName(id);
 
     private static MoneyConfig? Row(int id) => MoneyConfigCategory.Instance.Get(id);
@@ -23,7 +23,7 @@ public sealed class ThingGoodsHandler : ThingHanlderBase
     public override string? GetIconPath(int id) => Row(id)?.icon;
     public override string? GetName(int id) => Row(id)?.name;
     public override string? GetComment(int id) => Row(id)?.comment;
-    public override long GetUserCount(int id) => Data<BagComponent>().GetCount(id);
+    public override long GetUserCount(int id) => BagComponent.Instance.GetCount(id);
     public override string? GetProbabilityName(int id) => GetName(id);
 
     private static GoodsParam? Row(int id) => GoodsConfigCategory.Instance.Get(id)?.goods_param;
@@ -44,7 +44,7 @@ public sealed class ThingHeroHandler : ThingHanlderBase
     public override string? GetIconPath(int id) => Row(id)?.avatar_path;
     public override string? GetName(int id) => Row(id)?.name;
     public override string? GetComment(int id) => Row(id)?.thing_describe;
-    public override long GetUserCount(int id) => Data<HeroComponent>().GetHero(id)?.count ?? 0;
+    public override long GetUserCount(int id) => HeroComponent.Instance.GetHero(id)?.count ?? 0;
     public override string? GetProbabilityName(int id) => GetName(id);
 
     private static HeroConfig? Row(int id) => HeroConfigCategory.Instance.Get(id);
@@ -56,7 +56,7 @@ public sealed class ThingPowerHandler : ThingHanlderBase
     public override string GetIconPath(int id) => Paths.power_icon;
     public override string GetName(int id) => LocalizeKey.Power;
     public override string GetComment(int id) => LocalizeKey.PowerComment;
-    public override long GetUserCount(int id) => Data<PowerComponent>().Count;
+    public override long GetUserCount(int id) => PowerComponent.Instance.Count;
 }
 
 [ThingHandlerRegister(typeof(ThingArtifact), ThingType.Artifact)]
@@ -65,7 +65,7 @@ public sealed class ThingArtifactHandler : ThingHanlderBase
     public override string? GetIconPath(int id) => Row(id)?.icon;
     public override string? GetName(int id) => Row(id)?.name;
     public override string? GetComment(int id) => Row(id)?.comment;
-    public override long GetUserCount(int id) => Data<ArtifactComponent>().GetArtifactCount(id);
+    public override long GetUserCount(int id) => ArtifactComponent.Instance.GetArtifactCount(id);
     public override string? GetProbabilityName(int id) => GetName(id);
     public override string GetQualityPath(QualityType type) => StringHelper.Format(Paths.artifact_quality_path, (int)type);
 
@@ -78,7 +78,7 @@ public sealed class ThingActiveHandler : ThingHanlderBase
     public override string? GetIconPath(int id) => Row(id)?.icon;
     public override string? GetName(int id) => Row(id)?.name;
     public override string? GetComment(int id) => Row(id)?.desc;
-    public override long GetUserCount(int id) => Data<ActiveComponent>().GetActiveValue((ActiveType)id);
+    public override long GetUserCount(int id) => ActiveComponent.Instance.GetActiveValue((ActiveType)id);
 
     private static ActiveConfig? Row(int id) => ActiveConfigCategory.Instance.Get(id);
 }
@@ -89,7 +89,7 @@ public sealed class ThingBattlePassHandler : ThingHanlderBase
     public override string? GetIconPath(int id) => Row(id)?.icon_path;
     public override string? GetName(int id) => Row(id)?.name;
     public override string GetComment(int id) => "";
-    public override long GetUserCount(int id) => Data<BattlePassComponent>().IfBattlePassUnlock((BattlePassType)id) ? 1 : 0;
+    public override long GetUserCount(int id) => BattlePassComponent.Instance.IfBattlePassUnlock((BattlePassType)id) ? 1 : 0;
 
     private static BattlePassConfig? Row(int id) => BattlePassConfigCategory.Instance.Get(id);
 }
@@ -100,7 +100,7 @@ public sealed class ThingBattlePassExpHandler : ThingHanlderBase
     public override string GetIconPath(int id) => Paths.battle_pass_exp_icon;
     public override string GetName(int id) => LocalizeKey.BattlePassExp;
     public override string GetComment(int id) => LocalizeKey.BattlePassExpComment;
-    public override long GetUserCount(int id) => Data<BattlePassComponent>().exp;
+    public override long GetUserCount(int id) => BattlePassComponent.Instance.exp;
 }
 
 [ThingHandlerRegister(typeof(ThingMonthCard), ThingType.MonthCard)]
@@ -109,7 +109,7 @@ public sealed class ThingMonthCardHandler : ThingHanlderBase
     public override string? GetIconPath(int id) => Row(id)?.icon_path;
     public override string? GetName(int id) => Row(id)?.name;
     public override string GetComment(int id) => "";
-    public override long GetUserCount(int id) => Data<MonthCardComponent>().IfMonthCardUnlock((MonthCardType)id) ? 1 : 0;
+    public override long GetUserCount(int id) => MonthCardComponent.Instance.IfMonthCardUnlock((MonthCardType)id) ? 1 : 0;
 
     private static MonthCardConfig? Row(int id) => MonthCardConfigCategory.Instance.Get(id);
 }
@@ -132,7 +132,7 @@ public sealed class ThingUserFaceHandler : ThingHanlderBase
     public override string? GetIconPath(int id) => Row(id)?.icon;
     public override string? GetName(int id) => Row(id)?.name;
     public override string? GetComment(int id) => Row(id)?.desc;
-    public override long GetUserCount(int id) => Data<UserFaceComponent>().GetFaceCount(id);
+    public override long GetUserCount(int id) => UserFaceComponent.Instance.GetFaceCount(id);
     public override string? GetProbabilityName(int id) => GetName(id);
     public override string GetQualityPath(QualityType type) => StringHelper.Format(Paths.user_face_bg, (int)type);
 
@@ -145,7 +145,7 @@ public sealed class ThingUserFaceFrameHandler : ThingHanlderBase
     public override string? GetIconPath(int id) => Row(id)?.icon;
     public override string? GetName(int id) => Row(id)?.name;
     public override string? GetComment(int id) => Row(id)?.desc;
-    public override long GetUserCount(int id) => Data<UserFaceFrameComponent>().GetFrameCount(id);
+    public override long GetUserCount(int id) => UserFaceFrameComponent.Instance.GetFrameCount(id);
     public override string? GetProbabilityName(int id) => GetName(id);
     public override string GetQualityPath(QualityType type) => StringHelper.Format(Paths.user_face_bg, (int)type);
 
@@ -158,7 +158,7 @@ public sealed class ThingHatchEggHandler : ThingHanlderBase
     public override string? GetIconPath(int id) => Row(id)?.icon_img;
     public override string? GetName(int id) => Row(id)?.name;
     public override string? GetComment(int id) => Row(id)?.tips;
-    public override long GetUserCount(int id) => Data<HatchComponent>().GetNum(Family(id));
+    public override long GetUserCount(int id) => HatchComponent.Instance.GetNum(Family(id));
     public override string? GetProbabilityName(int id) => GetName(id);
 
     private static HatchConfig? Row(int id) => HatchConfigCategory.Instance.Get(Family(id));
@@ -173,7 +173,7 @@ public sealed class ThingHeroDebrisHandler : ThingHanlderBase
     public override string? GetIconPath(int id) => Row(id)?.icon;
     public override string? GetName(int id) => Row(id)?.name;
     public override string? GetComment(int id) => Row(id)?.desc;
-    public override long GetUserCount(int id) => Data<HeroDebrisComponent>().GetCount(id);
+    public override long GetUserCount(int id) => HeroDebrisComponent.Instance.GetCount(id);
 
     private static HeroDebrisConfig? Row(int id) => HeroDebrisConfigCategory.Instance.Get(id);
 }
@@ -184,7 +184,7 @@ public sealed class ThingTicketHandler : ThingHanlderBase
     public override string? GetIconPath(int id) => Row(id)?.icon;
     public override string? GetName(int id) => Row(id)?.name;
     public override string? GetComment(int id) => Row(id)?.name;
-    public override long GetUserCount(int id) => Data<TicketComponent>().Get(id)?.count ?? 0;
+    public override long GetUserCount(int id) => TicketComponent.Instance.Get(id)?.count ?? 0;
 
     private static TicketConfig? Row(int id) => TicketConfigCategory.Instance.Get(id);
 }
@@ -195,7 +195,7 @@ public sealed class ThingTrainerSkinHandler : ThingHanlderBase
     public override string GetIconPath(int id) => Row(id)?.small_img ?? "";
     public override string GetName(int id) => Row(id)?.name ?? "";
     public override string GetComment(int id) => "";
-    public override long GetUserCount(int id) => Data<TrainerSkinComponent>().GetItem(id)?.count ?? 0;
+    public override long GetUserCount(int id) => TrainerSkinComponent.Instance.GetItem(id)?.count ?? 0;
 
     private static TrainerSkinConfig? Row(int id) => TrainerSkinConfigCategory.Instance.Get(id);
 }
@@ -206,7 +206,7 @@ public sealed class ThingSpriteBallHandler : ThingHanlderBase
     public override string GetIconPath(int id) => Row(id)?.icon ?? "";
     public override string GetName(int id) => Row(id)?.name ?? "";
     public override string GetComment(int id) => Row(id)?.desc ?? "";
-    public override long GetUserCount(int id) => Data<SpriteBallComponent>().GetBall(id)?.count ?? 0;
+    public override long GetUserCount(int id) => SpriteBallComponent.Instance.GetBall(id)?.count ?? 0;
 
     private static SpriteBallConfig? Row(int id) => SpriteBallConfigCategory.Instance.Get(id);
 }

@@ -16,6 +16,4 @@ public abstract class ThingHanlderBase : IThingHandler
     public virtual Task ShowExt(UIThingTpl tpl, IThing thing) => Task.CompletedTask;
     public virtual string GetQualityPath(QualityType type) => StringHelper.Format(Paths.quality_path, (int)type);
     public virtual Task OpenBuyWindow(ThingParam param, MoneyType type, int price, Func<Task> click_buy) => Task.CompletedTask;
-
-    protected static T Data<T>() where T : Entity => Game.Scene.GetComponent<T>();
 }

@@ -112,7 +112,8 @@ public static class ThingUtil
     /// <summary>Opens a tip with name and description at the control that was just tapped.</summary>
     public static Task OpenThingDetailDefault(UIBase ui, ThingType thing_type, int id)
     {
-        var (name, content) = (GetName(thing_type, id), GetComment(thing_type, id));
+        var name = GetName(thing_type, id);
+        var content = GetComment(thing_type, id);
         if (ui.canvas is not { WorldCamera: not null } canvas || Pointers.Selected is not { } tapped) return Task.CompletedTask;
         var scale = tapped.WorldScale / canvas.Node.WorldScale;
         return UIComponent.Instance.Open<UIThingDetailWindow>(

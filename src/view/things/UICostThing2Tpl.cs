@@ -30,7 +30,8 @@ public static class UICostThing2TplSystem
             _ => self.ige_icon,
         };
         foreach (var slot in new[] { self.ige_icon, self.icon_face, self.icon_frame }) slot.Node.Active = slot == icon;
-        var (have, need) = (ThingUtil.GetUserCount(cost.thing_type, cost.GetThingId()), cost.GetCount());
+        var have = ThingUtil.GetUserCount(cost.thing_type, cost.GetThingId());
+        var need = cost.GetCount();
         self.txt_count.ShowPrice($"{Short(have)}/{Short(need)}", have >= need);
         return Task.WhenAll(
             self.btn_bg.Picture().ShowAsync(self, ThingUtil.GetQualityBgPath(cost.thing_type, cost.GetQuality())),

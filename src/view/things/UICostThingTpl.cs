@@ -44,7 +44,8 @@ public static class UICostThingTplSystem
         // Red figures are lost in a dark halo.
         var was_enough = label.Style.Halo != Color.White;
         if (enough != was_enough) label.Style = label.Style with { Halo = enough ? Palette.Colors["halo"] : Color.White };
-        (label.Value, label.Color) = (text, enough ? Color.White : Lacking);
+        label.Value = text;
+        label.Color = enough ? Color.White : Lacking;
     }
 
     public static Task OnClickBtn_Icon(this UICostThingTpl self) =>
@@ -52,7 +53,8 @@ public static class UICostThingTplSystem
 
     internal static Task SetThing(this UICostThingTpl self, ThingType type, int id)
     {
-        (self.ThingType, self.id) = (type, id);
+        self.ThingType = type;
+        self.id = id;
         return type == ThingType.None ? Task.CompletedTask : self.btn_icon.Picture().ShowAsync(self, ThingUtil.GetIconPath(type, id));
     }
 }

@@ -94,7 +94,7 @@ public static class UICurrencyTplSystem
     {
         self.shown = count;
         var text = NewNumberFormatUtil.FromNumber(count, NumberFormatType.UNIT);
-        self.text_count.Value = self.type == ThingType.Power ? $"{text}/{Game.Scene.GetComponent<PowerComponent>().GetMaxPower()}" : text;
+        self.text_count.Value = self.type == ThingType.Power ? $"{text}/{PowerComponent.Instance.GetMaxPower()}" : text;
     }
 }
 
@@ -103,7 +103,9 @@ public sealed partial class UICurrencyTplLifeCycle : ATutorialLifeCycle<UICurren
     public override Task BeforeShow(UICurrencyTpl self, UICurrencyTpl.OpenParam param)
     {
         self.btn_add.Node.Active = true;
-        (self.type, self.id, self.text_timer.Value) = (param.type, param.id, "");
+        self.type = param.type;
+        self.id = param.id;
+        self.text_timer.Value = "";
         return self.UpdateView();
     }
 

@@ -51,8 +51,9 @@ public static class UIThingArtifactTplSystem
     private static (string text, float share) Progress(ArtifactConfig? config)
     {
         var upgrades = ArtifactStarLevelUpgradeConfigCategory.Instance;
-        var item = config == null ? null : Game.Scene.GetComponent<ArtifactComponent>().GetItem(config.id);
-        var (star, count) = (item?.star_level ?? 0, item?.count ?? 0);
+        var item = config == null ? null : ArtifactComponent.Instance.GetItem(config.id);
+        var star = item?.star_level ?? 0;
+        var count = item?.count ?? 0;
         if (config == null || upgrades.Get(star + 1, config.quality) == null) return (LocalizeKey.STAR_MAX, 1);
         return upgrades.Get(star, config.quality) is { levelup_self: var need }
             ? ($"{count}/{need}", (float)count / need)

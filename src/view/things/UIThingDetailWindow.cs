@@ -30,10 +30,13 @@ public static class UIThingDetailWindowSystem
     {
         if (param == null) return;
         self.txt_content.Value = $"<color=#b26917>[{param.name}]</color> {param.content}";
-        var (root, bubble) = (self.ui.gameobject, self.ige_bg.Node);
+        var root = self.ui.gameobject;
+        var bubble = self.ige_bg.Node;
         Layout.Rebuild(bubble);
 
-        var (point, corner, size) = (root.FromScreen(param.screen_pos), root.Rect.Max, bubble.Size);
+        var point = root.FromScreen(param.screen_pos);
+        var corner = root.Rect.Max;
+        var size = bubble.Size;
         var reach = param.height / 2 + self.tail.Size.Y / 2;
         var opens_left = point.X + size.X - TailInset > corner.X;
         var hangs = point.Y + reach + size.Y > corner.Y;

@@ -37,7 +37,7 @@ public static class UIThingHeroTplSystem
         if (param == null) return Task.CompletedTask;
         self.param = param;
         var config = HeroConfigCategory.Instance.Get(param.cfg_id)!;
-        var hero = Game.Scene.GetComponent<HeroComponent>().GetHero(config.id);
+        var hero = HeroComponent.Instance.GetHero(config.id);
         self.img_new.Node.Active = param.Is_New;
         self.img_quality.Swap((int)config.rare - 1);
         self.text_name.Value = config.name;
@@ -53,7 +53,8 @@ public static class UIThingHeroTplSystem
     {
         var stars = HeroStarConfigCategory.Instance;
         var star = stars.Get(config.rare, hero?.star ?? 1)!;
-        var (is_max, is_mythic) = (hero != null && stars.IsMax(star), config.rare == UnitRare.Mythic);
+        var is_max = hero != null && stars.IsMax(star);
+        var is_mythic = config.rare == UnitRare.Mythic;
         // Mythic heroes grow by fragments, the others by copies of themselves.
         var have = is_mythic ? ThingUtil.GetUserCount(ThingType.HeroDebris, config.id) : (hero?.count ?? 0) + added;
         var need = is_mythic && hero == null ? HeroRareConfigCategory.Instance.Get(config.rare)!.unlock!.self : star.DisplayNeedCount;

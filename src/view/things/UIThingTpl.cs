@@ -75,11 +75,18 @@ public static class UIThingTplSystem
     public static void SetThingAction(this UIThingTpl self, UIThingTpl.ThingAction<UIBase, IThing> action) =>
         self.open_click_action = action;
 
-    public static void SetThingAction(this UIThingTpl self, UIThingTpl.ThingAction<UIBase, IThing, object> action, object? param) =>
-        (self.open_click_param_action, self.param) = (action, param);
+    public static void SetThingAction(this UIThingTpl self, UIThingTpl.ThingAction<UIBase, IThing, object> action, object? param)
+    {
+        self.open_click_param_action = action;
+        self.param = param;
+    }
 
-    public static void ClearAllThingAction(this UIThingTpl self) =>
-        (self.open_click_action, self.open_click_param_action, self.param) = (null, null, null);
+    public static void ClearAllThingAction(this UIThingTpl self)
+    {
+        self.open_click_action = null;
+        self.open_click_param_action = null;
+        self.param = null;
+    }
 
     public static void ShowRedDot(this UIThingTpl self, bool show_red_dot) => self.ige_reddot.Node.Active = show_red_dot;
 

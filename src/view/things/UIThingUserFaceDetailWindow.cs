@@ -26,7 +26,8 @@ public static class UIThingUserFaceDetailWindowSystem
     public static Task Refresh(this UIThingUserFaceDetailWindow self, UIThingUserFaceDetailWindow.OpenParam? param)
     {
         var config = UserFaceConfigCategory.Instance.Get(param?.id ?? 0);
-        (self.txt_name.Value, self.txt_desc.Value) = (config?.name, config?.desc);
+        self.txt_name.Value = config?.name;
+        self.txt_desc.Value = config?.desc;
         return self.img_icon.ShowAsync(self, config?.icon);
     }
 }

@@ -26,7 +26,8 @@ public static class UIThingUserFaceFrameDetailWindowSystem
     public static Task Refresh(this UIThingUserFaceFrameDetailWindow self, UIThingUserFaceFrameDetailWindow.OpenParam? param)
     {
         var config = UserFaceFrameConfigCategory.Instance.Get(param?.id ?? 0);
-        (self.txt_name.Value, self.txt_desc.Value) = (config?.name, config?.desc);
+        self.txt_name.Value = config?.name;
+        self.txt_desc.Value = config?.desc;
         return self.img_icon.ShowAsync(self, config?.icon);
     }
 }

@@ -42,6 +42,11 @@ public sealed class ButtonSwipeElement : Element
     public override Component Build(Node node)
     {
         if (Size == null) Fill ??= Fill.All;
-        return node.Add<ButtonSwipe>(button => (button._is_vertical, button._move_threshold, button.Silent) = (Vertical, Threshold, true));
+        return node.Add<ButtonSwipe>(button =>
+        {
+            button._is_vertical = Vertical;
+            button._move_threshold = Threshold;
+            button.Silent = true;
+        });
     }
 }

@@ -9,10 +9,10 @@ internal static class TrainerViews
 {
     private static readonly Color Dimmed = new(0.5f, 0.5f, 0.5f);
 
-    public static TrainerComponent Talents => Game.Scene.GetComponent<TrainerComponent>();
-    public static TrainerSkinComponent Skins => Game.Scene.GetComponent<TrainerSkinComponent>();
-    public static SpriteBallComponent Balls => Game.Scene.GetComponent<SpriteBallComponent>();
-    public static TrainerSkillComponent Slots => Game.Scene.GetComponent<TrainerSkillComponent>();
+    public static TrainerComponent Talents => TrainerComponent.Instance;
+    public static TrainerSkinComponent Skins => TrainerSkinComponent.Instance;
+    public static SpriteBallComponent Balls => SpriteBallComponent.Instance;
+    public static TrainerSkillComponent Slots => TrainerSkillComponent.Instance;
 
     /// <summary>Outfits and balls begin at green.</summary>
     public static void ShowQuality(this ImageSwapper image, QualityType quality) => image.Swap(quality - QualityType.Green);

@@ -83,7 +83,8 @@ public sealed partial class UITrainerNewPageLifeCycle : ATutorialLifeCycle<UITra
         self.active_cost_tpl = await self.ui.AddTpl<UICostThingTpl>(self.tpl_active_cost);
         self.star_tpl = await self.ui.AddTpl<UITrainerStarLevelTpl>(self.tpl_star);
         self.skill_tip_tpl = await self.ui.AddTpl<UITrainerSkillTipTpl>(self.skill_tip_node);
-        (self.btn_swipe.OnMoveLeft, self.btn_swipe.OnMoveRight) = (() => self.Swipe(1), () => self.Swipe(-1));
+        self.btn_swipe.OnMoveLeft = () => self.Swipe(1);
+        self.btn_swipe.OnMoveRight = () => self.Swipe(-1);
     }
 
     public override async Task BeforeShow(UITrainerNewPage self, IUIParam? param)

@@ -80,8 +80,10 @@ public static partial class UITrainerNewPageSystem
     private static Task _UpdateViewSkin(this UITrainerNewPage self, TrainerSkinConfig skin)
     {
         var star = TrainerViews.Skins.GetItem(skin.skin_id)?.star_level ?? 0;
-        var (shown, next) = (StarStep.Of(skin, star) ?? StarStep.Of(skin, 1), StarStep.Of(skin, star + 1));
-        var (is_active, is_worn) = (star > 0, skin.skin_id == TrainerViews.Skins.cur_skin_id);
+        var shown = StarStep.Of(skin, star) ?? StarStep.Of(skin, 1);
+        var next = StarStep.Of(skin, star + 1);
+        var is_active = star > 0;
+        var is_worn = skin.skin_id == TrainerViews.Skins.cur_skin_id;
         self.img_glow.ShowQuality(skin.quality);
         self.star_tpl.Refresh(star);
         self.txt_trainer_name.Value = $"{LocalizeKey.TRAINER_NAME_TXT}{skin.name}";

@@ -12,7 +12,8 @@ public static partial class UITrainerNewPageSystem
 
     public static async Task UpdateTab(this UITrainerNewPage self, bool need_anim)
     {
-        var (tab, is_open) = (self.cur_tab, self.cur_tab != TarinerTabType.NONE);
+        var tab = self.cur_tab;
+        var is_open = self.cur_tab != TarinerTabType.NONE;
         self.img_ball_select.Node.Active = tab == TarinerTabType.SPRITE_BALL;
         self.img_talent_select.Node.Active = tab == TarinerTabType.TALENT;
         self.img_skill_select.Node.Active = tab == TarinerTabType.SKILL;
@@ -40,7 +41,8 @@ public static partial class UITrainerNewPageSystem
     public static Task UpdateSpriteBallIcon(this UITrainerNewPage self)
     {
         var ball = SpriteBallConfigCategory.Instance.Get(TrainerViews.Balls.cur_ball_id);
-        (self.img_ball_icon.Node.Active, self.img_ball_icon_none.Node.Active) = (ball != null, ball == null);
+        self.img_ball_icon.Node.Active = ball != null;
+        self.img_ball_icon_none.Node.Active = ball == null;
         return self.img_ball_icon.ShowAsync(self, ball?.icon);
     }
 

@@ -21,7 +21,11 @@ public static class TutorialEx
     public static async Task<TutorialTarget?> Find(string? ui_base_name, IReadOnlyList<UITplIndexConfig>? tpls, string clickable_name)
     {
         var path = tpls ?? [];
-        if (string.IsNullOrEmpty(ui_base_name)) (ui_base_name, path) = (path[0].tpl_name, [.. path.Skip(1)]);
+        if (string.IsNullOrEmpty(ui_base_name))
+        {
+            ui_base_name = path[0].tpl_name;
+            path = [.. path.Skip(1)];
+        }
         if (UIComponent.Instance.FindClass(ui_base_name) is not { } type) return null;
 
         // A tap that is still being handled may change the window's buttons.

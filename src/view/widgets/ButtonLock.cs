@@ -91,8 +91,10 @@ public sealed class ButtonLockElement : ButtonElement
         mark.Add<Image>(static image => (image.Sprite, image.CatchesHits) = (Drawing("locked"), false));
         return node.Add<ButtonLock>(button =>
         {
-            (button._chapter_id, button._layout_parent_depth) = (Chapter, Depth);
-            (button._source_img, button._lock_img) = (node.Get<Image>(), mark);
+            button._chapter_id = Chapter;
+            button._layout_parent_depth = Depth;
+            button._source_img = node.Get<Image>();
+            button._lock_img = mark;
             button._lock_type = Gone ? ButtonLock.LockType.Deactive : ButtonLock.LockType.Alert;
             button._alert_color = Palette.Qualities["grey"];
         });

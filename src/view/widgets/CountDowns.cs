@@ -13,13 +13,15 @@ public static class CountDowns
     /// <param name="format">The label's text for the seconds left; <c>TimeUtil.GetColdDownText</c> by default.</param>
     public static void CountDown(this UIBase ui, Text label, Func<long> end, Action? at_zero = null, Func<int, string>? format = null)
     {
-        var (is_first, is_told) = (true, false);
+        var is_first = true;
+        var is_told = false;
         ui.EverySecond(() =>
         {
             var left = (int)Math.Clamp(end() - TimeUtil.Now(), 0, int.MaxValue);
             label.Value = format == null ? TimeUtil.GetColdDownText(left) : format(left);
             var tells = left == 0 && !is_first && !is_told;
-            (is_first, is_told) = (false, left == 0 && (is_told || tells));
+            is_first = false;
+            is_told = left == 0 && (is_told || tells);
             if (tells) at_zero?.Invoke();
         }, label);
     }

@@ -26,7 +26,10 @@ public static class LastChatLine
             _ => default,
         };
         if (line != null)
-            (txt_channel.Value, txt_message.Value) = (new LocalizeKey("brackets").Format(channel), Shorten(line).Literal());
+        {
+            txt_channel.Value = new LocalizeKey("brackets").Format(channel);
+            txt_message.Value = Shorten(line).Literal();
+        }
     }
 
     private static string Said(string name, string content) => string.Format("{0}:{1}".Text(), name, content);

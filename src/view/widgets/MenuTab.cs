@@ -34,7 +34,8 @@ public sealed class MenuTabElement : Element
     {
         Fill ??= Fill.All;
         node.Add<LayoutElement>(static element => element.MinWidth = 0);
-        var (card, content) = (new Node("card", node) { Active = false }, new Node("content", node));
+        var card = new Node("card", node) { Active = false };
+        var content = new Node("content", node);
         card.Stretch(4, 12, 4, -20);
         card.Add<Image>(static image => image.Sprite = Theme.Sprite("panel.gold"));
         content.Stretch();
@@ -42,14 +43,19 @@ public sealed class MenuTabElement : Element
         mark.Add<Image>(static image => image.Sprite = Drawing("locked"));
         node.Add<MenuTab>(tab => (tab._card, tab._content) = (card, content));
         return node.Add<ButtonLock>(button =>
-            (button._chapter_id, button._lock_img, button._alert_color) = (Chapter, mark, Palette.Tones["grey"].Edge));
+        {
+            button._chapter_id = Chapter;
+            button._lock_img = mark;
+            button._alert_color = Palette.Tones["grey"].Edge;
+        });
     }
 
     public override Node Inside(Node node) => node.Get<MenuTab>()!._content;
 
     public override void Complete(Node node)
     {
-        var (button, content) = (node.Get<ButtonLock>()!, Inside(node));
+        var button = node.Get<ButtonLock>()!;
+        var content = Inside(node);
         button._source_img = content.GetBelow<Image>();
 
         // What the tour shows over a tab that it brings.

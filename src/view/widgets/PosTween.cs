@@ -49,7 +49,10 @@ public struct PosTween : ITweenValue
 
     public PosTween(Action<Vector3>? callback, Vector3 start_pos, Vector3 end_pos, float duration, bool ignore_time_scale = false)
     {
-        (Start_Pos, End_Pos, Duration, Ignore_Time_Scale) = (start_pos, end_pos, duration, ignore_time_scale);
+        Start_Pos = start_pos;
+        End_Pos = end_pos;
+        Duration = duration;
+        Ignore_Time_Scale = ignore_time_scale;
         On_Complete = new TweenEvent();
         if (callback == null) return;
         _target = new PosTweenCallback();

@@ -20,8 +20,11 @@ public sealed class UICommonToggleTpl : Entity
 
 public static class UICommonToggleTplSystem
 {
-    public static void SetSelectState(this UICommonToggleTpl self, bool select) =>
-        (self.panel_select.Active, self.panel_unselect.Active) = (select, !select);
+    public static void SetSelectState(this UICommonToggleTpl self, bool select)
+    {
+        self.panel_select.Active = select;
+        self.panel_unselect.Active = !select;
+    }
 
     public static void OnClickBtn_Click(this UICommonToggleTpl self) => Game.EventSystem.PublishSync(new ToggleSelect(self.type));
 }

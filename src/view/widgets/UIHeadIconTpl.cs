@@ -44,7 +44,11 @@ public static class UIHeadIconTplSystem
         return UserFaceUtils.UpdateUserFaceFrame(self.img_face_frame, self.ui, frame_id);
     }
 
-    public static void UpdateLevel(this UIHeadIconTpl self, int level) => (self.level, self.text_level.Value) = (level, $"{level}");
+    public static void UpdateLevel(this UIHeadIconTpl self, int level)
+    {
+        self.level = level;
+        self.text_level.Value = $"{level}";
+    }
 
     public static Task OnClickHead_Btn(this UIHeadIconTpl self)
     {

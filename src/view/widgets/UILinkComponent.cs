@@ -11,11 +11,9 @@ public sealed class UILinkAttribute(LinkType type) : BaseAttribute
 
 /// <summary>The handlers of the links that tables and buttons name.</summary>
 [SceneComponent(35)]
-public sealed class UILinkComponent : Entity
+public sealed class UILinkComponent : SceneComponent<UILinkComponent>
 {
     public readonly Dictionary<LinkType, AUILinkHandler> handlers = [];
-
-    public static UILinkComponent Instance { get; internal set; }
 }
 
 public static class UILinkComponentSystem
@@ -29,7 +27,6 @@ public sealed class UILinkComponentAwakeSystem : AwakeSystem<UILinkComponent>
 {
     protected override void Awake(UILinkComponent self)
     {
-        UILinkComponent.Instance = self;
         self.handlers.Clear();
         foreach (var type in EventSystem.Instance.GetTypes(typeof(UILinkAttribute)))
             if (Activator.CreateInstance(type) is AUILinkHandler handler)
@@ -39,9 +36,5 @@ public sealed class UILinkComponentAwakeSystem : AwakeSystem<UILinkComponent>
 
 public sealed class UILinkComponentDestroySystem : DestroySystem<UILinkComponent>
 {
-    protected override void Destroy(UILinkComponent self)
-    {
-        UILinkComponent.Instance = null!;
-        self.handlers.Clear();
-    }
+    protected override void Destroy(UILinkComponent self) => self.handlers.Clear();
 }

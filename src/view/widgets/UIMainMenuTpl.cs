@@ -40,7 +40,7 @@ public static class UIMainMenuTplSystem
     }
 
     /// <summary>The trainer's tab appears after the player's first few battles.</summary>
-    public static bool has_trainer => Game.Scene.GetComponent<MissionComponent>().GetConditionValue(MissionCondition.Battle_Main, 0)
+    public static bool has_trainer => MissionComponent.Instance.GetConditionValue(MissionCondition.Battle_Main, 0)
         >= GlobalConfigCategory.Single.trainer_challenge_limit;
 
     public static void SetBtnState(this UIMainMenuTpl self)

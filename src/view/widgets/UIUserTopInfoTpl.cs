@@ -35,7 +35,7 @@ public sealed class UIUserTopInfoTpl : Entity
 
 public static class UIUserTopInfoTplSystem
 {
-    private static PowerComponent Power => Game.Scene.GetComponent<PowerComponent>();
+    private static PowerComponent Power => PowerComponent.Instance;
 
     /// <summary>The counters fill themselves when they are shown.</summary>
     public static Task ShowInfo(this UIUserTopInfoTpl self)
@@ -57,11 +57,13 @@ public static class UIUserTopInfoTplSystem
         self.text_level.Value = $"{level}";
         if (levels.Get(level + 1) == null || levels.Get(level) is not { exp: var need })
         {
-            (self.slider_exp.Value, self.text_exp.Value) = (1, "");
+            self.slider_exp.Value = 1;
+            self.text_exp.Value = "";
             return;
         }
         for (var passed = 1; passed < level; passed++) exp -= levels.Get(passed)!.exp;
-        (self.slider_exp.Value, self.text_exp.Value) = ((float)exp / need, $"{exp} / {need}");
+        self.slider_exp.Value = (float)exp / need;
+        self.text_exp.Value = $"{exp} / {need}";
     }
 
     public static void Timer(this UIUserTopInfoTpl self) => self.ui.EverySecond(() =>
@@ -73,7 +75,8 @@ public static class UIUserTopInfoTplSystem
     /// <summary>Writes the time until the next point of stamina.</summary>
     public static void UpdatePower(this UIUserTopInfoTpl self)
     {
-        var (start, period) = (Power.Recover_Start_Time, GlobalConfigCategory.Single.recover_one_power_time);
+        var start = Power.Recover_Start_Time;
+        var period = GlobalConfigCategory.Single.recover_one_power_time;
         var left = period - Math.Max(0, TimeUtil.Now() - start) % period;
         self.currency_power_tpl.UpdateTimer(start < 1 ? "" : $"{left / 60 % 60:00}:{left % 60:00}");
     }

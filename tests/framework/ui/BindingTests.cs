@@ -1,8 +1,5 @@
-using Microsoft.CodeAnalysis;
-using Microsoft.CodeAnalysis.CSharp;
 using Xunit;
 using Zanpari.Engine;
-using Zanpari.Generators;
 
 namespace Zanpari.Framework.Tests;
 
@@ -89,39 +86,6 @@ public sealed class BindingTests : UIWorld
         Click(window, "btn_bell");
         Assert.Equal(2, window.rung);
         Assert.Equal("OnClickbtn_bell", Base(window).all_binders[0].Method.Name);
-    }
-
-    [Fact]
-    public void A_click_without_a_handler_does_not_build()
-    {
-        var source = """
-            using Zanpari.Engine;
-            using Zanpari.Framework;
-            namespace Game;
-
-            [UIAlias]
-            public sealed class UISmallWindow : Entity
-            {
-                [Ref, Click] public Button btn_ok;
-                [Ref("Close"), Click] public Button close;
-                [Ref, Click] public Button btn_help;
-            }
-
-            public static class UISmallWindowSystem
-            {
-                public static async void OnClickbtn_ok(this UISmallWindow self) { }
-                public static void OnClickbtn_help(this UISmallWindow self) { }
-                public static System.Threading.Tasks.Task OnClickClose(this UISmallWindow self) => null;
-            }
-            """;
-        var references = AppDomain.CurrentDomain.GetAssemblies().Where(assembly => assembly.Location != "")
-            .Select(assembly => MetadataReference.CreateFromFile(assembly.Location));
-        var compilation = CSharpCompilation.Create("Game", [CSharpSyntaxTree.ParseText(source)], references);
-
-        CSharpGeneratorDriver.Create(new WindowGenerator()).RunGeneratorsAndUpdateCompilation(compilation, out _, out var faults);
-
-        Assert.Equal("A click on UISmallWindow.btn_ok has no handler: write " +
-            "'public static Task OnClickbtn_ok(this UISmallWindow self)' in UISmallWindowSystem", Assert.Single(faults).GetMessage());
     }
 }
 

@@ -36,8 +36,13 @@ public sealed class ListTests : UIWorld
         else if (across) content.Add<Engine.Row>();
         else content.Add<Column>();
         content.Add<Fit>();
-        void SetUp(LoopScrollRectBase list) =>
-            (list.content, list.reverseDirection, list.horizontal, list.vertical) = (content, reverse, across, !across);
+        void SetUp(LoopScrollRectBase list)
+        {
+            list.content = content;
+            list.reverseDirection = reverse;
+            list.horizontal = across;
+            list.vertical = !across;
+        }
         _list = across ? node.Add<LoopHorizontalScrollRect>(SetUp) : node.Add<LoopVerticalScrollRect>(SetUp);
         Bind();
         _list.totalCount = count;
@@ -59,7 +64,8 @@ public sealed class ListTests : UIWorld
         var items = Content.Children.Select(row => _items[row]).ToList();
         if (items.Count == 0) return (0, -1);
         Assert.Equal(Enumerable.Range(items[0], items.Count), items);
-        var (view, content) = (_list.Node.Rect, Projection.In(_list.Node, Content).Around(Content.Rect));
+        var view = _list.Node.Rect;
+        var content = Projection.In(_list.Node, Content).Around(Content.Rect);
         var across = _list is LoopHorizontalScrollRect;
         if (items[0] > 0) Assert.True(across ? content.Min.X <= view.Min.X + 1 : content.Max.Y >= view.Max.Y - 1, "a gap at the start");
         if (items[^1] < _list.totalCount - 1)
@@ -305,7 +311,8 @@ public sealed class ListTests : UIWorld
 
     private Task Push(Random random, bool across)
     {
-        var (item, by) = (random.Next(_list.totalCount + 1), across ? Vector2.UnitX : Vector2.UnitY);
+        var item = random.Next(_list.totalCount + 1);
+        var by = across ? Vector2.UnitX : Vector2.UnitY;
         switch (random.Next(7))
         {
             case 0:

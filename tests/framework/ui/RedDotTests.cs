@@ -16,7 +16,9 @@ public sealed class RedDotTests : UIWorld
         Dots.Regist("menu", "entry");
         Dots.Regist("page", "menu");
         Dots.Regist("entry", "page");
-        var (page, quiet, entry) = (Badge("page"), Badge("page", "2", "mail|gift"), Badge("entry", "7"));
+        var page = Badge("page");
+        var quiet = Badge("page", "2", "mail|gift");
+        var entry = Badge("entry", "7");
 
         Dots.Set("entry", true, "7", "shop");
         Dots.Set("entry", true, "7", "shop");
@@ -34,7 +36,8 @@ public sealed class RedDotTests : UIWorld
     [Fact]
     public void A_badge_follows_one_dot_at_a_time()
     {
-        var (first, second) = (Badge("mail"), Badge("mail"));
+        var first = Badge("mail");
+        var second = Badge("mail");
         Dots.Set("mail", true);
         Assert.Equal((false, true), (first.Active, second.Active));
 

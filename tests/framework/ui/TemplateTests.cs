@@ -61,14 +61,16 @@ public sealed class TemplateTests : UIWorld
     [InlineData("row before show")]
     public void A_failed_row_leaves_nothing_in_the_way(string turn)
     {
-        var (entities, children) = (Game.EventSystem.entity_count, _home.gameobject.ChildCount);
+        var entities = Game.EventSystem.entity_count;
+        var children = _home.gameobject.ChildCount;
         Story.At[turn] = static () => throw new InvalidOperationException("broken");
         Assert.ThrowsAny<Exception>(() => Now(_home.CreateTpls<Row>(_home.gameobject, new IUIParam?[2])));
         Now(_home.DestroyAllTpl());
         Assert.Equal((entities, children), (Game.EventSystem.entity_count, _home.gameobject.ChildCount));
         Story.At.Clear();
 
-        var (token, tap) = (_home.token, new TaskCompletionSource());
+        var token = _home.token;
+        var tap = new TaskCompletionSource();
         Story.At["home btn_ok"] = () => tap.Task;
         Click(_home.ui, "btn_ok");
         var visit = UIVisitor.VisitOne<HomePage>(static _ => { });

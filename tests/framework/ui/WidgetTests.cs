@@ -74,7 +74,8 @@ public sealed class WidgetTests : UIWorld
             <Button ref="below" size="200"/>
             <Empty4Raycast ref="area" through="true"/>
             """);
-        var (below, area) = (asset.GetBelow<Button>()!, asset.GetBelow<Empty4Raycast>()!);
+        var below = asset.GetBelow<Button>()!;
+        var area = asset.GetBelow<Empty4Raycast>()!;
         Listen(below);
         Listen(area);
         _hand.Click(below.Node);
@@ -151,8 +152,9 @@ public sealed class WidgetTests : UIWorld
             <ImageSwapper ref="frame" styles="card.grey card.green card.blue" size="90"/>
             """);
         string Shown() => string.Join(" ", asset.GetAllBelow<Holder>(hidden: false).Select(item => item.Node.Name));
-        var (toggles, sets, frame) =
-            (asset.GetBelow<ToggleGroupEx>()!, asset.GetBelow<GameObjectGroup>()!, asset.GetBelow<ImageSwapper>()!);
+        var toggles = asset.GetBelow<ToggleGroupEx>()!;
+        var sets = asset.GetBelow<GameObjectGroup>()!;
+        var frame = asset.GetBelow<ImageSwapper>()!;
         Assert.EndsWith("a0 b0", Shown());
         toggles.SetIndex(2);
         toggles.SetIndex(3);

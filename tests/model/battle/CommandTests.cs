@@ -75,7 +75,8 @@ public sealed class CommandTests : PlayerWorld
     [InlineData("03 05000000 04 00000000 00000000 FEFFFFFF 00000000 09000000")]
     public void A_frame_with_wrong_lengths_is_dropped_before_memory_is_spent_on_them(string hex)
     {
-        var (bytes, before) = (Bytes(hex), GC.GetAllocatedBytesForCurrentThread());
+        var bytes = Bytes(hex);
+        var before = GC.GetAllocatedBytesForCurrentThread();
         Assert.Null(MsgBattleFrame.Unpack(bytes));
         Assert.InRange(GC.GetAllocatedBytesForCurrentThread() - before, 0, 10_000_000);
         Assert.Single(TakeErrors());
@@ -188,7 +189,8 @@ public sealed class CommandTests : PlayerWorld
     public void Nobody_can_touch_the_road_the_partners_cells_or_the_partners_heroes()
     {
         StartQuiet(CoopRoom(dungeon: true));
-        var (own, other) = (Me.hero_cells[0], Partner.hero_cells[0]);
+        var own = Me.hero_cells[0];
+        var other = Partner.hero_cells[0];
         foreach (var (sender, victim) in new[] { (Me, Partner), (Partner, Me) })
         {
             AddHero(Common, sender);

@@ -21,7 +21,8 @@ public sealed class CoopBattle
 
     public CoopBattle(int seed)
     {
-        (_seed, _dice) = (seed, new Random(seed));
+        _seed = seed;
+        _dice = new Random(seed);
         _players = [.. Uids.Select(uid => Accounts.Random(uid, _dice))];
         _room_id = _dice.Pick([.. Rooms]).id;
     }

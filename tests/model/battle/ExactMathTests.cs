@@ -61,7 +61,8 @@ public sealed class ExactMathTests
             {
                 TSMath.SmoothStep(2, 4, 0.5), TSMath.Hermite(1, 9, 7, 5, 1), TSMath.CatmullRom(9, 1, 7, 5, 1), TSMath.DeltaAngle(10, 350),
             });
-        var (at, velocity) = (FP.Zero, FP.Zero);
+        var at = FP.Zero;
+        var velocity = FP.Zero;
         for (var step = 0; step < 200; step++) Assert.InRange((at = TSMath.SmoothDamp(at, 5, ref velocity, 0.2)).AsDouble(), 1e-4, 5);
         Assert.Equal(5, at.AsDouble(), 1e-3);
     }

@@ -103,7 +103,8 @@ public sealed class MissionTests : PlayerWorld
     [Fact]
     public void The_score_counts_the_money_and_the_saleable_heroes_of_both_sides()
     {
-        var (coin, chip) = (GlobalConfigCategory.Single.game_coin_2_score_ratio, GlobalConfigCategory.Single.game_chip_2_score_ratio);
+        var coin = GlobalConfigCategory.Single.game_coin_2_score_ratio;
+        var chip = GlobalConfigCategory.Single.game_chip_2_score_ratio;
         SetMoney(100, 3);
         SetMoney(0, 0, Partner);
         AddHero(Mythic);

@@ -29,7 +29,8 @@ public sealed class NumericTests : World
     [Fact]
     public void A_unit_takes_only_what_it_has()
     {
-        var (hero, monster) = (Unit(is_hero: true), Unit(is_hero: false));
+        var hero = Unit(is_hero: true);
+        var monster = Unit(is_hero: false);
         foreach (var unit in new[] { hero, monster })
         {
             unit.Add(NumericType.AttackBase, 1.7f, true);

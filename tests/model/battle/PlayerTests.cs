@@ -126,7 +126,9 @@ public sealed class PlayerTests : PlayerWorld
     [Fact]
     public void An_enhancement_replaces_the_last_and_reaches_later_heroes_of_its_class_only()
     {
-        var (early, rare, partners) = (AddHero(Common), AddHero(HeroId(UnitRare.Rare)), AddHero(Common, Partner));
+        var early = AddHero(Common);
+        var rare = AddHero(HeroId(UnitRare.Rare));
+        var partners = AddHero(Common, Partner);
         var rows = BattleEnhanceConfigCategory.Instance.GetByType(EnhanceType.Normal);
         SetMoney(rows[0].cost.count + rows[1].cost.count);
         Assert.True(Me.Enhance(EnhanceType.Normal));

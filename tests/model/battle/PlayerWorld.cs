@@ -24,8 +24,11 @@ public abstract class PlayerWorld : BattleWorld
     protected static PlayerInfo Owning(params int[] heroes) =>
         new("me", "me", 1, "", heroes.ToDictionary(id => id, id => new HeroInfo(id, 1, 0, 1, false)));
 
-    protected static void SetMoney(float coins, float chips = 0, Player? player = null) =>
-        ((player ??= Me).all_money[InGameMoneyType.Coin], player.all_money[InGameMoneyType.Chip]) = (coins, chips);
+    protected static void SetMoney(float coins, float chips = 0, Player? player = null)
+    {
+        (player ??= Me).all_money[InGameMoneyType.Coin] = coins;
+        player.all_money[InGameMoneyType.Chip] = chips;
+    }
 
     /// <summary>They stack as summoned ones do.</summary>
     protected static Unit[] AddHeroes(int id, int count, Player? owner = null) =>

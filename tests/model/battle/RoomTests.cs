@@ -87,7 +87,9 @@ public sealed class RoomTests : PlayerWorld
     [Fact]
     public void Moved_heroes_are_on_their_cell_at_once_and_use_no_skills_until_they_have_walked_there()
     {
-        var (heroes, from, to) = (AddHeroes(Common, 2), Me.hero_cells[0], Me.hero_cells[9]);
+        var heroes = AddHeroes(Common, 2);
+        var from = Me.hero_cells[0];
+        var to = Me.hero_cells[9];
         Tick(10);
         var draws = Room.random.draws;
         Execute(Me, new SwapCommand { from_cell = from, to_cell = to });
@@ -103,7 +105,9 @@ public sealed class RoomTests : PlayerWorld
     [Fact]
     public void A_hero_who_is_sent_back_in_the_same_frame_arrives_all_the_same()
     {
-        var (hero, from, to) = (AddHero(Common), Me.hero_cells[0], Me.hero_cells[9]);
+        var hero = AddHero(Common);
+        var from = Me.hero_cells[0];
+        var to = Me.hero_cells[9];
         Tick(10);
         Me.cmd_queue.Enqueue(new SwapCommand { from_cell = from, to_cell = to });
         Execute(Me, new SwapCommand { from_cell = to, to_cell = from });
@@ -135,7 +139,8 @@ public sealed class RoomTests : PlayerWorld
     [InlineData(DamageType.Spell, 0, 0, -1500, 0)]
     public void A_hit_weighs_armour_critical_hits_and_the_element(DamageType type, int armour, int crit, int element, long damage)
     {
-        var (hero, monster) = (AddHero(Common), AddMonster(hp: 100_000));
+        var hero = AddHero(Common);
+        var monster = AddMonster(hp: 100_000);
         hero.duty = BattleUnitDuty.Normal;
         hero.numeric.Set(NumericType.PhysicalFactorBase, 200, true);
         hero.numeric.Set(NumericType.PhysicalCritGrowthBase, 1500 - hero.numeric[NumericType.PhysicalCritGrowthBaseAdd], true);

@@ -36,7 +36,8 @@ public sealed class WaveTests : PlayerWorld
     [Fact]
     public void Monsters_of_both_lanes_circle_in_their_own_halves()
     {
-        var (mine, theirs) = (AddMonster(), AddMonster(lane: Partner));
+        var mine = AddMonster();
+        var theirs = AddMonster(lane: Partner);
         var lap = new HashSet<Vector2Int>();
         for (var frame = 0; frame < 900; frame++)
         {
@@ -149,7 +150,9 @@ public sealed class WaveTests : PlayerWorld
 
     private static void BeginWave(int index)
     {
-        (Room.stage, Waves.cur_wave_index, Waves.round_frame) = (BattleWaveStage.Prepare, index - 1, 1);
+        Room.stage = BattleWaveStage.Prepare;
+        Waves.cur_wave_index = index - 1;
+        Waves.round_frame = 1;
         Tick();
     }
 

@@ -57,7 +57,8 @@ public sealed class AudioTests : World
 
         Game.Scene.RemoveComponent<AudioComponent>();
         Assert.Null(_speaker.Tune);
-        (_speaker.Volume, _speaker.TuneVolume) = (1, 1);
+        _speaker.Volume = 1;
+        _speaker.TuneVolume = 1;
         Game.Scene.AddComponent<AudioComponent>();
         Assert.Equal((0, 0), (_speaker.Volume, _speaker.TuneVolume));
         Assert.False(LocalData.GetValue(LocalDataKey.Music, true));

@@ -21,7 +21,9 @@ public sealed class NotifyTests : ScriptedNetwork
     {
         Losses.Clear();
         Pushed.Clear();
-        (Notify.GetPid, Notify.GetUid, Notify.GetToken) = (() => "pid", () => "uid", () => "token");
+        Notify.GetPid = () => "pid";
+        Notify.GetUid = () => "uid";
+        Notify.GetToken = () => "token";
     }
 
     [Fact]
@@ -172,6 +174,7 @@ public sealed class NotifyTests : ScriptedNetwork
         Frame();
         Assert.Equal(Enumerable.Range(0, 13).Select(i => (byte)i), Pushed);
         Assert.Contains("out of range", Assert.Single(Logged.Errors));
+        Assert.Equal("[push] nothing handles FriendPoint (10014)", Assert.Single(Logged.Others));
     }
 
     [Fact]

@@ -77,7 +77,8 @@ public sealed class RequestTests : ScriptedNetwork
     [Fact]
     public void A_sync_reaches_the_account_and_its_last_power_record_counts()
     {
-        var (money, power) = (Game.Scene.AddComponent<MoneyComponent>(), Game.Scene.AddComponent<PowerComponent>());
+        var money = Game.Scene.AddComponent<MoneyComponent>();
+        var power = Game.Scene.AddComponent<PowerComponent>();
         Connect();
         Socket.Push(ProcDefination.UserDataSync, NetUtils.WriteMessages(
             [new MsgUserPower { count = 5 }, new MsgUserMoney { type = MoneyType.Gold, count = 80 }, new MsgUserPower { count = 4 }]));

@@ -10,10 +10,12 @@ public sealed class ValidRangeTests
         var dice = new Random(1);
         for (var round = 0; round < 200; round++)
         {
-            var (ranges, frames) = (new ValidRange(), new SortedSet<int>());
+            var ranges = new ValidRange();
+            var frames = new SortedSet<int>();
             for (var step = 0; step < 12; step++)
             {
-                var (begin, count) = (dice.Next(1, 30), dice.Next(1, 5));
+                var begin = dice.Next(1, 30);
+                var count = dice.Next(1, 5);
                 if (count == 1) Assert.Equal(!frames.Contains(begin), ranges.Add(begin));
                 else ranges.Add(begin, begin + count - 1);
                 frames.UnionWith(Enumerable.Range(begin, count));

@@ -42,7 +42,8 @@ public sealed class WireTests
     [Fact]
     public void A_body_is_copied_on_from_its_read_position()
     {
-        var (source, copy) = (NetData.pop(1), NetData.pop(2));
+        var source = NetData.pop(1);
+        var copy = NetData.pop(2);
         source.writeInt16(-3);
         source.writeFloat(1.5f);
         source.writeDouble(-2.25);
@@ -132,7 +133,8 @@ public sealed class WireTests
 
     private static List<NetData> Cut(params byte[][] pieces)
     {
-        var (stream, packets) = (new NetworkArgs(), new List<NetData>());
+        var stream = new NetworkArgs();
+        var packets = new List<NetData>();
         foreach (var piece in pieces) Assert.True(stream.DecodeBuffer(piece, packets.Add));
         return packets;
     }

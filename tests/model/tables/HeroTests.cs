@@ -34,7 +34,8 @@ public sealed class HeroTests
     public void A_skin_dresses_a_hero_and_its_form()
     {
         var skin = HeroSkinConfigCategory.Instance.GetAll().Values.First(skin => skin.child != null);
-        var (hero, form) = (skin.hero_cid_ref!, HeroConfigCategory.Instance.Get(HeroConfigCategory.Instance.GetChild(skin.hero_cid))!);
+        var hero = skin.hero_cid_ref!;
+        var form = HeroConfigCategory.Instance.Get(HeroConfigCategory.Instance.GetChild(skin.hero_cid))!;
         Assert.Equal((hero.avatar_path, form.prefab_path), (hero.GetAvatarPath(0), form.GetPrefabPath(0)));
         Assert.Equal((skin.oneself.avatar_path, skin.child!.prefab_path), (hero.GetAvatarPath(skin.id), form.GetPrefabPath(skin.id)));
 

@@ -40,7 +40,8 @@ public sealed class RankTests : CoopRules
         Ann.EndBattle(10, partner: Bob);
         var together = Ann.EndBattle(20, 5, Bob);
         Server.Skip(seconds: 1);
-        var (later, best) = (Eve.EndBattle(20, 5), Ann.EndBattle(20, 6));
+        var later = Eve.EndBattle(20, 5);
+        var best = Ann.EndBattle(20, 6);
         Eve.EndBattle(90, adventure_cfg_id: 2);
 
         var list = List(Bob);
@@ -78,7 +79,8 @@ public sealed class RankTests : CoopRules
     [Fact]
     public void A_result_that_comes_after_that_of_a_later_battle_moves_the_score_too_and_once()
     {
-        var (first, second) = (Ann.RecordBattle(), Ann.RecordBattle());
+        var first = Ann.RecordBattle();
+        var second = Ann.RecordBattle();
         var change = CooperationRankConfigCategory.Instance.Get(CooperationRank.Bronze)!.score_change_wave_80[^1];
         foreach (var (battle_key, score) in new[] { (second, change), (first, 2 * change), (first, 2 * change), (second, 2 * change) })
         {
@@ -91,7 +93,8 @@ public sealed class RankTests : CoopRules
     public void The_score_moves_once_a_battle_by_wave_and_share_and_a_rank_pays_once()
     {
         var ranks = CooperationRankConfigCategory.Instance;
-        var (bronze, gold) = (ranks.Get(CooperationRank.Bronze)!, ranks.Get(CooperationRank.Gold)!);
+        var bronze = ranks.Get(CooperationRank.Bronze)!;
+        var gold = ranks.Get(CooperationRank.Gold)!;
         var claim = new { rank = CooperationRank.Gold };
         Assert.Equal(ResultCode.InvalidParam,
             Ann.Try(SERVER_API_COOPERATION_RANK_UPDATE, new { adventure_cfg_id = 1, passed_wave = 9, self_percent = 0 }));

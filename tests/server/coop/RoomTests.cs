@@ -10,7 +10,8 @@ public sealed class RoomTests : CoopRules
     [Fact]
     public void The_owner_starts_once_his_guest_is_prepared_and_both_pay_once()
     {
-        var (room_id, tickets) = (Ann.CreateRoom(), Bob.Count(Tickets()));
+        var room_id = Ann.CreateRoom();
+        var tickets = Bob.Count(Tickets());
         Assert.Equal(ResultCode.Reject, Ann.Try(SERVER_API_ROOM_START, new { room_id }));
         Assert.Equal([Ann.Uid, Bob.Uid], Bob.JoinRoom(room_id).member_list.Select(member => member.user!.uid));
         Assert.False(Changes(Ann).Single().info!.prepared);

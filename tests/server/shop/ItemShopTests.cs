@@ -35,7 +35,8 @@ public sealed class ItemShopTests : ShopRules
     public void An_item_is_free_first_then_costs_its_discounted_price_until_it_is_sold_out()
     {
         while (FreeSlot().discount == 100) Server.SkipToNextDay();
-        var (slot, row) = (FreeSlot(), Row(FreeSlot()));
+        var slot = FreeSlot();
+        var row = Row(FreeSlot());
         var price = new ThingMoneyParam(row.cost_type, row.cost_count * slot.discount / 100);
         Me.Set(price.Clone(price.count - 1));
         Assert.Equal(0, Gain(row.cost_type, () => Assert.Equal(ResultCode.Success, Take(slot))));

@@ -63,7 +63,8 @@ public sealed class OfferTests : ShopRules
     public void A_month_card_pays_thirty_days_in_all_however_long_the_player_is_away(bool reports_the_day)
     {
         var row = MonthCardConfigCategory.Instance.Get(MonthCardType.WelfareCard)!;
-        var (once, daily) = (row.buy_reward[0].GetCount(), row.day_reward[0].GetCount());
+        var once = row.buy_reward[0].GetCount();
+        var daily = row.day_reward[0].GetCount();
         Assert.Equal(once, Gain(MoneyType.Gold, () => Buy(row.iap_id, 0)));
         Assert.Equal(daily, Gain(MoneyType.Gold, OpenLetters));
         Server.Skip(days: 4);
@@ -157,9 +158,11 @@ public sealed class OfferTests : ShopRules
     [Fact]
     public void Time_gifts_wait_for_their_room_wave_and_level_and_only_so_many_run_at_once()
     {
-        var (win, record, level) =
-            (TimeGift(GiftTriggerType.StandaloneWin), TimeGift(GiftTriggerType.NewRecord), TimeGift(GiftTriggerType.UserUp));
-        var (room, wave) = (((GiftTriggerParam_Battle)win.trigger!).room_cfg_id, ((GiftTriggerParam_BattleRecord)record.trigger!).wave);
+        var win = TimeGift(GiftTriggerType.StandaloneWin);
+        var record = TimeGift(GiftTriggerType.NewRecord);
+        var level = TimeGift(GiftTriggerType.UserUp);
+        var room = ((GiftTriggerParam_Battle)win.trigger!).room_cfg_id;
+        var wave = ((GiftTriggerParam_BattleRecord)record.trigger!).wave;
         Me.PassChapters(room - ChapterProgress.First);
         Settle(room - 1, success: true);
         Assert.Empty(Announced());

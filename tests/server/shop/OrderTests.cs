@@ -68,7 +68,8 @@ public sealed class OrderTests : ShopRules
     [Fact]
     public void Vouchers_pay_for_a_product_and_only_their_lack_has_the_code_that_leads_to_money()
     {
-        var (order, price) = (Order(Gift.iap_id, Gift.gift_id), Gift.iap_id_ref!.pay_ticket);
+        var order = Order(Gift.iap_id, Gift.gift_id);
+        var price = Gift.iap_id_ref!.pay_ticket;
         Me.Set(Vouchers(price - 1));
         Assert.Equal(ResultCode.PAY_TICKET_NOT_ENOUGH, Me.Try(SERVER_API_BUY_WITH_PAY_TICKET, order));
 

@@ -40,7 +40,8 @@ public sealed class ChatTests : SocialRules
     [Fact]
     public void A_private_conversation_is_for_two_friends_and_each_sees_it_under_his_own_id()
     {
-        var (mine, hers) = ($"{Me.Uid}|{Ann.Uid}", $"{Ann.Uid}|{Me.Uid}");
+        var mine = $"{Me.Uid}|{Ann.Uid}";
+        var hers = $"{Ann.Uid}|{Me.Uid}";
         Assert.Equal(ResultCode.Reject, Me.Try(SERVER_API_CHAT_CHANNEL_RECORD_CREATE_P2P, new { channel_id = mine }));
         Assert.Equal(ResultCode.Reject, Whisper(Me, mine));
         Befriend(Me, Ann);

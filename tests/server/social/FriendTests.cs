@@ -71,7 +71,8 @@ public sealed class FriendTests : SocialRules
     [Fact]
     public void Strangers_are_recommended_online_first_and_anybody_is_found_by_uid_or_name()
     {
-        var (away, here) = (Server.SignIn("away"), Server.SignIn("here"));
+        var away = Server.SignIn("away");
+        var here = Server.SignIn("here");
         away.Link.Drop();
         Befriend(Me, Ann);
         Block(Bob, Me);

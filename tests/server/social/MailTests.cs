@@ -7,7 +7,8 @@ public sealed class MailTests : SocialRules
     [Fact]
     public void A_reward_is_paid_once_and_only_to_its_owner()
     {
-        var (form, gold) = (new { mail_id = Send(Gold(7)) }, Me.Count(MoneyType.Gold));
+        var form = new { mail_id = Send(Gold(7)) };
+        var gold = Me.Count(MoneyType.Gold);
         foreach (var path in new[] { SERVER_API_MAIL_READ, SERVER_API_MAIL_RECEIVE_REWARD, SERVER_API_MAIL_DELETE })
             Assert.Equal(ResultCode.Reject, Ann.Try(path, form));
         Assert.Equal(ResultCode.Reject, Me.Try(SERVER_API_MAIL_DELETE, form));
@@ -24,7 +25,9 @@ public sealed class MailTests : SocialRules
     [Fact]
     public void Deleting_all_spares_what_is_unread_or_unclaimed()
     {
-        var (letter, first, second) = (Send(), Send(Gold(1)), Send(Gold(2)));
+        var letter = Send();
+        var first = Send(Gold(1));
+        var second = Send(Gold(2));
         Assert.Equal(3, ForAll(MailOperate.Delete).mail_list.Count);
         ForAll(MailOperate.Read);
         Assert.Equal([first, second], ForAll(MailOperate.Delete).mail_list.Select(mail => mail.mail_id));
@@ -37,14 +40,19 @@ public sealed class MailTests : SocialRules
     }
 
     [Fact]
-    public void A_mail_expires_thirty_days_after_the_midnight_before_it()
+    public void A_mail_expires_thirty_days_after_the_midnight_before_it_and_leaves_its_reward()
     {
-        var mail_id = Send(Gold(1));
+        var (mail_id, gold) = (Send(Gold(1)), Me.Count(MoneyType.Gold));
         Server.Skip(days: 30, seconds: Me.Read(player => player.Clock.Midnight - player.Now) - 1);
         Assert.Single(Mails(Me));
         Server.Skip(seconds: 1);
         Assert.Empty(Mails(Me));
         Assert.Equal(ResultCode.Reject, Me.Try(SERVER_API_MAIL_RECEIVE_REWARD, new { mail_id }));
+        for (var day = 0; day < 2; day++, Server.Skip(days: 1))
+        {
+            Me.Post(SERVER_API_MISSION_CHECK_LOGIN);
+            Assert.Equal(gold + 1, Me.Count(MoneyType.Gold));
+        }
     }
 
     [Fact]
@@ -61,7 +69,8 @@ public sealed class MailTests : SocialRules
     [Fact]
     public void What_was_paid_for_and_not_claimed_is_mailed_once_when_its_period_ends()
     {
-        var (level, steps) = (BattlePassLevelConfigCategory.Instance.Get(1)!, PaySumConfigCategory.Instance.GetAll().Values);
+        var level = BattlePassLevelConfigCategory.Instance.Get(1)!;
+        var steps = PaySumConfigCategory.Instance.GetAll().Values;
         Me.Give(new ThingBattlePassExpParam(level.level_up_exp), new ThingBattlePassParam(BattlePassType.LuxuryBattlePass, 1));
         Me.Edit(player => PaySum.Add(player, PaySumConfigCategory.Instance.round_sum_base + steps.First().need_count));
         Me.Post(SERVER_API_PAY_SUM_GET_REWARD, new { steps.First().id, is_extra = false });

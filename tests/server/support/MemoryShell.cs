@@ -90,9 +90,13 @@ public sealed class MemoryShell : HttpMessageHandler
     {
         var query =
             HttpUtility.ParseQueryString(request.Content == null ? "" : new StreamReader(request.Content.ReadAsStream()).ReadToEnd());
-        var (path, form) = (request.RequestUri!.AbsolutePath, query.AllKeys.ToDictionary(key => key!, key => query[key]!));
+        var path = request.RequestUri!.AbsolutePath;
+        var form = query.AllKeys.ToDictionary(key => key!, key => query[key]!);
         Requests.Add((path, form));
-        (var never_arrives, var is_lost, LosesNextRequest, LosesNextReply) = (LosesNextRequest, LosesNextReply, false, false);
+        var never_arrives = LosesNextRequest;
+        var is_lost = LosesNextReply;
+        LosesNextRequest = false;
+        LosesNextReply = false;
         var answer = new TaskCompletionSource<HttpResponseMessage>();
         token.Register(() => Inline(() => answer.TrySetCanceled(token)));
         Send(() => Inline(() =>
@@ -139,7 +143,8 @@ public sealed class MemoryShell : HttpMessageHandler
 
         public Connection(MemoryShell shell, string path, ISocketListener listener)
         {
-            (_shell, _listener) = (shell, listener);
+            _shell = shell;
+            _listener = listener;
             shell._connections.Add(this);
             shell.Send(() =>
             {

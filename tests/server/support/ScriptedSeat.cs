@@ -16,7 +16,8 @@ public sealed class ScriptedSeat
     /// <summary>Verifies and fetches the battle's start, as a client does before its intro.</summary>
     public ScriptedSeat(TestServer server, string uid, string address)
     {
-        (_uid, Link) = (uid, Open(server, address));
+        _uid = uid;
+        Link = Open(server, address);
         Assert.True(Link.Call(NotifyProc.BATTLE_VERIFY, call => call.writeString(uid)).readBool());
         Start = NetUtils.ReadMessage<MsgBattleRejoin>(Link.Call(NotifyProc.BATTLE_REJOIN, call => call.writeBool(true))).room!;
         server.Clock.CreateTimer(_ => Beat(), null, Heartbeat, Heartbeat);

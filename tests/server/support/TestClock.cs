@@ -51,7 +51,8 @@ public sealed class TestClock : TimeProvider
         public bool Change(TimeSpan dueTime, TimeSpan period)
         {
             Dispose();
-            (Due, _period) = (clock._ticks + dueTime.Ticks, period);
+            Due = clock._ticks + dueTime.Ticks;
+            _period = period;
             if (dueTime != Timeout.InfiniteTimeSpan) clock._timers.Add(this);
             return true;
         }

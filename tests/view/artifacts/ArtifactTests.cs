@@ -21,7 +21,8 @@ public sealed class ArtifactTests : BattleGame
         Me.Edit(player =>
         {
             var artifact = player.Get<ArtifactCollection>().artifacts[id];
-            (artifact.level, artifact.star_level) = (level, star);
+            artifact.level = level;
+            artifact.star_level = star;
         });
     }
 

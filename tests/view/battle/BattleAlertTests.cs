@@ -109,8 +109,11 @@ public sealed class BattleAlertTests : BattleGame
     {
         StartBattle();
         var cards = Deal(300, BattleCardType.Blue, BattleCardType.Purple, BattleCardType.Gold);
-        var (tpl, card) = (cards.tpls[0], Own.hero_cards[0]);
-        (card.is_3_1_merge, card.is_mythic_merge, card.mythic_merge_id) = (true, true, AnyHero(UnitRare.Mythic));
+        var tpl = cards.tpls[0];
+        var card = Own.hero_cards[0];
+        card.is_3_1_merge = true;
+        card.is_mythic_merge = true;
+        card.mythic_merge_id = AnyHero(UnitRare.Mythic);
         Finish(tpl.Show(0, card));
         Tap(cards, "Bg_Swapper");
         Shot("marks");
@@ -150,7 +153,8 @@ public sealed class BattleAlertTests : BattleGame
     public void Without_an_answer_the_first_card_is_taken(int frames)
     {
         StartBattle();
-        (Battle.stage, Waves.round_frame) = (BattleWaveStage.Prepare, frames);
+        Battle.stage = BattleWaveStage.Prepare;
+        Waves.round_frame = frames;
         Own.GenHeroCardData([BattleCardType.Blue, BattleCardType.Purple, BattleCardType.Gold]);
         var hero = Own.hero_cards[0].hero!.id;
         // Not before the round is over.
@@ -210,7 +214,8 @@ public sealed class BattleAlertTests : BattleGame
 
     private static UIBattleSelectWindow Deal(int frames, params BattleCardType[] types)
     {
-        (Battle.stage, Waves.round_frame) = (BattleWaveStage.Prepare, frames);
+        Battle.stage = BattleWaveStage.Prepare;
+        Waves.round_frame = frames;
         Own.GenHeroCardData(types);
         return Opened<UIBattleSelectWindow>();
     }

@@ -19,7 +19,7 @@ public abstract class BattleGame : RealGame
     protected static BattleWaveComponent Waves => Battle.GetComponent<BattleWaveComponent>();
 
     /// <summary>A partner whom the computer plays, with the heroes of the signed-in player.</summary>
-    protected static PlayerInfo Computer => new("ai", "Pip", 7, "0", Data<HeroComponent>().ToBattleDic(), is_ai: true);
+    protected static PlayerInfo Computer => new("ai", "Pip", 7, "0", HeroComponent.Instance.ToBattleDic(), is_ai: true);
 
     /// <summary>Starts a battle on this device: without a room, the chapter in progress.</summary>
     protected UIBattlePage StartBattle(int room_id = 0, uint seed = 1, bool with_partner = false)
@@ -65,7 +65,9 @@ public abstract class BattleGame : RealGame
     /// <summary>Begins a wave at once, counted from 1. The monsters on the field stay.</summary>
     protected static void SkipToWave(int wave)
     {
-        (Battle.stage, Waves.cur_wave_index, Waves.round_frame) = (BattleWaveStage.Prepare, wave - 2, 1);
+        Battle.stage = BattleWaveStage.Prepare;
+        Waves.cur_wave_index = wave - 2;
+        Waves.round_frame = 1;
         Until(() => Waves.cur_wave_index == wave - 1);
     }
 

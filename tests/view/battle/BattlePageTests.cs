@@ -103,7 +103,8 @@ public sealed class BattlePageTests : BattleGame
     public void A_drag_swaps_two_cells_and_a_long_press_is_still_a_tap()
     {
         var page = StartBattle();
-        var (common, rare) = (AnyHero(UnitRare.Common), AnyHero(UnitRare.Rare));
+        var common = AnyHero(UnitRare.Common);
+        var rare = AnyHero(UnitRare.Rare);
         var (from, to) = (Place(common), Place(rare));
         Drag(from, to);
         Play(2);
@@ -164,9 +165,12 @@ public sealed class BattlePageTests : BattleGame
     {
         var page = StartBattle();
         var common = AnyHero(UnitRare.Common);
-        var (from, wanted, other) = (Place(common), Place(AnyHero(UnitRare.Uncommon)), Place(AnyHero(UnitRare.Rare)));
+        var from = Place(common);
+        var wanted = Place(AnyHero(UnitRare.Uncommon));
+        var other = Place(AnyHero(UnitRare.Rare));
         Battle.AddComponent<TutorialMark>();
-        (page.tutorial_down_cell, page.tutorial_move_cell) = (from, wanted);
+        page.tutorial_down_cell = from;
+        page.tutorial_move_cell = wanted;
         Drag(from, other);
         Play(2);
         Assert.Equal((false, common), (page.tutorial_send, HeroOn(from)));
@@ -251,8 +255,8 @@ public sealed class BattlePageTests : BattleGame
     {
         SignIn();
         var name = Say("没睡醒的小蘑菇3", "MoonlitMushroom");
-        var player = new PlayerInfo("me", name, 99, "0", Data<HeroComponent>().ToBattleDic(), is_vip: true, is_vvip: true);
-        var partner = new PlayerInfo("ai", name, 99, "0", Data<HeroComponent>().ToBattleDic(), is_ai: true, is_vip: true, is_vvip: true);
+        var player = new PlayerInfo("me", name, 99, "0", HeroComponent.Instance.ToBattleDic(), is_vip: true, is_vvip: true);
+        var partner = new PlayerInfo("ai", name, 99, "0", HeroComponent.Instance.ToBattleDic(), is_ai: true, is_vip: true, is_vvip: true);
         foreach (var (room, mirror) in new[] { (FirstChapter + 7, null), (DungeonRoom, partner) })
         {
             Finish(UIUtils.StartBattle(player, mirror, room, "test", 1, OfflineBattleAdapter.Instance, "offline", direct_open: true));
@@ -261,7 +265,8 @@ public sealed class BattlePageTests : BattleGame
             SkipToWave(Waves.waves.ToList().FindIndex(wave => wave.is_boss) + 1);
             Play(7);
             SavePicture($"Crowded-{(mirror == null ? "alone" : "together")}-{Say("zh", "en")}");
-            var (frame, map) = (Settle(), Game.Scene.GetComponent<RoomKeeper>().data);
+            var frame = Settle();
+            var map = RoomKeeper.Instance.data;
             Assert.InRange(Seen(map._player_plate).Min.X, 0, Seen(map._player_plate).Max.X);
             Assert.InRange(Seen(map._player_plate).Max.X, 0, 720);
             Box[] bonds = [.. Rows<UIBattleFetterIconTpl>(Page).Select(bond => Seen(bond.icon_img.Node))];
@@ -284,7 +289,7 @@ public sealed class BattlePageTests : BattleGame
         Assert.Equal(["2", "3", "4", "5", "6"], Feed());
 
         Leave();
-        var tagged = new PlayerInfo("me", "<color=red>Eve", 1, "0", Data<HeroComponent>().ToBattleDic());
+        var tagged = new PlayerInfo("me", "<color=red>Eve", 1, "0", HeroComponent.Instance.ToBattleDic());
         Finish(UIUtils.StartBattle(tagged, null, FirstChapter, "test", 1, OfflineBattleAdapter.Instance, "offline", direct_open: true));
         var hero = Battle.GetCellUnits(Place(AnyHero(UnitRare.Mythic))).First();
         EventSystem.Instance.PublishSync(new MythicSpawn(Own, hero));

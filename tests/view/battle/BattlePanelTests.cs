@@ -338,7 +338,7 @@ public sealed class BattlePanelTests : BattleGame
     {
         StartBattle(DungeonRoom, with_partner: true);
         Page.ingame_dungeon_root.Active = true;
-        var map = Game.Scene.GetComponent<RoomKeeper>().data;
+        var map = RoomKeeper.Instance.data;
         foreach (var silent in (bool[])[true, false])
         {
             Hand.Click(map._mirror_tog.Node);
@@ -347,7 +347,8 @@ public sealed class BattlePanelTests : BattleGame
 
         var longest = BattleChatConfigCategory.Instance.GetAll().Values.MaxBy(phrase => phrase.content.Length)!;
         map.ShowChatMsg(longest.content, true).ForgetLog("test");
-        var (frame, words) = (Settle(), map._mirror_msg.Node);
+        var frame = Settle();
+        var words = map._mirror_msg.Node;
         var at = frame.FindIndex(drawn => drawn.Graphic.Node == words);
         var place = frame[at].Place.Around(words.Rect);
         Assert.InRange(place.Max.X, place.Min.X, 720);
@@ -394,7 +395,7 @@ public sealed class BattlePanelTests : BattleGame
         Finish(UI.Close(intro.ui));
         Play(3);
         Assert.Null(Room.Instance);
-        Assert.Null(Game.Scene.GetComponent<RoomKeeper>());
+        Assert.Null(RoomKeeper.Instance);
         Assert.False(UIBattleStartPage.start);
     }
 
@@ -402,7 +403,8 @@ public sealed class BattlePanelTests : BattleGame
     public void A_phrase_is_said_once_within_the_cool_down()
     {
         StartBattle(DungeonRoom, with_partner: true);
-        var (map, chat) = (Game.Scene.GetComponent<RoomKeeper>().data, Own.GetComponent<BattleChatComponent>());
+        var map = RoomKeeper.Instance.data;
+        var chat = Own.GetComponent<BattleChatComponent>();
         map.OpenChatMsgPanel();
         var window = Opened<UIBattleChatWindow>();
         Shot("chat");

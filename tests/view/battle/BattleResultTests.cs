@@ -13,7 +13,8 @@ public sealed class BattleResultTests : BattleGame
     {
         Me.PassChapters(5);
         StartBattle();
-        var (chapter, last) = (Battle.room_id, Waves.waves[^1]);
+        var chapter = Battle.room_id;
+        var last = Waves.waves[^1];
         SetMoney(500);
         Summon(4);
         SkipToWave(Waves.waves.Count);
@@ -198,7 +199,9 @@ public sealed class BattleResultTests : BattleGame
     public void A_chapter_won_while_the_server_restarts_is_paid_and_counted()
     {
         StartBattle();
-        var (chapter, coins, battles) = (Battle.room_id, Me.Count(MoneyType.Coin), Me.Read(Zanpari.Server.Battles.Fought));
+        var chapter = Battle.room_id;
+        var coins = Me.Count(MoneyType.Coin);
+        var battles = Me.Read(Zanpari.Server.Battles.Fought);
         SkipToWave(Waves.waves.Count);
         Server.Stop();
         Battle.stage = BattleWaveStage.Success;
@@ -218,7 +221,9 @@ public sealed class BattleResultTests : BattleGame
     public void A_chapter_whose_result_stays_without_an_answer_is_paid_and_counted_once_at_the_next_login(bool is_only_the_reply_lost)
     {
         StartBattle();
-        var (chapter, coins, battles) = (Battle.room_id, Me.Count(MoneyType.Coin), Me.Read(Zanpari.Server.Battles.Fought));
+        var chapter = Battle.room_id;
+        var coins = Me.Count(MoneyType.Coin);
+        var battles = Me.Read(Zanpari.Server.Battles.Fought);
         SkipToWave(Waves.waves.Count);
         foreach (var path in (string[])[SERVER_API_STANDALONE_SETTLEMENT, SERVER_API_ADVENTURE_REPORT_STATISTIC])
             Network.Answers[path] = form =>
@@ -307,9 +312,12 @@ public sealed class BattleResultTests : BattleGame
         var cell = Place(AnyHero(UnitRare.Rare), 3);
         SkipToWave(4);
         var statistics = BattleStatisticComponent.Instance!;
-        (statistics.player.normal_kill, statistics.mirror.normal_kill) = (100, 200);
-        (statistics.player.damage, statistics.mirror.damage) = (700, 300);
-        (statistics.player.rare_gamble_success, statistics.player.rare_gamble_count) = (3, 4);
+        statistics.player.normal_kill = 100;
+        statistics.mirror.normal_kill = 200;
+        statistics.player.damage = 700;
+        statistics.mirror.damage = 300;
+        statistics.player.rare_gamble_success = 3;
+        statistics.player.rare_gamble_count = 4;
         (statistics.player.mythic_hero_times[5001], statistics.player.mythic_hero_times[5005]) = (2, 1);
         Battle.stage = BattleWaveStage.Finish;
 

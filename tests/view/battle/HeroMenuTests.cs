@@ -27,7 +27,8 @@ public sealed class HeroMenuTests : BattleGame
         for (var level = 0; level < Settings.chikesi_max_level; level++) Upgrade();
         Assert.Equal((Settings.chikesi_max_level, "已满级".Text()), (Level(hero), TextOf(Page, "Special_Cost")));
         Assert.False(IsVisible(Page, "Cost_Icon"));
-        var (plain, added) = (TextOf(Page, "Text_attack"), TextOf(Page, "Text_attack_add"));
+        var plain = TextOf(Page, "Text_attack");
+        var added = TextOf(Page, "Text_attack_add");
         Assert.StartsWith("+", added);
         Assert.Equal(Battle.GetCellHeroDetail(hero.cell)!.Value.attack, long.Parse(plain) + long.Parse(added));
         Shot("last-level");

@@ -21,7 +21,8 @@ public sealed class HudNumberTests : SceneWorld
     public void A_number_is_a_centred_row_of_glyphs(HudNumberType type, long value, string text)
     {
         Hud.AddHudNumber(Vector3.Zero, type, value);
-        var (row, glyphs) = (HudNumberSpriteSettingConfigCategory.Instance.Get(type)!, Hud.hud_number_entry!.sprite_vertexes.ToArray()!);
+        var row = HudNumberSpriteSettingConfigCategory.Instance.Get(type)!;
+        var glyphs = Hud.hud_number_entry!.sprite_vertexes.ToArray()!;
         int[] ids = [.. row.number_ids, .. row.science_pattern, row.add_id];
 
         Assert.Equal(text, string.Concat(glyphs.Select(glyph => "0123456789.Mkb+"[Array.IndexOf(ids, glyph.sprite_id)])));
@@ -49,7 +50,9 @@ public sealed class HudNumberTests : SceneWorld
     [Fact]
     public void Numbers_of_one_place_and_moment_start_on_lines_of_their_own()
     {
-        var (first, second, elsewhere) = (Add(Vector3.Zero), Add(new Vector3(0.2f, 0, 0)), Add(new Vector3(3, 0, 0)));
+        var first = Add(Vector3.Zero);
+        var second = Add(new Vector3(0.2f, 0, 0));
+        var elsewhere = Add(new Vector3(3, 0, 0));
         Assert.True(Math.Abs(second.Y - first.Y) > 20);
         Assert.Equal(first, elsewhere);
         Play(0.4);
@@ -93,7 +96,8 @@ public sealed class HudNumberTests : SceneWorld
     [Fact]
     public void A_sprites_pixels_count_from_the_top_and_its_texture_coordinates_from_the_bottom()
     {
-        var (pixels, shares) = (new Engine.Box(0, 0, 64, 32), new Engine.Box(0, 0.875f, 0.125f, 0.125f));
+        var pixels = new Engine.Box(0, 0, 64, 32);
+        var shares = new Engine.Box(0, 0.875f, 0.125f, 0.125f);
         Assert.Equal(shares, HudUtil.ConvertToTexCoords(pixels, 512, 256));
         Assert.Equal(pixels, HudUtil.ConvertToPixels(new Engine.Box(0, 0.875f, 0.1251f, 0.125f), 512, 256, round: true));
     }
@@ -110,7 +114,8 @@ public sealed class HudNumberTests : SceneWorld
     public void Numbers_on_a_boss_never_reach_its_health()
     {
         const float HalfAGlyph = 19;
-        var (hero, boss) = (AddHero(1001), AddMonster(MonsterType.Boss, level: 200));
+        var hero = AddHero(1001);
+        var boss = AddMonster(MonsterType.Boss, level: 200);
         boss.RemoveComponent<MoveComponent>();
         var bar = Height(boss.GetComponent<BarComponent>().bar!.Node.Position);
         for (var i = 0; i < 4; i++) EventSystem.Instance.PublishSync(new BattleFormulaResult(hero, boss, 88, HudNumberType.Crit, boss.pos));

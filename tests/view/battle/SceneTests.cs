@@ -98,7 +98,8 @@ public sealed class SceneTests : SceneWorld
     {
         StartEmpty();
         var monster = AddMonster(type);
-        (Room.GetComponent<BattleWaveComponent>().round_frame, Me.cur_boss_live_frames) = (95, 239);
+        Room.GetComponent<BattleWaveComponent>().round_frame = 95;
+        Me.cur_boss_live_frames = 239;
         monster.numeric.Set(NumericType.HpBase, 100, true);
         Frame();
 
@@ -112,10 +113,12 @@ public sealed class SceneTests : SceneWorld
     public void Heroes_shrink_to_share_a_cell_and_a_boss_stands_before_the_crowd()
     {
         StartEmpty();
-        var (hero, boss) = (AddHero(1001), AddMonster(MonsterType.Boss, level: 200));
+        var hero = AddHero(1001);
+        var boss = AddMonster(MonsterType.Boss, level: 200);
         Tick(30);
         var alone = Body(hero).Node.LocalScale.Y;
-        var (second, follower) = (AddHero(1001), AddMonster(level: 200));
+        var second = AddHero(1001);
+        var follower = AddMonster(level: 200);
         Tick(5);
         Assert.True(Body(hero).Node.LocalScale.Y < alone);
         Assert.Equal(Body(hero).Node.LocalScale, Body(second).Node.LocalScale);
@@ -319,7 +322,8 @@ public sealed class SceneTests : SceneWorld
     public void A_stun_shows_once_and_ends_with_its_state()
     {
         StartEmpty();
-        var (monster, stars) = (AddMonster(), new UnitSlotParam { slot = UnitSlot.HealthBar, path = "dizzy" });
+        var monster = AddMonster();
+        var stars = new UnitSlotParam { slot = UnitSlot.HealthBar, path = "dizzy" };
         monster.TryChangeState(UnitErrorState.Stun, null, 40, stars);
         monster.TryChangeState(UnitErrorState.Stun, null, 40, stars);
         Tick(35);
@@ -332,14 +336,16 @@ public sealed class SceneTests : SceneWorld
     public void A_skin_brings_its_own_model_and_shots_which_point_at_their_target()
     {
         StartEmpty();
-        var (hero, monster) = (AddHero(3007, new Vector2Int(1, 1), skin: 300701), AddMonster(level: 100));
+        var hero = AddHero(3007, new Vector2Int(1, 1), skin: 300701);
+        var monster = AddMonster(level: 100);
         monster.RemoveComponent<MoveComponent>();
         Assert.Equal(HeroConfigCategory.Instance.Get(3007)!.GetPrefabPath(300701), ModelOf(hero)!.GetBelow<SpritePlayer>()!.Sprite!.Name);
         for (var frames = 0; Shown("RoleShot") == 0 && frames < 200; frames++) Tick();
 
         var shot = Global.root.Children.First(node => node.Name == "RoleShot");
         Assert.Contains(shot.GetAllBelow<Image>(), image => image.Sprite?.Name == "dashing-away");
-        var (tip, way) = (Vector3.Transform(-Vector3.UnitX, shot.Rotation), Vector3.Normalize((monster.pos - hero.pos).ToVector()));
+        var tip = Vector3.Transform(-Vector3.UnitX, shot.Rotation);
+        var way = Vector3.Normalize((monster.pos - hero.pos).ToVector());
         Assert.Equal(1, Vector3.Dot(tip, way), 0.01);
     }
 
@@ -347,7 +353,8 @@ public sealed class SceneTests : SceneWorld
     public void A_page_shows_the_same_model_at_the_size_of_its_anchor()
     {
         var page = UIFiles.Read("Showcase", """<Box><ModelAnchor size="300" move="0 100"/></Box>""").Copy(Canvas.Create("Page", 30).Node);
-        var (anchor, model) = (page.GetBelow<Holder>()!.Node.Child(0).Child(0), Game.Scene.AddComponent<GameObjectComponent>());
+        var anchor = page.GetBelow<Holder>()!.Node.Child(0).Child(0);
+        var model = Game.Scene.AddComponent<GameObjectComponent>();
         foreach (var drawing in new[] { "fox", "owl" })
         {
             Finish(model.ReInstantiate(drawing, anchor, ResGroupType.UIHero));

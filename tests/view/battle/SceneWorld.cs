@@ -26,7 +26,7 @@ public abstract class SceneWorld : Screens
 
     protected static Room Room => Room.Instance;
     protected static Player Me => Room.dir_player_dic[Room.player_dir];
-    protected static MapDataEdit Map => Game.Scene.GetComponent<RoomKeeper>().data;
+    protected static MapDataEdit Map => RoomKeeper.Instance.data;
     protected static int DungeonRoom => RoomConfigCategory.Instance.GetAll().Values.First(room => room.room_param_ref!.dungeon_id > 0).id;
 
     protected void Start(int room_id = FirstChapter, PlayerInfo? me = null, PlayerInfo? partner = null, uint seed = 7)

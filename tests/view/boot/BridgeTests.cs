@@ -10,7 +10,8 @@ public sealed class BridgeTests : Screens
     [Fact]
     public void A_desktop_logs_in_by_itself_and_always_as_the_same_player()
     {
-        var (answers, before) = (new List<string>(), Device.DataFolder);
+        var answers = new List<string>();
+        var before = Device.DataFolder;
         Device.DataFolder = Directory.CreateTempSubdirectory().FullName;
         PlatformHelper.Login(_ => answers.Add("nobody asks for this any more"));
         PlatformHelper.Login(answers.Add);
@@ -27,7 +28,8 @@ public sealed class BridgeTests : Screens
     [Fact]
     public void Each_answer_of_the_platform_reaches_the_request_of_its_name()
     {
-        var (bridge, heard) = (PalvexWxSDKBridge.Instance, new List<string>());
+        var bridge = PalvexWxSDKBridge.Instance;
+        var heard = new List<string>();
         var operations = typeof(PalvexWxSDKBridge).GetMethods().Where(method => method.GetParameters() is [{ Name: "data" }, _]).ToList();
         foreach (var operation in operations)
             operation.Invoke(bridge, [null, (Action<string>)(answer => heard.Add($"{operation.Name} {answer}"))]);
@@ -41,7 +43,8 @@ public sealed class BridgeTests : Screens
     public void Requests_to_a_platform_that_isnt_there_are_kept_and_never_logged()
     {
         PALVEXInitialize.Initializes();
-        var (bridge, heard) = (PalvexWxSDKBridge.Instance, new List<string>());
+        var bridge = PalvexWxSDKBridge.Instance;
+        var heard = new List<string>();
         bridge.Init(new PalvexWxSDKBridge.InitData { gameId = 7, omrexAccessToken = "secret" }, null);
         bridge.Share("first", answer => heard.Add("first " + answer));
         bridge.Share("second", answer => heard.Add("second " + answer));

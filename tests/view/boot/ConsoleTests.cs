@@ -17,9 +17,9 @@ public sealed class ConsoleTests : RealGame
         Play(2);
 
         Assert.StartsWith("money <type> <count>", Assert.Single(printed));
-        Assert.Equal(coins + 5 + 999999, Data<MoneyComponent>().GetCount(MoneyType.Coin));
+        Assert.Equal(coins + 5 + 999999, MoneyComponent.Instance.GetCount(MoneyType.Coin));
         Assert.All(HeroConfigCategory.Instance.GetAll().Values,
-            row => Assert.True(row.Hide || Data<HeroComponent>().GetHero(row.id) != null));
+            row => Assert.True(row.Hide || HeroComponent.Instance.GetHero(row.id) != null));
         AssertNoFaults(Logged.Errors);
     }
 
@@ -58,7 +58,7 @@ public sealed class ConsoleTests : RealGame
         Hand.Hit(Key.Enter);
         Play(0.5);
         SavePicture("DebugConsole");
-        Assert.Equal(gold + 7, Data<MoneyComponent>().GetCount(MoneyType.Gold));
+        Assert.Equal(gold + 7, MoneyComponent.Instance.GetCount(MoneyType.Gold));
         Assert.Contains("> money 2 7", console.text_log.Value);
 
         Tap(console.btn_toggle.Node);

@@ -11,14 +11,14 @@ namespace Zanpari.View.Tests;
 /// <summary>From Enter to the end of the login, and all that can stop it.</summary>
 public sealed class LoginTests : RealGame
 {
-    private static bool IsSignedIn => NotifyComponent.Instance.IsConnected() && Data<TicketComponent>().Get(FirstTicket) != null;
+    private static bool IsSignedIn => NotifyComponent.Instance.IsConnected() && TicketComponent.Instance.Get(FirstTicket) != null;
     private static int FirstTicket => TicketConfigCategory.Instance.GetAll().Keys.First();
 
     [BothLanguages]
     public void A_new_character_is_named_in_the_language_of_the_game()
     {
         SignInAsNewPlayer();
-        Assert.Matches(Say(@"^\p{IsCJKUnifiedIdeographs}+$", "^[A-Za-z]+$"), Data<UserComponent>().user.name);
+        Assert.Matches(Say(@"^\p{IsCJKUnifiedIdeographs}+$", "^[A-Za-z]+$"), UserComponent.Instance.user.name);
     }
 
     [BothLanguages]
@@ -139,11 +139,12 @@ public sealed class LoginTests : RealGame
             [TAEventName.dbu_device_active_time, TAEventName.db_loading_start, TADataHelper.UserSet, TAEventName.db_loading_success,
                 TAEventName.db_enter_game],
             TADataHelper.records.Select(record => record.name).Take(5));
-        Assert.Equal($"{Data<PassportComponent>().login_entry_id}_{Me.Uid}", TADataHelper.records.Last().account_id);
+        Assert.Equal($"{PassportComponent.Instance.login_entry_id}_{Me.Uid}", TADataHelper.records.Last().account_id);
 
-        var (check, partner) = (Assert.Single(Sent(DULMO_SERVER_API_CHECK_LOGIN)), PartnerConfig.instance);
+        var check = Assert.Single(Sent(DULMO_SERVER_API_CHECK_LOGIN));
+        var partner = PartnerConfig.instance;
         Assert.Equal(EncryptUtils.GetMD5($"{partner.app_id}me{check["time"]}{partner.app_key}"), check["sign"]);
-        Assert.DoesNotContain(Logged.All, line => line.Contains(Data<PassportComponent>().token!) || line.Contains(partner.app_key));
+        Assert.DoesNotContain(Logged.All, line => line.Contains(PassportComponent.Instance.token!) || line.Contains(partner.app_key));
     }
 
     [Fact]
@@ -155,7 +156,7 @@ public sealed class LoginTests : RealGame
         File.WriteAllBytes(Path.Combine(Device.DataFolder, "why_you_care.dat"), settings);
         File.WriteAllText(Path.Combine(Device.DataFolder, "preferences.json"), """{"LocalAcc""");
         SignIn();
-        Assert.Equal(Me.Uid, Data<UserComponent>().user.uid);
+        Assert.Equal(Me.Uid, UserComponent.Instance.user.uid);
         Assert.Contains(".damaged", Assert.Single(Logged.Errors));
     }
 
@@ -174,7 +175,7 @@ public sealed class LoginTests : RealGame
         if (both_files) File.WriteAllBytes(Stored("why_you_care.dat"), settings);
         File.WriteAllBytes(Stored("preferences.json"), both_files ? [] : written[..^10]);
         SignIn();
-        Assert.Equal(Me.Uid, Data<UserComponent>().user.uid);
+        Assert.Equal(Me.Uid, UserComponent.Instance.user.uid);
         Assert.Equal(both_files ? 2 : 1, Logged.Errors.Count);
         Logged.Errors.Clear();
 
@@ -215,7 +216,8 @@ public sealed class LoginTests : RealGame
     [Fact]
     public void After_a_logout_nothing_of_the_former_account_is_left()
     {
-        var (goods, fragments) = (new ThingGoodsParam(GameConst.PAY_TICKET, 3), new ThingHeroDebrisParam(5016, 4));
+        var goods = new ThingGoodsParam(GameConst.PAY_TICKET, 3);
+        var fragments = new ThingHeroDebrisParam(5016, 4);
         var hero = new ThingHeroParam(5001, 1);
         var step = HeroLevelConfigCategory.Instance.Get(UnitRare.Mythic, 1)!;
         Me.Give(goods, fragments, Gold(1234), hero, new ThingGoodsParam(step.GetCostId(), step.GetCostCount()));
@@ -230,10 +232,10 @@ public sealed class LoginTests : RealGame
         Tap(Opened<UILoginPage>(), "Enter_btn");
         Until(() => NotifyComponent.Instance.IsConnected());
         Play(1);
-        Assert.NotEqual(Me.Uid, Data<UserComponent>().user.uid);
-        Assert.Equal((0, 0), (BagComponent.Instance.GetCount(goods.cfg_id), Data<HeroDebrisComponent>().GetCount(fragments.cfg_id)));
-        Assert.Equal(Me.Count(MoneyType.Gold) - 1234, Data<MoneyComponent>().GetCount(MoneyType.Gold));
-        Assert.Null(Data<HeroComponent>().GetHero(hero.cfg_id));
+        Assert.NotEqual(Me.Uid, UserComponent.Instance.user.uid);
+        Assert.Equal((0, 0), (BagComponent.Instance.GetCount(goods.cfg_id), HeroDebrisComponent.Instance.GetCount(fragments.cfg_id)));
+        Assert.Equal(Me.Count(MoneyType.Gold) - 1234, MoneyComponent.Instance.GetCount(MoneyType.Gold));
+        Assert.Null(HeroComponent.Instance.GetHero(hero.cfg_id));
         Assert.False(HasLevelDot());
 
         bool HasLevelDot() => RedDotManager.GetState("HeroLevelUp_New", $"{hero.cfg_id}", $"{hero.cfg_id}");

@@ -12,7 +12,9 @@ public sealed class MiniGameTests : Screens
     {
         U8SDKManager.wx_push_sets.Clear();
         U8SDKManager.query_uid = U8SDKManager.query_room_id = U8SDKManager.nickName = U8SDKManager.avatarUrl = U8SDKManager.unionId = "";
-        (U8SDKManager.platformUserId, U8SDKManager.sdkUserId, U8SDKManager._is_u8_open) = (null, null, false);
+        U8SDKManager.platformUserId = null;
+        U8SDKManager.sdkUserId = null;
+        U8SDKManager._is_u8_open = false;
         base.Dispose();
     }
 
@@ -65,7 +67,8 @@ public sealed class MiniGameTests : Screens
     [InlineData(false, false, null)]
     public void Events_are_relayed_only_by_a_release_build_with_an_open_SDK(bool is_open, bool is_debug, string? sent)
     {
-        (U8SDKManager._is_u8_open, Define.IsDevelopmentBuild) = (is_open, is_debug);
+        U8SDKManager._is_u8_open = is_open;
+        Define.IsDevelopmentBuild = is_debug;
         U8SDKManager.PostTAEvent(TAEventName.roomyq, new { result = 1 });
         Assert.Equal(sent, Bridge.requests.GetValueOrDefault("SsReport"));
     }

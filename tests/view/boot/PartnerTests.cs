@@ -47,14 +47,16 @@ public sealed class PartnerTests : RealGame
     public void Only_a_new_best_in_the_chapters_is_reported()
     {
         SignIn();
-        var (chapter, wave) = (StandaloneComponent.Instance.cur_id, StandaloneComponent.Instance.cur_wave);
+        var chapter = StandaloneComponent.Instance.cur_id;
+        var wave = StandaloneComponent.Instance.cur_wave;
         TADataHelper.Init();
         TADataSubmitUtils.SendGuankaLevel(chapter - 1, wave + 9);
         TADataSubmitUtils.SendGuankaLevel(chapter, wave);
         TADataSubmitUtils.SendGuankaLevel(chapter, wave + 1);
 
         Assert.Equal([TAEventName.db_challenge_adventure, TADataHelper.UserSet], TADataHelper.records.Select(record => record.name));
-        var (battle, user) = (TADataHelper.records.First().properties!, TADataHelper.records.Last().properties!);
+        var battle = TADataHelper.records.First().properties!;
+        var user = TADataHelper.records.Last().properties!;
         Assert.Equal([wave + 1, Me.Uid], new[] { battle["db_guanka_level"], battle["base_role_id"] });
         Assert.Equal([Me.Count(MoneyType.Gold), Me.Uid], new[] { user["base_diamonds"], user["dbu_role_id"] });
     }
@@ -74,10 +76,13 @@ public sealed class PartnerTests : RealGame
     {
         var page = Start();
         page.passport_inputfield.Value = "typed";
-        (Define.IsWebGL, U8SDKManager.platformUserId, U8SDKManager.sdkUserId) = (is_mini_game, "p", "7");
+        Define.IsWebGL = is_mini_game;
+        U8SDKManager.platformUserId = "p";
+        U8SDKManager.sdkUserId = "7";
         Assert.True(Finish(new U8Init_LoginTask().Run(page)) && Finish(new U8_LoginTask().Run(page)));
-        (U8SDKManager.platformUserId, U8SDKManager.sdkUserId) = (null, null);
-        Assert.Equal(passport, Data<PassportComponent>().passport);
+        U8SDKManager.platformUserId = null;
+        U8SDKManager.sdkUserId = null;
+        Assert.Equal(passport, PassportComponent.Instance.passport);
     }
 
     [Fact]

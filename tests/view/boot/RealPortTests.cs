@@ -20,7 +20,9 @@ public sealed class RealPortTests() : Screens(windows_only: false)
         using var server = new GameServer(settings, TimeProvider.System, new Random(1));
         var shell = Await(Task.Run(() => WebShell.Start(server)));
         LocalServer.UsePort(settings.Port);
-        (Device.DataFolder, Device.Network, HasRunner) = (Path.Combine(_folder, "device"), NetworkKind.Local, true);
+        Device.DataFolder = Path.Combine(_folder, "device");
+        Device.Network = NetworkKind.Local;
+        HasRunner = true;
 
         var start = FirstScene.Open();
         Await(Wait.Until(() => !start.is_busy));
@@ -29,7 +31,8 @@ public sealed class RealPortTests() : Screens(windows_only: false)
         Assert.True(Await(page.EnterGame()), string.Join('\n', Logged.Errors));
         Assert.Equal(("1.0.10", "new"), (Assets.Manifest.Version, Assets.Text("News")));
 
-        var (uid, gold) = (Game.Scene.GetComponent<UserComponent>().user.uid, Game.Scene.GetComponent<MoneyComponent>());
+        var uid = UserComponent.Instance.user.uid;
+        var gold = MoneyComponent.Instance;
         server.Run(call => call.Get(uid).Give(new ThingMoneyParam(MoneyType.Gold, 1_000_000)));
         Await(Wait.Until(() => gold.GetCount(MoneyType.Gold) >= 1_000_000));
         Stage.Clear();

@@ -23,7 +23,9 @@ public sealed class StartTests : IDisposable
         Device.DataFolder = Directory.CreateTempSubdirectory().FullName;
         var server = new ServerUri(_server.Address);
         _before = (_config.app_server, _config.cdn_server, _config.update_server, _config.version);
-        (_config.app_server, _config.cdn_server, _config.update_server) = (server, server, server);
+        _config.app_server = server;
+        _config.cdn_server = server;
+        _config.update_server = server;
         Loop.Start(_window);
         Log.SetLog(new TestLog());
         _hand = new Hand(_window);
@@ -40,6 +42,27 @@ public sealed class StartTests : IDisposable
         (_config.app_server, _config.cdn_server, _config.update_server, _config.version) = _before;
         _server.Dispose();
         SynchronizationContext.SetSynchronizationContext(null);
+    }
+
+    [Theory]
+    [InlineData(true, "info,debug,warning")]
+    [InlineData(false, "")]
+    public void Only_the_debug_build_prints_more_than_errors(bool is_debug, string printed)
+    {
+        var (console, errors, output) = (Console.Out, Console.Error, new StringWriter());
+        Define.IsDevelopmentBuild = is_debug;
+        Log.SetLog(null);
+        new AssemblyInitTask().Run(null!);
+        Console.SetOut(output);
+        Console.SetError(output);
+        Log.Info("info");
+        Log.Debug("debug");
+        Log.Warning("warning");
+        Console.SetOut(console);
+        Console.SetError(errors);
+        Define.Reset();
+        Game.Close();
+        Assert.Equal(printed, output.ToString().Trim().ReplaceLineEndings(","));
     }
 
     [Fact]

@@ -12,17 +12,17 @@ public sealed class CoopDataTests : RealGame
     {
         Server.SignInPartner().EndBattle(12, partner: Me);
         SignIn();
-        var list = Finish(Data<RankComponent>().Get(1))!;
+        var list = Finish(RankComponent.Instance.Get(1))!;
         Assert.Equal(Me.Uid, list.rank_list.Single().user1!.uid);
         var season_end = list.rank_list[0].valid_time;
 
         Server.Skip(seconds: 58);
-        Finish(Data<RankComponent>().Get(1));
+        Finish(RankComponent.Instance.Get(1));
         Assert.Single(Sent(SERVER_API_RANK_GET));
         Server.Skip(seconds: season_end - Server.Now - 10);
-        Assert.Equal(1, Finish(Data<RankComponent>().Get(1))!.my_rank);
+        Assert.Equal(1, Finish(RankComponent.Instance.Get(1))!.my_rank);
         Server.Skip(seconds: 20);
-        Assert.Equivalent(new MsgBattleRankInfo(), Finish(Data<RankComponent>().Get(1)), strict: true);
+        Assert.Equivalent(new MsgBattleRankInfo(), Finish(RankComponent.Instance.Get(1)), strict: true);
         Assert.Equal(2, Sent(SERVER_API_RANK_GET).Count);
     }
 
@@ -49,7 +49,8 @@ public sealed class CoopDataTests : RealGame
     public void A_result_whose_answer_is_lost_is_sent_again_and_paid_once()
     {
         SignIn();
-        var (battle, coins) = (Me.RecordBattle(), Me.Count(MoneyType.Coin));
+        var battle = Me.RecordBattle();
+        var coins = Me.Count(MoneyType.Coin);
         var paid = 0L;
         Network.Answers[SERVER_API_ADVENTURE_END] = form =>
         {
@@ -58,9 +59,9 @@ public sealed class CoopDataTests : RealGame
             Network.Answers.Clear();
             throw new HttpRequestException("Connection reset");
         };
-        Assert.True(Finish(Data<AdventureComponent>().AdventureEnd(battle, "ai_1", 1, 12, 0, "", new(), win: false)));
+        Assert.True(Finish(AdventureComponent.Instance.AdventureEnd(battle, "ai_1", 1, 12, 0, "", new(), win: false)));
         Assert.True(paid > coins);
-        Assert.Equal((paid, 12), (Me.Count(MoneyType.Coin), Data<AdventureComponent>().Get(1)!.max_wave));
+        Assert.Equal((paid, 12), (Me.Count(MoneyType.Coin), AdventureComponent.Instance.Get(1)!.max_wave));
     }
 
     [BothLanguages]
@@ -68,6 +69,6 @@ public sealed class CoopDataTests : RealGame
     {
         SignIn();
         for (var i = 0; i < 200; i++)
-            Assert.Matches(Say(@"^\p{IsCJKUnifiedIdeographs}+$", "^[A-Za-z]+$"), Data<LangNameComponent>().GetRandomName());
+            Assert.Matches(Say(@"^\p{IsCJKUnifiedIdeographs}+$", "^[A-Za-z]+$"), LangNameComponent.Instance.GetRandomName());
     }
 }

@@ -11,7 +11,7 @@ namespace Zanpari.View.Tests;
 /// <summary>Battles of the real server, from the adventure's page back to it, played by taps.</summary>
 public sealed class CoopJourneyTests : CoopScreens
 {
-    private static MapDataEdit Map => Game.Scene.GetComponent<RoomKeeper>().data;
+    private static MapDataEdit Map => RoomKeeper.Instance.data;
 
     [BothLanguages]
     public void Two_friends_talk_fight_to_the_end_and_find_their_battle_in_the_rank_list()

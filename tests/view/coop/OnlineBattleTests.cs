@@ -43,7 +43,8 @@ public sealed class OnlineBattleTests : RealGame
             Run(1);
         }
         Assert.True(Own.summon_times >= 2 && Mirror.summon_times == 2 && OnlineBattleStatistics.reload > 0);
-        var (seen, outcome) = (Ticks.ToList(), Room.Instance.stage);
+        var seen = Ticks.ToList();
+        var outcome = Room.Instance.stage;
         Network.Latency = TimeSpan.Zero;
         Until(() => Me.Read(player => player.Call.Server.Area<Zanpari.Server.Arena>().Address(player)) == "");
 
@@ -101,14 +102,15 @@ public sealed class OnlineBattleTests : RealGame
         Assert.True(Finish(Own.MoveIntoDungeon(heroes[0].cell)));
         RunUntil(() => heroes[0].in_dungeon);
 
-        var (room, coins) = (Room.Instance, Me.Count(MoneyType.Coin));
+        var room = Room.Instance;
+        var coins = Me.Count(MoneyType.Coin);
         var due = Zanpari.Server.Battles.EndRewards(room.room_id, 0, win: false)
             .OfType<ThingMoneyParam>().Where(money => money.money_type == MoneyType.Coin).Sum(money => money.count);
         room.stage = BattleWaveStage.MaxMonsterFailed;
         Opened<UIBattleFinishWindow>();
         Assert.True(due > 0);
         Assert.Equal(coins + due, Me.Count(MoneyType.Coin));
-        Assert.True(Finish(Data<AdventureComponent>().AdventureEnd(room.battle_id, "ai_1", 2, 0, 0, "", new(), win: false)));
+        Assert.True(Finish(AdventureComponent.Instance.AdventureEnd(room.battle_id, "ai_1", 2, 0, 0, "", new(), win: false)));
         Assert.Equal(coins + due, Me.Count(MoneyType.Coin));
         Assert.Null(Finish(BattleCommand.ReconnectIfNeed()));
         Assert.False(BattleConnectionComponent.Instance.IsConnected());
@@ -118,7 +120,8 @@ public sealed class OnlineBattleTests : RealGame
     public void A_battle_that_ends_in_an_outage_counts_once_for_missions_and_ladder(bool is_only_the_reply_lost)
     {
         BeginTogether();
-        var (ladder, battles) = (CooperationRankComponent.Instance.score, Me.Read(Zanpari.Server.Battles.Fought));
+        var ladder = CooperationRankComponent.Instance.score;
+        var battles = Me.Read(Zanpari.Server.Battles.Fought);
         string[] paths = [ServerCommon.SERVER_API_ADVENTURE_REPORT_STATISTIC, ServerCommon.SERVER_API_COOPERATION_RANK_UPDATE];
         foreach (var path in paths)
             Network.Answers[path] = form =>
@@ -154,7 +157,8 @@ public sealed class OnlineBattleTests : RealGame
     {
         BeginTogether();
         var statistics = BattleStatisticComponent.Instance!;
-        (statistics.player.damage, statistics.mirror.damage) = (300, 700);
+        statistics.player.damage = 300;
+        statistics.mirror.damage = 700;
         U8SDKManager._is_u8_open = true;
         try
         {
@@ -172,7 +176,8 @@ public sealed class OnlineBattleTests : RealGame
     public void Stale_and_damaged_frames_are_dropped_and_the_battle_goes_on()
     {
         var partner = BeginTogether();
-        var (key, next) = (partner.Reload().key, partner.Frames.Count + 1);
+        var key = partner.Reload().key;
+        var next = partner.Frames.Count + 1;
         var summon = new MsgBattleFrameCommand { player1_uid = Own.info.uid, player1_command = [ScriptedSeat.Pack(new SummonCommand())] };
         var stale = MemoryPackSerializer.Serialize(new MsgBattleFrame { frame = next, key = key + 1, command = summon });
         var repeated = MemoryPackSerializer.Serialize(new MsgBattleFrame { frame = 1, key = key, command = summon });
@@ -256,7 +261,8 @@ public sealed class OnlineBattleTests : RealGame
     public void A_failed_entry_leaves_no_link_that_keeps_trying()
     {
         SignIn();
-        var (network, opened) = (Transport.Current, 0);
+        var network = Transport.Current;
+        var opened = 0;
         Transport.Current = new Transport(Network, (url, listener) =>
         {
             opened++;
@@ -321,7 +327,8 @@ public sealed class OnlineBattleTests : RealGame
     /// <summary>Breaks the battle's socket, and lets no new one reach the server until the road is open again.</summary>
     private Road BlockSockets()
     {
-        var (network, road) = (Transport.Current, new Road());
+        var network = Transport.Current;
+        var road = new Road();
         Transport.Current = new Transport(Network, (url, listener) =>
         {
             if (road.IsOpen || !url.Contains("/battle/")) return network.OpenSocket(url, listener);

@@ -89,7 +89,8 @@ public sealed class RoomTests : CoopScreens
     [BothLanguages]
     public void Only_friends_who_are_online_and_ticked_are_invited()
     {
-        var (away, other) = (Adventurer("Bob"), Adventurer("Eve"));
+        var away = Adventurer("Bob");
+        var other = Adventurer("Eve");
         _ = Me;
         foreach (var friend in new[] { away, Partner, other }) Befriend(friend);
         away.Link.Drop();
@@ -267,7 +268,7 @@ public sealed class RoomTests : CoopScreens
         Until(() => !IsVisible(home, "btn_room_invite"));
         SignIn();
         Play(2);
-        Assert.Equal(0, Data<RoomInviteComponent>().GetCount());
+        Assert.Equal(0, RoomInviteComponent.Instance.GetCount());
     }
 
     [Fact]

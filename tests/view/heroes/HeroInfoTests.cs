@@ -308,7 +308,8 @@ public sealed class HeroInfoTests : HeroScreens
         Tap(info, "Btn_link");
         var shop = Opened<UIShopPage>();
         Shot("from-skin");
-        var (view, cell) = (shop.scroll_skin.Node, Rows<UIShopSkinItemTpl>(shop).Single(cell => cell.item_config.skin_id == 400101));
+        var view = shop.scroll_skin.Node;
+        var cell = Rows<UIShopSkinItemTpl>(shop).Single(cell => cell.item_config.skin_id == 400101);
         Assert.InRange(view.ToLocal(cell.btn_cost.Node.Position).Y - view.Rect.Centre.Y, -view.Size.Y / 2, view.Size.Y / 2);
         Assert.False(UI.IsOpening<UIHeroInfoWindow>());
     }

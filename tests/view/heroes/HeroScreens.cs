@@ -19,7 +19,8 @@ public abstract class HeroScreens : BattleGame
     protected void Raise(int hero, int star, int level) => Me.Edit(player =>
     {
         var stored = player.Get<HeroCollection>().heroes[hero];
-        (stored.star, stored.level) = (star, level);
+        stored.star = star;
+        stored.level = level;
     });
 
     protected void OwnEveryHero() =>

@@ -75,7 +75,8 @@ public sealed class HeroStarTests : HeroScreens
         Me.Give(new ThingHeroDebrisParam(Fenix, 100));
         var window = OpenStarUp(Fenix);
         var node = Rows<UIHeroLevelNodeTpl>(window).Single(node => node.config.level == 6);
-        var (text, bounds) = (node.text_desc.Node, node.text_desc.Bounds);
+        var text = node.text_desc.Node;
+        var bounds = node.text_desc.Bounds;
         Play(0.5);
         Hand.Click(Engine.Camera.For(text)!.WorldToScreen(text.ToWorld(new Vector3(bounds.Max.X - 30, bounds.Centre.Y, 0))).AsVector2());
         Shot("tip");
@@ -112,7 +113,8 @@ public sealed class HeroStarTests : HeroScreens
         var kept = (row.result, row._desc_key);
         try
         {
-            (row.result, row._desc_key) = (null, "");
+            row.result = null;
+            row._desc_key = "";
             var window = Finish(UI.Open<UIHeroStarDetailWindow>(new UIHeroStarDetailWindow.OpenParam(Row(Egg))));
             var node = Rows<UIHeroLevelNodeTpl>(window)[1];
             Assert.Equal(5115, node.config.id);

@@ -20,7 +20,7 @@ public sealed class DurationGiftTests : RealGame
         Play(1);
         if (UI.GetOne<UIPopupWindow>() is { } till) Tap(till, "Submit_Btn");
         Until(() => Rows<UIDurationGiftMenuBtnTpl>(UI.GetOne<UIHomePage>()!).Count == 0 && !UI.IsOpening<UIDurationGiftWindow>());
-        Assert.Contains(300701, Data<HeroComponent>().ToBattleSkinList());
+        Assert.Contains(300701, HeroComponent.Instance.ToBattleSkinList());
     }
 
     [Fact]

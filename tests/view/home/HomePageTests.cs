@@ -67,7 +67,7 @@ public sealed class HomePageTests : RealGame
         Me.PassChapters(3);
         Me.Set(new ThingPowerParam(4));
         var home = GoHome();
-        Assert.True(Data<TrainerSkinComponent>().initialize && Data<SpriteBallComponent>().initialize);
+        Assert.True(TrainerSkinComponent.Instance.initialize && SpriteBallComponent.Instance.initialize);
         Tap(home, "Left_Btn");
         Play(1);
         Tap(home, "Btn_match");
@@ -87,7 +87,8 @@ public sealed class HomePageTests : RealGame
     [InlineData(SERVER_API_TRAINER_SKIN_GET_ALL)]
     public void A_battle_waits_for_all_that_the_player_takes_into_it(string path)
     {
-        var (artifact, outfit) = (ArtifactConfigCategory.Instance.GetAll().Keys.First(), Me.Get<TrainerSkinWardrobe>().worn);
+        var artifact = ArtifactConfigCategory.Instance.GetAll().Keys.First();
+        var outfit = Me.Get<TrainerSkinWardrobe>().worn;
         Me.Give(new ThingArtifactParam(artifact, 1));
         Break(path);
         var home = GoHome();
@@ -111,7 +112,7 @@ public sealed class HomePageTests : RealGame
         var global = GlobalConfigCategory.Single;
         Assert.EndsWith($"/{global.max_power}", Stamina());
         Network.Answers.Clear();
-        Finish(Data<MonthCardComponent>().CheckData(true));
+        Finish(MonthCardComponent.Instance.CheckData(true));
         Assert.EndsWith($"/{global.max_power + global.video_card_add_max_power}", Stamina());
         Server.Skip(hours: 1);
         Play(12);
@@ -151,7 +152,7 @@ public sealed class HomePageTests : RealGame
         // After the login, which would take him for a new player.
         SignIn();
         Network.Change<MsgStandaloneInfo>(SERVER_API_STANDALONE_LOAD, reply => reply.progress = null!);
-        Finish(Data<StandaloneComponent>().LoadData());
+        Finish(StandaloneComponent.Instance.LoadData());
         Finish(UI.ResetStack<UIHeroPage>());
         var home = Finish(UI.ResetStack<UIHomePage>())!;
         Tap(home, "Btn_match");
@@ -266,7 +267,7 @@ public sealed class HomePageTests : RealGame
         CloseWindows();
         var crystals = Me.Count(MoneyType.Gold);
         Tap(home, "btn_next_step");
-        Until(() => Data<MainlineComponent>().mainline!.step == 2);
+        Until(() => MainlineComponent.Instance.mainline!.step == 2);
         Assert.Equal(crystals + 50, Me.Count(MoneyType.Gold));
     }
 

@@ -25,11 +25,11 @@ public sealed class IdleRewardTests : RealGame
         Shot("full");
         Assert.Equal("12:00:00", TextOf(window, "afk_time"));
         Assert.Equal(12 * CoinsPerHour, Rows<UIThingTpl>(window)[0].thing!.count);
-        var exp = Data<UserComponent>().user.exp;
+        var exp = UserComponent.Instance.user.exp;
         Tap(window, "Button_get");
         Until(() => IsVisible(window, "text_not_valid"));
         Play(2);
-        Assert.Equal(exp + 12 * ExpPerHour, Data<UserComponent>().user.exp);
+        Assert.Equal(exp + 12 * ExpPerHour, UserComponent.Instance.user.exp);
 
         window = OpenWindow();
         Tap(window, "Button_get");
@@ -75,11 +75,11 @@ public sealed class IdleRewardTests : RealGame
             var window = OpenWindow();
             Shot("advertisement");
             Assert.Equal("(1/1)", TextOf(window, "Text_ad_times"));
-            var exp = Data<UserComponent>().user.exp;
+            var exp = UserComponent.Instance.user.exp;
             Tap(window, "Button_ad");
             Until(() => IsVisible(window, "Text_no_count_desc"));
             Sync();
-            Assert.Equal(exp + 2 * ExpPerHour, Data<UserComponent>().user.exp);
+            Assert.Equal(exp + 2 * ExpPerHour, UserComponent.Instance.user.exp);
             Assert.False(IsVisible(window, "Text_ad_desc"));
             Assert.Equal(1, Me.Read(player => Counters.Value(player, MissionCondition.WatchAd_Main)));
         }

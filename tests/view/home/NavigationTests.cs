@@ -92,7 +92,7 @@ public sealed class NavigationTests : RealGame
         Server.SignIn(Passport).Post(LOBBY_SERVER_API__REQUEST_TO_BE_FRIEND, new { uid_friend = friend.Uid });
         friend.Post(LOBBY_SERVER_API__AGREE_TO_BE_FRIEND, new { uid_friend = Me.Uid });
         GoHome();
-        Data<PassportComponent>().notice_text = "欢迎";
+        PassportComponent.Instance.notice_text = "欢迎";
         friend.Post(SERVER_API_ROOM_INVITE, new { room_id = friend.CreateRoom(), target_uids = Me.Uid });
         Sync();
 

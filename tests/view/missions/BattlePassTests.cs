@@ -6,7 +6,7 @@ namespace Zanpari.View.Tests;
 
 public sealed class BattlePassTests : MissionGame
 {
-    private static BattlePassComponent Pass => Data<BattlePassComponent>();
+    private static BattlePassComponent Pass => BattlePassComponent.Instance;
 
     private UIBattlePassPage Open(int exp)
     {
@@ -22,7 +22,8 @@ public sealed class BattlePassTests : MissionGame
     public void One_tap_claims_all_and_a_bought_track_unlocks_its_reached_cells()
     {
         var page = Open(exp: 500);
-        var (level, coins) = (Pass.level, Me.Count(MoneyType.Coin));
+        var level = Pass.level;
+        var coins = Me.Count(MoneyType.Coin);
         Assert.InRange(level, 3, 5);
         Tap(Row(page, 2), "Btn_GetReward");
         Opened<UICommonRewardWindow>();

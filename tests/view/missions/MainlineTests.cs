@@ -58,7 +58,7 @@ public sealed class MainlineTests : MissionGame
         Assert.False(window.img_award_reddot.Active);
         Tap(window.step_tpls[2], "Empty_Btn");
         Shot("ahead");
-        Finish(Data<MainlineComponent>().Load());
+        Finish(MainlineComponent.Instance.Load());
         Play(1);
         Assert.Equal((true, "4.0%"), (IsVisible(window, "Group_Lock"), TextOf(window, "text_atk")));
         Assert.Equal(2 / 9f, window.step_scrollview.HorizontalNormalizedPosition, 0.01);
@@ -70,7 +70,7 @@ public sealed class MainlineTests : MissionGame
         Me.PassChapters(8);
         var window = Open();
         Me.Edit(player => player.Get<Zanpari.Server.MainlineState>().step = 10);
-        Finish(Data<MainlineComponent>().Load());
+        Finish(MainlineComponent.Instance.Load());
         FinishStep(window, 10);
         Shot("finished");
         Assert.Equal((true, false, 1), (IsVisible(window, "Group_Done"), IsVisible(window, "Group_During"), window.step_prograss.Value));

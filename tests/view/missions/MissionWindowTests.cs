@@ -78,7 +78,8 @@ public sealed class MissionWindowTests : MissionGame
         Me.PassChapters(3);
         GoHome();
         var rows = MissionConfigCategory.Instance.GetAll();
-        var (third, fifth) = (rows[10102].target_condition_value, rows[10104].target_condition_value);
+        var third = rows[10102].target_condition_value;
+        var fifth = rows[10104].target_condition_value;
         (int Id, string Title)[] titles =
         [
             (Login, Say("登录1天", "Log in")),

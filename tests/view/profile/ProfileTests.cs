@@ -150,7 +150,7 @@ public sealed class ProfileTests : OnHubPage
         Type(window, "txt_name", typed);
         if (typed == left) Tap(window, "btn_rename");
         Assert.Equal([alert], Alerts());
-        Assert.Equal((left, 0), (window.txt_name.Value, Data<UserComponent>().user.rename_times));
+        Assert.Equal((left, 0), (window.txt_name.Value, UserComponent.Instance.user.rename_times));
     }
 
     [Fact]
@@ -215,7 +215,7 @@ public sealed class ProfileTests : OnHubPage
         U8SDKManager.avatarUrl = address;
         Tap(window, "btn_wechat");
         Sync();
-        Assert.Equal((is_taken ? address : "fox", !is_taken), (Data<UserComponent>().user.face, IsVisible(window, "btn_dressed")));
+        Assert.Equal((is_taken ? address : "fox", !is_taken), (UserComponent.Instance.user.face, IsVisible(window, "btn_dressed")));
     }
 
     private static List<string?> Alerts()
@@ -256,8 +256,16 @@ public sealed class ProfileTests : OnHubPage
             .. Enumerable.Range(2, 4).Select(quality => new ThingArtifactParam(Artifact((QualityType)quality).id, 1))]);
         Me.Edit(player =>
         {
-            foreach (var hero in player.Get<HeroCollection>().heroes.Values) (hero.star, hero.level) = (7, 12);
-            foreach (var artifact in player.Get<ArtifactCollection>().artifacts.Values) (artifact.star_level, artifact.level) = (3, 4);
+            foreach (var hero in player.Get<HeroCollection>().heroes.Values)
+            {
+                hero.star = 7;
+                hero.level = 12;
+            }
+            foreach (var artifact in player.Get<ArtifactCollection>().artifacts.Values)
+            {
+                artifact.star_level = 3;
+                artifact.level = 4;
+            }
         });
         Sync();
     }

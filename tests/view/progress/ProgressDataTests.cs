@@ -37,8 +37,8 @@ public sealed class ProgressDataTests : RealGame
     public void A_chain_shows_its_next_mission_and_lists_go_from_claimable_to_locked()
     {
         SignIn();
-        var (first, second) =
-            (Mission(MissionGroup.Main, MissionCondition.Summon_Main), Mission(MissionGroup.Main, MissionCondition.Summon_Main, 1));
+        var first = Mission(MissionGroup.Main, MissionCondition.Summon_Main);
+        var second = Mission(MissionGroup.Main, MissionCondition.Summon_Main, 1);
         Assert.False(HasDot(first));
         Reach(first);
         Assert.True(HasDot(first));
@@ -46,8 +46,8 @@ public sealed class ProgressDataTests : RealGame
         Assert.False(HasDot(first));
         Assert.Equal([second], Shown(MissionGroup.Main).Where(row => row.pre == first.pre));
 
-        var (login, kills) =
-            (Mission(MissionGroup.Daily, MissionCondition.Login_Daily), Mission(MissionGroup.Daily, MissionCondition.KillMonster_Daily));
+        var login = Mission(MissionGroup.Daily, MissionCondition.Login_Daily);
+        var kills = Mission(MissionGroup.Daily, MissionCondition.KillMonster_Daily);
         Reach(kills);
         Finish(MissionComponent.Instance.GetAward(login.id));
         var daily = Shown(MissionGroup.Daily);
@@ -69,8 +69,8 @@ public sealed class ProgressDataTests : RealGame
     [Fact]
     public void A_running_client_follows_into_the_next_day()
     {
-        var (summons, of_day_two) =
-            (Mission(MissionGroup.Daily, MissionCondition.Summon_Daily), Mission(MissionGroup.SevenDay2, MissionCondition.Login_Main));
+        var summons = Mission(MissionGroup.Daily, MissionCondition.Summon_Daily);
+        var of_day_two = Mission(MissionGroup.SevenDay2, MissionCondition.Login_Main);
         var box = ActiveAwardConfigCategory.Instance.Get(ActiveType.Daily)!.Values.First();
         SignIn();
         Reach(summons);
@@ -85,7 +85,7 @@ public sealed class ProgressDataTests : RealGame
         Framework.EventSystem.Instance.PublishSync(new EventType.TimeInitialize());
         Play(2);
         Assert.Equal([false, false, true, true, true], Dots());
-        Assert.Equal(0, Data<ActiveComponent>().GetActiveValue(ActiveType.Daily));
+        Assert.Equal(0, ActiveComponent.Instance.GetActiveValue(ActiveType.Daily));
 
         bool[] Dots() =>
         [
@@ -101,7 +101,7 @@ public sealed class ProgressDataTests : RealGame
         SignIn();
         Give(new ThingActiveParam(ActiveType.Daily, box.value));
         Finish(ActiveCommand.GetAward(box.id));
-        var points = Data<ActiveComponent>();
+        var points = ActiveComponent.Instance;
         points.Forget();
 
         Give(new ThingActiveParam(ActiveType.Daily, 1));
@@ -116,7 +116,8 @@ public sealed class ProgressDataTests : RealGame
         Me.PassChapters(8);
         Me.Edit(player => player.Get<MainlineState>().step = step);
         SignIn();
-        var (mainline, rows) = (Data<MainlineComponent>(), Missions.Of(MainlineConfigCategory.Instance.Get(step)!.mission_group));
+        var mainline = MainlineComponent.Instance;
+        var rows = Missions.Of(MainlineConfigCategory.Instance.Get(step)!.mission_group);
         Reach(rows[0]);
         Assert.Equal((false, true), Dots());
         rows.ForEach(Reach);
@@ -158,7 +159,7 @@ public sealed class ProgressDataTests : RealGame
         EndAdventure(2, 10);
         Server.Skip(days: 7);
         SignIn();
-        var adventures = Data<AdventureComponent>();
+        var adventures = AdventureComponent.Instance;
         Assert.Equal((2, 0), (adventures.GetSelectTarget(), adventures.Get(2)!.max_wave));
         Assert.True(RedDotManager.GetState("Adventure", "2", "2"));
         Assert.True(Finish(adventures.GetReward(2)));
@@ -166,7 +167,7 @@ public sealed class ProgressDataTests : RealGame
 
         adventures.SetSelectTarget(1);
         SignIn();
-        Assert.Equal(1, Data<AdventureComponent>().GetSelectTarget());
+        Assert.Equal(1, AdventureComponent.Instance.GetSelectTarget());
     }
 
     [Fact]
@@ -190,7 +191,7 @@ public sealed class ProgressDataTests : RealGame
     {
         Me.Give(new ThingBattlePassExpParam(1000));
         SignIn();
-        var pass = Data<BattlePassComponent>();
+        var pass = BattlePassComponent.Instance;
         Finish(pass.CheckData(true));
         Assert.True(RedDotManager.GetState("BattlePass"));
         Assert.NotEmpty(Finish(pass.PickAward()));
@@ -241,16 +242,16 @@ public sealed class ProgressDataTests : RealGame
     {
         ShowsHints = true;
         SignInAsNewPlayer();
-        Assert.True(Data<GuideComponent>().CheckRun(77));
-        Assert.True(Data<GuideComponent>().CanSkipGuide());
+        Assert.True(GuideComponent.Instance.CheckRun(77));
+        Assert.True(GuideComponent.Instance.CanSkipGuide());
         Finish(UserCommand.SendGuide(77));
-        Assert.False(Data<GuideComponent>().CanSkipGuide());
-        Data<TutorialSoftComponent>().SetDone(TutorialGroup.Hatch);
-        Assert.Equal([true, false], new[] { TutorialGroup.Hatch, TutorialGroup.Recruit }.Select(Data<TutorialSoftComponent>().IsDone));
+        Assert.False(GuideComponent.Instance.CanSkipGuide());
+        TutorialSoftComponent.Instance.SetDone(TutorialGroup.Hatch);
+        Assert.Equal([true, false], new[] { TutorialGroup.Hatch, TutorialGroup.Recruit }.Select(TutorialSoftComponent.Instance.IsDone));
 
         SignIn();
-        Assert.False(Data<GuideComponent>().CheckRun(77));
-        Assert.False(Data<TutorialSoftComponent>().IsDone(TutorialGroup.Hatch));
+        Assert.False(GuideComponent.Instance.CheckRun(77));
+        Assert.False(TutorialSoftComponent.Instance.IsDone(TutorialGroup.Hatch));
     }
 
     [Fact]
@@ -275,7 +276,8 @@ public sealed class ProgressDataTests : RealGame
     {
         const EnableGroup Group = EnableGroup.SevenDayMission1;
         SignIn();
-        var (groups, now) = (EnableGroupComponent.Instance, TimeUtil.Now());
+        var groups = EnableGroupComponent.Instance;
+        var now = TimeUtil.Now();
         (bool Switch, int Start, int End, bool Claimable, bool Counts)[] cases =
         [
             (true, now, now, true, true),

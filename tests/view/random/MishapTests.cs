@@ -63,7 +63,8 @@ public sealed class MishapTests : BattleGame
     public void A_card_that_is_taken_while_a_lesson_holds_the_battle_comes_when_it_goes_on()
     {
         StartBattle();
-        (Battle.stage, Waves.round_frame) = (BattleWaveStage.Prepare, 90);
+        Battle.stage = BattleWaveStage.Prepare;
+        Waves.round_frame = 90;
         Own.GenHeroCardData([BattleCardType.Blue, BattleCardType.Purple, BattleCardType.Gold]);
         Battle.stage = BattleWaveStage.Pause;
         Play(15);
@@ -121,8 +122,8 @@ public sealed class MishapTests : BattleGame
 
         Network.Answers.Clear();
         Assert.True(Finish(title.EnterGame()));
-        Assert.Equal(Me.Count(new ThingTicketParam(1, 0)), Data<TicketComponent>().Get(1)!.count);
-        Assert.NotNull(Data<AdventureComponent>().Get(1));
+        Assert.Equal(Me.Count(new ThingTicketParam(1, 0)), TicketComponent.Instance.Get(1)!.count);
+        Assert.NotNull(AdventureComponent.Instance.Get(1));
     }
 
     [Fact]

@@ -114,7 +114,8 @@ public abstract partial class RandomPlayer
     /// <summary>By taps alone, and with nothing left over the page.</summary>
     private bool FindHome()
     {
-        (Network.Latency, _behind_until) = (TimeSpan.Zero, Math.Max(_behind_until, Time.Real + 2));
+        Network.Latency = TimeSpan.Zero;
+        _behind_until = Math.Max(_behind_until, Time.Real + 2);
         Note("(homewards)");
         for (var steps = 0; steps < LongestWayHome; steps++)
         {
@@ -131,10 +132,13 @@ public abstract partial class RandomPlayer
     /// <summary>Goes on with the client that has signed in anew.</summary>
     private void CompareAccounts()
     {
-        (_lost, Network.LosesNextReply, Network.LosesNextRequest) = (int.MaxValue, false, false);
+        _lost = int.MaxValue;
+        Network.LosesNextReply = false;
+        Network.LosesNextRequest = false;
         // The idle rewards are fetched once a minute, and no point of stamina may become due until the new client asks.
         Pass(61);
-        var (power, period) = (Data<PowerComponent>(), GlobalConfigCategory.Single.recover_one_power_time);
+        var power = PowerComponent.Instance;
+        var period = GlobalConfigCategory.Single.recover_one_power_time;
         var left = period - (Server.Now - power.Recover_Start_Time) % period;
         if (power.Recover_Start_Time > 0 && left < 15) Pass(left + 2);
         if (!IsFreeAtHome && !FindHome()) return;
@@ -145,8 +149,8 @@ public abstract partial class RandomPlayer
         // The login would lead back into a battle that he has left.
         Me.Edit(player => player.Call.Server.Area<Arena>().Close(player));
         Finish(All<UIHomePage>().Single().ShowLeftBattle());
-        var (holiday_is_over, pay_sum_is_over) =
-            (TimeUtil.Now() >= ActivityHolidayConfigManager.end_time, TimeUtil.Now() >= Data<PaySumComponent>().act_end_time);
+        var holiday_is_over = TimeUtil.Now() >= ActivityHolidayConfigManager.end_time;
+        var pay_sum_is_over = TimeUtil.Now() >= PaySumComponent.Instance.act_end_time;
         var differences = CompareWithFreshLogin().Where(difference => !LastChannel().IsMatch(difference)
             // The next period of these two begins with a login.
             && !(holiday_is_over && difference.Contains("Holiday", StringComparison.OrdinalIgnoreCase))

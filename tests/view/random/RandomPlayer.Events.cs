@@ -48,7 +48,11 @@ public abstract partial class RandomPlayer
             if (_step >= _outage_end) Calm();
             return;
         }
-        if (_neighbour?.SeatAddress() is { Length: > 0 } seat && seat != _seat) (_seat, _) = (seat, _neighbour.TakeSeat().Ready());
+        if (_neighbour?.SeatAddress() is { Length: > 0 } seat && seat != _seat)
+        {
+            _seat = seat;
+            _ = _neighbour.TakeSeat().Ready();
+        }
         var roll = _random.Next(1000);
         (string, Action)? happening = roll switch
         {
@@ -80,19 +84,27 @@ public abstract partial class RandomPlayer
     private void StopServer()
     {
         Server.Stop();
-        (_neighbour, _lost_battle) = (null, Room.Instance?.battle_id);
+        _neighbour = null;
+        _lost_battle = Room.Instance?.battle_id;
         BeginOutage(latency: 0);
     }
 
-    private void BeginOutage(int latency) =>
-        (_outage_end, _excused_until, Network.Latency) = (_step + _random.Next(8), double.PositiveInfinity, TimeSpan.FromSeconds(latency));
+    private void BeginOutage(int latency)
+    {
+        _outage_end = _step + _random.Next(8);
+        _excused_until = double.PositiveInfinity;
+        Network.Latency = TimeSpan.FromSeconds(latency);
+    }
 
     private void Calm()
     {
         if (_outage_end == null) return;
         Note("(the outage is over)");
         Server.Start();
-        (_outage_end, _excused_until, _behind_until, Network.Latency) = (null, Time.Real + 10, Time.Real + 10, _usual_latency);
+        _outage_end = null;
+        _excused_until = Time.Real + 10;
+        _behind_until = Time.Real + 10;
+        Network.Latency = _usual_latency;
     }
 
     /// <summary>He has to find his own way through the title page.</summary>
@@ -106,19 +118,25 @@ public abstract partial class RandomPlayer
     private void ForgetOldClient()
     {
         Logged.Errors.Clear();
-        (_excused_until, _behind_until) = (0, 0);
+        _excused_until = 0;
+        _behind_until = 0;
     }
 
-    private void LoseNext(bool only_reply) =>
-        (_lost, Network.LosesNextReply, Network.LosesNextRequest) = (Network.Requests.Count, only_reply, !only_reply);
+    private void LoseNext(bool only_reply)
+    {
+        _lost = Network.Requests.Count;
+        Network.LosesNextReply = only_reply;
+        Network.LosesNextRequest = !only_reply;
+    }
 
     private void NoteLoss()
     {
         if (Network.Requests.ElementAtOrDefault(_lost) is not { Path: { } path }) return;
         Note($"({path} was lost)");
         // The account is loaded again, which takes a moment.
-        (_lost, _excused_until, _behind_until) =
-            (int.MaxValue, Math.Max(_excused_until, Time.Real + 3), Math.Max(_behind_until, Time.Real + 3));
+        _lost = int.MaxValue;
+        _excused_until = Math.Max(_excused_until, Time.Real + 3);
+        _behind_until = Math.Max(_behind_until, Time.Real + 3);
     }
 
     /// <summary>Joins his room or starts his own, whichever the server allows, and sits through the battle.</summary>

@@ -40,7 +40,8 @@ public abstract partial class RandomPlayer : BattleGame
     {
         _random = new Random(seed);
         RandomHelper.Seed(seed);
-        (OffersGifts, ShowsHints) = (Chance(0.5), Chance(0.5));
+        OffersGifts = Chance(0.5);
+        ShowsHints = Chance(0.5);
         Device.LanguageOverride = Chance(0.5) ? SystemLanguage.English : BothLanguagesAttribute.Current;
         Define.IsWebGL = Hand.Touches = Chance(0.25);
     }
@@ -76,7 +77,9 @@ public abstract partial class RandomPlayer : BattleGame
         Renderer.Rests = _step % 5 != 0;
         if (!Renderer.Rests) Frame();
         Renderer.Rests = true;
-        var (roll, front, tapped) = (_random.Next(100), Front, (string?)null);
+        var roll = _random.Next(100);
+        var front = Front;
+        var tapped = (string?)null;
         if (UI.GetOne<UITutorialTop>() is { indicator_hand.ActiveInHierarchy: true, clone_clickable: null } lesson && roll < 50)
             Swipe(Hand.PlaceOf(lesson.empty_button.Node), Hand.PlaceOf(lesson.empty_button2.Node));
         else if (roll < 4) Swipe(Anywhere(), Anywhere());

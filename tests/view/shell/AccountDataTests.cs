@@ -38,8 +38,8 @@ public sealed class AccountDataTests : RealGame
             player.Give(Gold(1));
         });
         Sync();
-        Assert.Equal(skins, Data<HeroComponent>().hero_skin_new.Order());
-        Assert.Equal(Me.Count(MoneyType.Gold), Data<MoneyComponent>().GetCount(MoneyType.Gold));
+        Assert.Equal(skins, HeroComponent.Instance.hero_skin_new.Order());
+        Assert.Equal(Me.Count(MoneyType.Gold), MoneyComponent.Instance.GetCount(MoneyType.Gold));
         AssertNoFaults(Logged.Errors);
     }
 
@@ -47,11 +47,11 @@ public sealed class AccountDataTests : RealGame
     public void A_hero_is_offered_only_the_levels_that_the_coins_pay_for()
     {
         SignIn();
-        var hero = Data<HeroComponent>().GetHero(3007)!;
+        var hero = HeroComponent.Instance.GetHero(3007)!;
         var steps = Enumerable.Range(1, 2).Select(level => HeroLevelConfigCategory.Instance.Get(hero.config.rare, level)!).ToList();
         Me.Set(Coins(steps.Sum(step => step.GetMoneyCount())));
         Sync();
-        Assert.Equal(2, Data<HeroLevelUpComponent>().GetAbleUpLevelMin(hero));
+        Assert.Equal(2, HeroLevelUpComponent.Instance.GetAbleUpLevelMin(hero));
     }
 
     [Fact]
@@ -113,7 +113,8 @@ public sealed class AccountDataTests : RealGame
         Assert.False(RedDotManager.GetState("HeroLevelUp_New", "3007", "3007"));
         DotReader.Seen = [];
         Give(Coins(1_000_000));
-        (var seen, DotReader.Seen) = (DotReader.Seen, null);
+        var seen = DotReader.Seen;
+        DotReader.Seen = null;
         Assert.Equal([true], seen);
     }
 
@@ -123,14 +124,15 @@ public sealed class AccountDataTests : RealGame
         var (id, fetter) = FetterBattleConfigCategory.Instance.GetAll().First();
         Me.Give([.. fetter.hero_ids.Select(hero => new ThingHeroParam(hero, 1))]);
         SignIn();
-        Assert.Equal((false, true), (Data<HeroFetterAwardComponent>().HeroFetterAwardIsGet(id), RedDotManager.GetState("Hero_Book_Award")));
+        Assert.Equal((false, true), (HeroFetterAwardComponent.Instance.HeroFetterAwardIsGet(id), RedDotManager.GetState("Hero_Book_Award")));
     }
 
     [Fact]
     public void A_ball_or_an_outfit_that_the_tables_lack_holds_back_no_other()
     {
         SignIn();
-        var (balls, skins) = (Data<SpriteBallComponent>(), Data<TrainerSkinComponent>());
+        var balls = SpriteBallComponent.Instance;
+        var skins = TrainerSkinComponent.Instance;
         var ball = SpriteBallConfigCategory.Instance.GetAll().Values.First().ball_id;
         var skin = TrainerSkinConfigCategory.Instance.GetAll().Values.First().skin_id;
         balls.UpdateBallItemList([new() { ball_id = -1 }, new() { ball_id = ball, star_level = 1 }]);
@@ -142,15 +144,15 @@ public sealed class AccountDataTests : RealGame
     public void The_first_login_of_a_day_is_known_and_a_day_that_begins_meanwhile_is_reported_once()
     {
         SignIn();
-        Assert.True(Data<UserComponent>().today_first_login);
+        Assert.True(UserComponent.Instance.today_first_login);
         SignIn();
-        Assert.False(Data<UserComponent>().today_first_login);
+        Assert.False(UserComponent.Instance.today_first_login);
 
         var days = Me.Get<Zanpari.Server.Profile>().login_days;
         Server.SkipToNextDay();
         Play(4);
         Assert.Single(Sent(ServerCommon.SERVER_API_MISSION_CHECK_LOGIN));
-        Assert.Equal((days + 1, 2), (Me.Get<Zanpari.Server.Profile>().login_days, Data<UserComponent>().GetUserCreatDay()));
+        Assert.Equal((days + 1, 2), (Me.Get<Zanpari.Server.Profile>().login_days, UserComponent.Instance.GetUserCreatDay()));
     }
 
     /// <summary>Has no order of its own, like the listeners of windows.</summary>

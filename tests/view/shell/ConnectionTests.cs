@@ -8,7 +8,7 @@ namespace Zanpari.View.Tests;
 /// <summary>What a signed-in player meets when the link or the server goes away.</summary>
 public sealed class ConnectionTests : RealGame
 {
-    private static long ClientGold => Data<MoneyComponent>().GetCount(MoneyType.Gold);
+    private static long ClientGold => MoneyComponent.Instance.GetCount(MoneyType.Gold);
 
     [Fact]
     public void A_broken_link_is_mended_without_a_word_and_what_was_missed_counts_once()
@@ -20,7 +20,7 @@ public sealed class ConnectionTests : RealGame
         Network.DropLinks();
         Me.Give(eggs, Gold(9));
         Play(1);
-        Assert.Equal((Me.Count(MoneyType.Gold), Me.Count(eggs)), (ClientGold, Data<HatchComponent>().GetNum(eggs.cfg_id)));
+        Assert.Equal((Me.Count(MoneyType.Gold), Me.Count(eggs)), (ClientGold, HatchComponent.Instance.GetNum(eggs.cfg_id)));
         Assert.False(UI.IsOpening<UIPopupWindow>());
     }
 
@@ -105,14 +105,14 @@ public sealed class ConnectionTests : RealGame
         Server.Skip(seconds: GlobalConfigCategory.Single.recover_one_power_time);
         for (var second = 0; second < 5; second++)
         {
-            Finish(Data<PowerComponent>().Refresh());
+            Finish(PowerComponent.Instance.Refresh());
             Play(1);
         }
         Assert.Single(Sent(ServerCommon.SERVER_API_USER_CHECK_POWER));
 
         Network.Answers.Clear();
         Server.Skip(minutes: 1);
-        Finish(Data<PowerComponent>().Refresh());
-        Until(() => Data<PowerComponent>().Count == 2);
+        Finish(PowerComponent.Instance.Refresh());
+        Until(() => PowerComponent.Instance.Count == 2);
     }
 }

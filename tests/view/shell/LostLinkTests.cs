@@ -40,16 +40,16 @@ public sealed class LostLinkTests : RealGame
         ["hero"] = async () => await UI.Open<UIHeroInfoWindow>(new UIHeroInfoWindow.OpenParam(Hero)),
         ["hero's stars"] = async () => await UI.Open<UIHeroStarUpWindow>(new UIHeroStarUpWindow.OpenParam(Hero)),
         ["fragments"] = async () => await UI.Open<UIHeroDebrisExchangeWindow>(
-            new UIHeroDebrisExchangeWindow.OpenParam(Data<HeroComponent>().GetHero(Mythic.id)!.hid, Mythic)),
+            new UIHeroDebrisExchangeWindow.OpenParam(HeroComponent.Instance.GetHero(Mythic.id)!.hid, Mythic)),
         ["artifact"] = async () => await UI.Open<UIArtifactDetailWindow>(new UIArtifactDetailWindow.OpenParam(1)),
         ["outfit"] = () => Trainer(UITrainerNewPage.TarinerTabType.NONE),
         ["talents"] = () => Trainer(UITrainerNewPage.TarinerTabType.TALENT),
         ["skills"] = () => Trainer(UITrainerNewPage.TarinerTabType.SKILL),
         ["balls"] = () => Trainer(UITrainerNewPage.TarinerTabType.SPRITE_BALL),
         ["outfit's stars"] = async () => await UI.Open<UITrainerSkinStarUpWindow>(
-            new UITrainerSkinStarUpWindow.OpenParam(Data<TrainerSkinComponent>().GetItem(1))),
+            new UITrainerSkinStarUpWindow.OpenParam(TrainerSkinComponent.Instance.GetItem(1))),
         ["ball's stars"] = async () => await UI.Open<UISpriteBallStarUpWindow>(
-            new UISpriteBallStarUpWindow.OpenParam(Data<SpriteBallComponent>().GetBall(1))),
+            new UISpriteBallStarUpWindow.OpenParam(SpriteBallComponent.Instance.GetBall(1))),
         ["faces"] = async () => await UI.Open<UIFaceChangeWindow>(),
         ["friends"] = async () => await UI.Open<UIFriendWindow>(),
         ["friend requests"] = async () => await UI.Open<UIFriendApplyWindow>(),
@@ -121,9 +121,9 @@ public sealed class LostLinkTests : RealGame
         Server.Skip(hours: 2);
         Play(12);
         CloseWindows();
-        var hero = Data<HeroComponent>().GetHero(3007)!;
+        var hero = HeroComponent.Instance.GetHero(3007)!;
         var locked = HeroConfigCategory.Instance.GetAll().Values
-            .First(row => !row.Hide && row.rare == UnitRare.Mythic && Data<HeroComponent>().GetHero(row.id) == null).id;
+            .First(row => !row.Hide && row.rare == UnitRare.Mythic && HeroComponent.Instance.GetHero(row.id) == null).id;
         var outfit = TrainerSkinConfigCategory.Instance.GetAll().Values.ElementAt(1);
         var ball = SpriteBallConfigCategory.Instance.GetAll().Keys.First();
         var summons = HeroSummonComponent.Instance;
@@ -134,7 +134,7 @@ public sealed class LostLinkTests : RealGame
             () => HeroCommand.RequestNoTips(hero.hid),
             () => HeroCommand.RequestStarUp(hero.hid),
             () => HeroCommand.RequestDebrisUnLock(locked),
-            () => HeroDebrisCommand.RequestHeroDebrisExchange(locked, Data<HeroComponent>().GetHero(locked)!.hid, 1),
+            () => HeroDebrisCommand.RequestHeroDebrisExchange(locked, HeroComponent.Instance.GetHero(locked)!.hid, 1),
             () => HatchCommand.RequestOpenEgg(HatchConfigCategory.Instance.GetAll().Keys.First()),
             () => HatchCommand.RequestCostScore(),
             () => RecruitCommand.Recruit(RecruitType.One, 0),
@@ -145,11 +145,11 @@ public sealed class LostLinkTests : RealGame
             () => summons.CommonPoolSummon(summons.CommonPoolInfo!.pool_id, 1),
             () => summons.CommonPoolSummonFree(summons.CommonPoolInfo!.pool_id),
             () => summons.CommonPoolSummonAd(summons.CommonPoolInfo!.pool_id),
-            () => Data<ArtifactComponent>().Dig(false, 1),
-            () => Data<ArtifactComponent>().UpgradeLevel(1),
-            () => Data<ArtifactComponent>().UpgradeStarLevel(1),
-            () => Data<ArtifactComponent>().RemoveNew(2),
-            () => Data<TrainerComponent>().ActivateTalent(1),
+            () => ArtifactComponent.Instance.Dig(false, 1),
+            () => ArtifactComponent.Instance.UpgradeLevel(1),
+            () => ArtifactComponent.Instance.UpgradeStarLevel(1),
+            () => ArtifactComponent.Instance.RemoveNew(2),
+            () => TrainerComponent.Instance.ActivateTalent(1),
             () => TrainerSkinCommand.UpgradeSkinStarLevel(outfit.skin_id, 1),
             () => TrainerSkinCommand.DressSkin(outfit.skin_id),
             () => TrainerSkillCommand.DressSkill(outfit.skin_skill_id),
@@ -157,25 +157,25 @@ public sealed class LostLinkTests : RealGame
             () => SpriteBallCommand.UpgradeBallStarLevel(ball, 1),
             () => SpriteBallCommand.DressBall(ball),
             () => SpriteBallCommand.UnDressBall(),
-            () => UserFaceCommand.DressFace(Data<UserFaceComponent>().item_map.Keys.Last()),
-            () => UserFaceFrameCommand.DressFace(Data<UserFaceFrameComponent>().item_map.Keys.Last()),
+            () => UserFaceCommand.DressFace(UserFaceComponent.Instance.item_map.Keys.Last()),
+            () => UserFaceFrameCommand.DressFace(UserFaceFrameComponent.Instance.item_map.Keys.Last()),
             () => UserCommand.UpdateUserName("Another"),
             () => MissionComponent.Instance.GetAward(MissionConfigCategory.Instance.Get(MissionGroup.Mainline1)!.GetAll().First().id),
             () => MissionComponent.Instance.GetAwardGroup(MissionGroup.Mainline1),
-            () => Data<MainlineComponent>().GetStepAward(),
-            () => Data<MainlineComponent>().NextStep(),
+            () => MainlineComponent.Instance.GetStepAward(),
+            () => MainlineComponent.Instance.NextStep(),
             () => ActiveCommand.GetAward(ActiveAwardConfigCategory.Instance.Get(ActiveType.Daily)!.Values.First().id),
-            () => Data<AdventureComponent>().GetReward(1),
+            () => AdventureComponent.Instance.GetReward(1),
             () => StandaloneComponent.Instance.OpenBox(100001),
             () => StandaloneComponent.Instance.SetSelectedID(100003),
             () => AfkRewardComponent.Instance.GetAfkReward(),
             () => AfkRewardComponent.Instance.GetAfkSweepReward(),
-            () => Data<BattlePassComponent>().PickAward(),
-            () => Data<MonthCardComponent>().TryOut(MonthCardType.VideoCard),
-            () => Data<TicketComponent>().Buy(1),
-            () => Data<TicketComponent>().WatchAd(1),
-            () => PowerBuyCommand.Buy(Data<PowerBuyComponent>().GetPowerBuyItem(PowerBuyType.GOLD)!.item_config.id),
-            () => ShopCommand.Buy(ShopType.Coin, Data<ShopComponent>().Get(ShopType.Coin)!.items[0].id),
+            () => BattlePassComponent.Instance.PickAward(),
+            () => MonthCardComponent.Instance.TryOut(MonthCardType.VideoCard),
+            () => TicketComponent.Instance.Buy(1),
+            () => TicketComponent.Instance.WatchAd(1),
+            () => PowerBuyCommand.Buy(PowerBuyComponent.Instance.GetPowerBuyItem(PowerBuyType.GOLD)!.item_config.id),
+            () => ShopCommand.Buy(ShopType.Coin, ShopComponent.Instance.Get(ShopType.Coin)!.items[0].id),
             () => ShopCommand.Refresh(ShopType.Daily, false),
             () => ShopChaoZhiCommand.RequestWeekDayFreeReward(),
             () => WXPushCommand.GetColletReward(),
@@ -246,7 +246,7 @@ public sealed class LostLinkTests : RealGame
         (Func<Task> Read, int Requests)[] cases =
         [
             (ShopCommand.GetAll, 2),
-            (() => Data<TicketComponent>().Load(), 2),
+            (() => TicketComponent.Instance.Load(), 2),
             (() => RankCommand.Load(1), 1),
         ];
         foreach (var (read, requests) in cases)
@@ -266,7 +266,8 @@ public sealed class LostLinkTests : RealGame
         Me.PassChapters(8);
         var home = GoHome();
         Finish(BattlePlayers.LoadOwn());
-        var (known, loads) = (StandaloneComponent.Instance.data, Sent(SERVER_API_STANDALONE_LOAD).Count);
+        var known = StandaloneComponent.Instance.data;
+        var loads = Sent(SERVER_API_STANDALONE_LOAD).Count;
         Network.Latency = TimeSpan.FromSeconds(1);
         AccountReloadComponent.Instance!.Run().ForgetLog();
         Until(() => Sent(SERVER_API_STANDALONE_LOAD).Count > loads);
@@ -290,7 +291,7 @@ public sealed class LostLinkTests : RealGame
             return Server.Game.Answer(SERVER_API_USER_HATCH_GET_ALL, form);
         };
         Finish(AccountReloadComponent.Instance!.Run());
-        Assert.Equal(Me.Count(egg), Data<HatchComponent>().egg_map[1]);
+        Assert.Equal(Me.Count(egg), HatchComponent.Instance.egg_map[1]);
     }
 
     [Fact]

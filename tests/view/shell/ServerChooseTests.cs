@@ -11,7 +11,7 @@ public sealed class ServerChooseTests : RealGame
     public void A_switch_ends_the_game_and_the_next_start_is_on_the_other_server()
     {
         SignIn();
-        Finish(Data<SwitchServerComponent>().GetServerList(DulmoSDKManager.Client_Id));
+        Finish(SwitchServerComponent.Instance.GetServerList(DulmoSDKManager.Client_Id));
         var window = Finish(UI.Open<UIServerChooseWindow>());
         Shot("visited");
         var current = Assert.Single(Rows<UIServerChooseItemTpl>(window));
@@ -32,6 +32,6 @@ public sealed class ServerChooseTests : RealGame
         Until(() => Loop.IsQuitting);
 
         SignIn();
-        Assert.Equal((2, true), (Data<PassportComponent>().login_entry_id, Data<UserComponent>().is_new));
+        Assert.Equal((2, true), (PassportComponent.Instance.login_entry_id, UserComponent.Instance.is_new));
     }
 }

@@ -20,7 +20,7 @@ public sealed class ChargeWindowTests : ShopGame
         var before = Me.Count(MoneyType.Gold);
         Tap(window, "btn_get");
         DismissRewards();
-        Assert.Equal(before + 300, Data<MoneyComponent>().GetCount(MoneyType.Gold));
+        Assert.Equal(before + 300, MoneyComponent.Instance.GetCount(MoneyType.Gold));
         Assert.Equal((true, false), (IsVisible(window, "img_tomorrow"), RedDotManager.GetState("NewChargeBtn30")));
         TapOver(window.tpis[1], "txt_day");
         Play(1);
@@ -44,7 +44,11 @@ public sealed class ChargeWindowTests : ShopGame
         Me.Edit(player =>
         {
             var state = player.Get<Zanpari.Server.FirstCharge.State>();
-            foreach (var gift in gifts) (state.buy_time[gift], state.claimed[gift]) = (player.Clock.DayOf(player.Now), 0b111);
+            foreach (var gift in gifts)
+            {
+                state.buy_time[gift] = player.Clock.DayOf(player.Now);
+                state.claimed[gift] = 0b111;
+            }
             state.claimed[gifts.First()] = 0b110;
         });
         var window = OpenFromHome<UINewChargeWindow>("Menu_FirstCharge");
@@ -136,7 +140,7 @@ public sealed class ChargeWindowTests : ShopGame
         Until(() => !UI.IsOpening<UIPaySumWindow>());
 
         Finish(UI.Open<UIPaySumWindow>());
-        Server.Skip(seconds: Data<PaySumComponent>().act_end_time - TimeUtil.Now() - 3);
+        Server.Skip(seconds: PaySumComponent.Instance.act_end_time - TimeUtil.Now() - 3);
         Play(1);
         Assert.True(UI.IsOpening<UIPaySumWindow>());
         Play(4);
@@ -146,11 +150,14 @@ public sealed class ChargeWindowTests : ShopGame
     [Fact]
     public void A_fourth_first_charge_gift_is_left_out_and_an_extra_cell_without_a_reward_is_empty()
     {
-        var (gifts, last) = (NewChargeConfigCategory.Instance.GetAll(), PaySumConfigCategory.Instance.Get(3003)!);
-        var (window, extra) = (OpenFromHome<UIPaySumWindow>("Menu_PaySum"), last.extra_rewards);
+        var gifts = NewChargeConfigCategory.Instance.GetAll();
+        var last = PaySumConfigCategory.Instance.Get(3003)!;
+        var window = OpenFromHome<UIPaySumWindow>("Menu_PaySum");
+        var extra = last.extra_rewards;
         try
         {
-            (gifts[99], last.extra_rewards) = (gifts[1], null);
+            gifts[99] = gifts[1];
+            last.extra_rewards = null;
             Tap(window, "btn_pay_day");
             Assert.True(IsVisible(window.day_tpl.tpl_extra_3, "tpl_thing"));
             Tap(window, "btn_30");

@@ -33,7 +33,7 @@ public sealed class FortyDaysTests : ShopGame
             PaySum(day);
             Holiday(day);
             CloseRewards();
-            Assert.Equal(Me.Count(MoneyType.Gold), Data<MoneyComponent>().GetCount(MoneyType.Gold));
+            Assert.Equal(Me.Count(MoneyType.Gold), MoneyComponent.Instance.GetCount(MoneyType.Gold));
             // Every refusal is logged.
             AssertNoFaults(Logged.Errors.Where(error => !error.Contains("[HttpComponent] Error!")));
         }
@@ -46,7 +46,7 @@ public sealed class FortyDaysTests : ShopGame
         Server.SkipToNextDay();
         Play(2);
         OpenLetters();
-        Assert.Equal(gold + (day <= CardDays ? Card.day_reward[0].GetCount() : 0), Data<MoneyComponent>().GetCount(MoneyType.Gold));
+        Assert.Equal(gold + (day <= CardDays ? Card.day_reward[0].GetCount() : 0), MoneyComponent.Instance.GetCount(MoneyType.Gold));
     }
 
     private static void OpenLetters()
@@ -61,7 +61,7 @@ public sealed class FortyDaysTests : ShopGame
     private void Restart(int day)
     {
         if (day == FirstOfFebruary) Assert.False(ActivityHolidayComponent.Instance.IsOpen());
-        else if (day > 1) Assert.True(Data<PaySumComponent>().act_end_time <= TimeUtil.Now());
+        else if (day > 1) Assert.True(PaySumComponent.Instance.act_end_time <= TimeUtil.Now());
         var gold = Me.Count(MoneyType.Gold);
         SignIn();
         ChooseHoliday();
@@ -70,7 +70,8 @@ public sealed class FortyDaysTests : ShopGame
 
     private void Missions()
     {
-        var (missions, points) = (MissionComponent.Instance, Data<ActiveComponent>());
+        var missions = MissionComponent.Instance;
+        var points = ActiveComponent.Instance;
         var login = MissionConfigCategory.Instance.GetAll().Values.First(row => row.condition == MissionCondition.Login_Daily);
         var box = ActiveAwardConfigCategory.Instance.Get(ActiveType.Daily)!.Values.First();
         Assert.Equal((1, MissionState.NONE), (missions.GetConditionValue(login), missions.GetState(login.id)));
@@ -83,7 +84,8 @@ public sealed class FortyDaysTests : ShopGame
 
     private void Shops(bool is_new_week)
     {
-        var (shops, gifts) = (Data<ShopComponent>(), Data<ShopChaoZhiComponent>());
+        var shops = ShopComponent.Instance;
+        var gifts = ShopChaoZhiComponent.Instance;
         Finish(ShopCommand.Get(ShopType.Daily));
         Assert.True(RedDotManager.GetState("ShopDailyFree"));
         var free = shops.Get(ShopType.Daily)!.items.First(shops._CheckReddot);
@@ -91,7 +93,7 @@ public sealed class FortyDaysTests : ShopGame
         OnlyOnce(() => ShopCommand.Refresh(ShopType.Daily, ad: true).Succeeded());
         Assert.False(RedDotManager.GetState("ShopDailyFree"));
         Assert.Equal(is_new_week, Finish(ShopCommand.Refresh(ShopType.MythicStone, ad: true).Succeeded()));
-        OnlyOnce(() => PowerBuyCommand.Buy(Data<PowerBuyComponent>().GetPowerBuyItem(PowerBuyType.FREE)!.item_config.id).Succeeded());
+        OnlyOnce(() => PowerBuyCommand.Buy(PowerBuyComponent.Instance.GetPowerBuyItem(PowerBuyType.FREE)!.item_config.id).Succeeded());
 
         Finish(ShopChaoZhiCommand.CheckWeekDayGiftInitialize());
         Assert.True(RedDotManager.GetState("WeekDayFreeGift"));
@@ -107,15 +109,16 @@ public sealed class FortyDaysTests : ShopGame
     private static void MonthCard(int day)
     {
         // Only the purchase is fetched by hand, as the card's tab does.
-        Finish(Data<MonthCardComponent>().CheckData(check_initialized: day > 1));
-        Assert.Equal(Math.Max(0, CardDays + 1 - day), Data<MonthCardComponent>().video_card_remain_day);
-        Assert.Equal(day <= CardDays, Data<PowerComponent>().GetMaxPower() > GlobalConfigCategory.Single.max_power);
+        Finish(MonthCardComponent.Instance.CheckData(check_initialized: day > 1));
+        Assert.Equal(Math.Max(0, CardDays + 1 - day), MonthCardComponent.Instance.video_card_remain_day);
+        Assert.Equal(day <= CardDays, PowerComponent.Instance.GetMaxPower() > GlobalConfigCategory.Single.max_power);
     }
 
     /// <summary>A level a day.</summary>
     private void Pass(int day)
     {
-        var (pass, level) = (Data<BattlePassComponent>(), (day - 1) % PassDays);
+        var pass = BattlePassComponent.Instance;
+        var level = (day - 1) % PassDays;
         Finish(pass.CheckData(true));
         Assert.Equal((level, level, day <= PassDays), (pass.level, pass.free_picked, pass.if_advanced_unlock));
         Give(new ThingBattlePassExpParam(BattlePassLevelConfigCategory.Instance.Get(level + 1)!.level_up_exp));
@@ -128,7 +131,8 @@ public sealed class FortyDaysTests : ShopGame
     /// <summary>Each day's gift has cost enough for the day to count.</summary>
     private void PaySum(int day)
     {
-        var (sum, days) = (Data<PaySumComponent>(), (day - 1) % PaySumDays + 1);
+        var sum = PaySumComponent.Instance;
+        var days = (day - 1) % PaySumDays + 1;
         Finish(PaySumCommand.CheckInitialize());
         Assert.Equal(days, sum.GetPayDays((int)PaySumType.Pay6Day));
         foreach (var row in PaySumConfigCategory.Instance.GetAll().Values.Where(row => row.type == PaySumType.Pay6Day))
@@ -140,7 +144,8 @@ public sealed class FortyDaysTests : ShopGame
 
     private void Holiday(int day)
     {
-        var (holiday, login_day) = (ActivityHolidayComponent.Instance, day < FirstOfFebruary ? day : day - FirstOfFebruary + 1);
+        var holiday = ActivityHolidayComponent.Instance;
+        var login_day = day < FirstOfFebruary ? day : day - FirstOfFebruary + 1;
         Assert.Equal((day < FirstOfFebruary ? 202701 : 202702, true), (ActivityHolidayConfigManager.activity_id, holiday.IsOpen()));
         Assert.Equal(Math.Min(login_day - 1, 7), holiday.GetMaxReceivedRewardDay());
         if (login_day <= 7)

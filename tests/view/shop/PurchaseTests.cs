@@ -9,7 +9,7 @@ namespace Zanpari.View.Tests;
 public sealed class PurchaseTests : ShopGame
 {
     private static ShopNewGiftConfig Gift => ShopNewGiftConfigCategory.Instance.Get(1)!;
-    private static ShopChaoZhiComponent ValueGifts => Data<ShopChaoZhiComponent>();
+    private static ShopChaoZhiComponent ValueGifts => ShopChaoZhiComponent.Instance;
 
     [BothLanguages]
     public void The_stand_in_says_that_nobody_pays_and_orders_only_on_a_yes()
@@ -38,7 +38,9 @@ public sealed class PurchaseTests : ShopGame
         SignIn();
         ChooseHoliday();
         Finish(PaySumCommand.CheckInitialize());
-        var (charge, cards, pass) = (Data<NewChargeComponent>(), Data<MonthCardComponent>(), Data<BattlePassComponent>());
+        var charge = NewChargeComponent.Instance;
+        var cards = MonthCardComponent.Instance;
+        var pass = BattlePassComponent.Instance;
         var holiday = ActivityHolidayConfigManager.dic__cfg_id__gift_config.Values.First(gift => gift.charge_cfg_id != 0);
         Me.Edit(player => TimeGifts.Trigger(player, GiftTriggerType.StandaloneFail));
         Sync();
@@ -49,11 +51,11 @@ public sealed class PurchaseTests : ShopGame
             [IapProductType.NewCharge] =
                 (1, () => charge.HasReward(1, 0) && !charge.HasReward(1, 1) && !charge.CanBuy(1) && RedDotManager.GetState("NewChargeBtn6")),
             [IapProductType.MonthlyCard] = (0, () => Fetched(cards.CheckData(false)) && cards.IfMonthCardBuy(MonthCardType.WelfareCard)),
-            [IapProductType.ShopDiamond] = (1, () => Data<ShopDiamondComponent>().GetShopDiamondItem(1)!.buy_count == 1),
+            [IapProductType.ShopDiamond] = (1, () => ShopDiamondComponent.Instance.GetShopDiamondItem(1)!.buy_count == 1),
             [IapProductType.BattleToken] = (0, () => pass.if_advanced_unlock),
-            [IapProductType.NewGift] = (1, () => Data<ShopNewGiftComponent>().GetShopNewGiftItems(ShopNewGiftType.New)![0].gift_id == 2),
+            [IapProductType.NewGift] = (1, () => ShopNewGiftComponent.Instance.GetShopNewGiftItems(ShopNewGiftType.New)![0].gift_id == 2),
             [IapProductType.ShopChaoZhi_TimeGift] = (1, () => ValueGifts.time_gift_items.Count == 0 && ValueGifts.gift_info_map[1] == 1),
-            [IapProductType.DurationGift] = (1, () => !Data<DurationGiftComponent>().CanBuy(1)),
+            [IapProductType.DurationGift] = (1, () => !DurationGiftComponent.Instance.CanBuy(1)),
             [IapProductType.HeroSkin] =
                 (1, () => Me.Get<HeroCollection>().skins.Contains(ShopHeroSkinConfigCategory.Instance.Get(1)!.skin_id)),
             [IapProductType.ActivityHoliday] = (holiday.gift_id, () => ActivityHolidayComponent.Instance.GetBuyCount(holiday.gift_id) == 1),
@@ -71,7 +73,7 @@ public sealed class PurchaseTests : ShopGame
             var gold = Me.Count(MoneyType.Gold);
             Assert.Equal(Wire.Success(true), Server.Game.Answer(SERVER_API_BUY_TEST, Sent(SERVER_API_BUY_TEST)[^1]));
             Sync();
-            Assert.Equal((gold, paid), (Data<MoneyComponent>().GetCount(MoneyType.Gold), Data<PaySumComponent>().GetTodayPayCount()));
+            Assert.Equal((gold, paid), (MoneyComponent.Instance.GetCount(MoneyType.Gold), PaySumComponent.Instance.GetTodayPayCount()));
         }
         Assert.Empty(kinds);
         Assert.True(RedDotManager.GetState("PaySumSum"));
@@ -79,7 +81,7 @@ public sealed class PurchaseTests : ShopGame
 
         SignIn();
         Assert.True(RedDotManager.GetState("NewChargeBtn6"));
-        Assert.False(Data<DurationGiftComponent>().CanBuy(1));
+        Assert.False(DurationGiftComponent.Instance.CanBuy(1));
 
         static bool Fetched(Task request)
         {
@@ -122,8 +124,8 @@ public sealed class PurchaseTests : ShopGame
         Me.Set(Gold(0));
         SignIn();
         ChooseHoliday();
-        var coin_item = Data<ShopComponent>().Get(ShopType.Coin)!.items[0];
-        var power = Data<PowerBuyComponent>().GetPowerBuyItem(PowerBuyType.GOLD)!.item_config;
+        var coin_item = ShopComponent.Instance.Get(ShopType.Coin)!.items[0];
+        var power = PowerBuyComponent.Instance.GetPowerBuyItem(PowerBuyType.GOLD)!.item_config;
         (Func<Task> Request, string Key)[] refusals =
         [
             (() => NewChargeCommand.RequestGetReward(1, 1), "server/not_due"),
@@ -189,11 +191,11 @@ public sealed class PurchaseTests : ShopGame
         Me.SetBattleCount(10);
         SignIn();
         Finish(PaySumCommand.CheckInitialize());
-        Finish(Data<BattlePassComponent>().CheckData(false));
-        Assert.True(ActivityHolidayComponent.Instance.IsOpen() && Data<NewChargeComponent>().IsOpen());
-        Assert.True(Data<PaySumComponent>().act_end_time > TimeUtil.Now() && Data<BattlePassComponent>().end_time > TimeUtil.Now());
+        Finish(BattlePassComponent.Instance.CheckData(false));
+        Assert.True(ActivityHolidayComponent.Instance.IsOpen() && NewChargeComponent.Instance.IsOpen());
+        Assert.True(PaySumComponent.Instance.act_end_time > TimeUtil.Now() && BattlePassComponent.Instance.end_time > TimeUtil.Now());
         Assert.True(EnableGroupComponent.Instance.IfEnable(EnableGroup.SevenDayMission1));
-        Assert.All(DurationGiftConfigCategory.Instance.GetAll().Keys, id => Assert.True(Data<DurationGiftComponent>().IsOpen(id)));
+        Assert.All(DurationGiftConfigCategory.Instance.GetAll().Keys, id => Assert.True(DurationGiftComponent.Instance.IsOpen(id)));
         var pools = Finish(ServerApi.Fetch<MsgUserHeroSummonCommonPoolList>(SERVER_API_HERO_SUMMON_COMMON_POOL_PULL))!.pool_list;
         Assert.Equal([false, true], pools.Select(pool => HeroSummonPoolConfigCategory.Instance.Get(pool.pool_id)!.up_hero is [_, ..]));
     }
@@ -204,7 +206,7 @@ public sealed class PurchaseTests : ShopGame
         var row = DurationGiftConfigCategory.Instance.Get(1)!;
         var skin = row.rewards.OfType<ThingHeroSkinParam>().Single().cfg_id;
         SignIn();
-        var gifts = Data<DurationGiftComponent>();
+        var gifts = DurationGiftComponent.Instance;
         Assert.Null(gifts.GetLinkOpenParam(skin));
         Me.Report(MissionConditionType.Battle, GlobalConfigCategory.Single.duartion_gift_challenge_limit);
         Sync();
@@ -217,7 +219,7 @@ public sealed class PurchaseTests : ShopGame
     public void A_confirmation_that_lacks_its_count_or_its_product_changes_nothing()
     {
         SignIn();
-        var pack = Data<ShopDiamondComponent>().GetShopDiamondItem(1)!;
+        var pack = ShopDiamondComponent.Instance.GetShopDiamondItem(1)!;
         var product = pack.item_iap_config.id;
         foreach (var (iap_id, param, count) in new[] { (product, "1", 0), (-1, "1#2", 0), (product, "1#3", 3) })
         {
@@ -231,7 +233,8 @@ public sealed class PurchaseTests : ShopGame
     public void The_start_and_the_failure_of_a_purchase_redraw_the_first_charges_button()
     {
         var window = OpenFromHome<UINewChargeWindow>("Menu_FirstCharge");
-        var (charge, product) = (Data<NewChargeComponent>(), NewChargeConfigCategory.Instance.Get(window.current_cid)!.iap_id);
+        var charge = NewChargeComponent.Instance;
+        var product = NewChargeConfigCategory.Instance.Get(window.current_cid)!.iap_id;
         charge.can_buy_flag = false;
         BuyComponent.Instance!.OnBuyStart(product);
         Sync();

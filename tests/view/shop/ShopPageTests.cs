@@ -33,7 +33,7 @@ public sealed class ShopPageTests : ShopGame
             Tap(Cell(page, CoinBag), "btn_cost");
             CloseRewards();
         }
-        Assert.Equal(500 - 2 * price, Data<MoneyComponent>().GetCount(MoneyType.Gold));
+        Assert.Equal(500 - 2 * price, MoneyComponent.Instance.GetCount(MoneyType.Gold));
 
         Assert.True(RedDotManager.GetState("ShopDailyFree"));
         Tap(page, "btn_free");
@@ -101,7 +101,8 @@ public sealed class ShopPageTests : ShopGame
     {
         Me.Give(Gold(1000));
         var page = OpenShop();
-        var (shops, artifacts) = (Sent(SERVER_API_SHOP_GET_ALL).Count, Sent(SERVER_API_ARTIFACT_GET).Count);
+        var shops = Sent(SERVER_API_SHOP_GET_ALL).Count;
+        var artifacts = Sent(SERVER_API_ARTIFACT_GET).Count;
         Server.SkipToNextDay();
         Play(5);
         Assert.Equal("", page._type__tpl[ShopType.Daily].txt_time.Value);
@@ -126,7 +127,8 @@ public sealed class ShopPageTests : ShopGame
         Play(2);
         Finish(UI.Push<UIShopPage>());
         page = Opened<UIShopPage>();
-        var (daily, shelf) = (page._type__tpl[ShopType.Daily], Me.Read(player => Zanpari.Server.ItemShops.Get(player, ShopType.Daily)));
+        var daily = page._type__tpl[ShopType.Daily];
+        var shelf = Me.Read(player => Zanpari.Server.ItemShops.Get(player, ShopType.Daily));
         Assert.Equal(shelf.items.Select(item => item.id), Rows<UIShopItemTpl>(daily).Select(cell => cell.item.id));
         Assert.Equal("3/3", daily.text_refresh_count.Value);
     }
@@ -135,7 +137,7 @@ public sealed class ShopPageTests : ShopGame
     public void A_shop_that_was_missing_shows_when_its_data_comes()
     {
         var page = OpenShop();
-        Data<ShopComponent>().shop_map.Remove(ShopType.Coin);
+        ShopComponent.Instance.shop_map.Remove(ShopType.Coin);
         Tap(page, "Button_main");
         Assert.False(page.gold_node.Active);
         Finish(EventSystem.Instance.Publish(new EventType.ShopRefresh()));
@@ -148,12 +150,13 @@ public sealed class ShopPageTests : ShopGame
     {
         var page = OpenShop(ShopLinkParamType.Diamond);
         Assert.Equal(0, page.shop_panel.VerticalNormalizedPosition, 0.01);
-        var (pack, before) = (Rows<UIShopDiamondItemTpl>(page)[1], Me.Count(MoneyType.Gold));
+        var pack = Rows<UIShopDiamondItemTpl>(page)[1];
+        var before = Me.Count(MoneyType.Gold);
         Assert.Equal("+300", pack.txt_diamond_exc_count.Value);
         Pay(pack, "btn_buy");
         DismissRewards();
         Shot("packs");
-        Assert.Equal((before + 600, 30), (Data<MoneyComponent>().GetCount(MoneyType.Gold), Data<PaySumComponent>().pay_sum));
+        Assert.Equal((before + 600, 30), (MoneyComponent.Instance.GetCount(MoneyType.Gold), PaySumComponent.Instance.pay_sum));
         Assert.Equal([pack], Rows<UIShopDiamondItemTpl>(page).Where(cell => !cell.img_first.Active));
 
         page.Scroll2Coin();
@@ -181,7 +184,7 @@ public sealed class ShopPageTests : ShopGame
         Assert.False(UI.IsOpening<UICommonSpecialRewardWindow>());
         Opened<UICommonSpecialRewardWindow>();
         CloseRewards();
-        Assert.Single(Data<ArtifactComponent>().unlock_artifact_map);
+        Assert.Single(ArtifactComponent.Instance.unlock_artifact_map);
         Assert.Equal("9/10", page.artifact_tencost_tpl.txt_count.Value);
         Tap(page, "btn_TenDig");
         Assert.Equal(LocalizeKey.artifact_box_unenough, Alert());
@@ -226,7 +229,7 @@ public sealed class ShopPageTests : ShopGame
     public void An_adverts_reward_is_reported_and_the_video_card_spares_the_advert(int card_days)
     {
         var page = OpenShop();
-        Data<MonthCardComponent>().video_card_remain_day = card_days;
+        MonthCardComponent.Instance.video_card_remain_day = card_days;
 
         Assert.Contains("""id":2,"rewardads_state":2,"db_reward":"",""", Reported(page._type__tpl[ShopType.Daily].OnClickbtn_ad));
         Assert.Equal(card_days == 0, PalvexWxSDKBridge.Instance.requests.ContainsKey("RewardVideoAdCreate"));
@@ -239,7 +242,9 @@ public sealed class ShopPageTests : ShopGame
     public void The_advert_buttons_are_hidden_and_their_handlers_cost_no_money()
     {
         var page = OpenShop();
-        var (daily, gold, tips_hidden) = (page._type__tpl[ShopType.Daily], Me.Count(MoneyType.Gold), 0);
+        var daily = page._type__tpl[ShopType.Daily];
+        var gold = Me.Count(MoneyType.Gold);
+        var tips_hidden = 0;
         daily.hide_tip_callback = () => tips_hidden++;
         Assert.False(IsVisible(page, "btn_ad") || IsVisible(page, "btn_FreeDig"));
 

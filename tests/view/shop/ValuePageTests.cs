@@ -103,8 +103,10 @@ public sealed class ValuePageTests : ShopGame
         var page = OpenPage();
         Tap(page, "Button_chance_gift");
         Shot("growth");
-        var (panel, pager) = (page.chance_gift_tpl.new_gift_tpl, page.chance_gift_tpl.new_gift_tpl.hero_tpl);
-        var (full, row) = (panel.ui.gameobject.Size.Y, panel.hero_mask.Size.Y);
+        var panel = page.chance_gift_tpl.new_gift_tpl;
+        var pager = page.chance_gift_tpl.new_gift_tpl.hero_tpl;
+        var full = panel.ui.gameobject.Size.Y;
+        var row = panel.hero_mask.Size.Y;
         Tap(pager, "btn_next");
         Play(1);
         Assert.Equal((5, false, true), (pager.cur_gift_id, pager.btn_next.Interactable, pager.btn_prev.Interactable));
@@ -124,7 +126,7 @@ public sealed class ValuePageTests : ShopGame
         DismissRewards();
         Assert.Equal((false, full - row), (panel.hero_mask.Active, panel.ui.gameobject.Size.Y));
 
-        foreach (var gift in Data<ShopNewGiftComponent>().item_map.Values.ToList()) Purchase(gift.item_iap_config.id, gift.gift_id);
+        foreach (var gift in ShopNewGiftComponent.Instance.item_map.Values.ToList()) Purchase(gift.item_iap_config.id, gift.gift_id);
         Play(2);
         Assert.False(IsVisible(page, "Button_chance_gift") || panel.title_mask.Active);
     }
@@ -176,7 +178,7 @@ public sealed class ValuePageTests : ShopGame
     public void A_tab_that_failed_to_draw_tries_again_at_the_next_tap()
     {
         var page = OpenPage();
-        var gifts = Data<ShopChaoZhiComponent>().weekday_gift_items;
+        var gifts = ShopChaoZhiComponent.Instance.weekday_gift_items;
         gifts[-1] = null!;
         Assert.Throws<NullReferenceException>(() => Finish(page.OnClickButton_discount_gift()));
         Assert.True(page.view_vipcard.Active);

@@ -180,7 +180,8 @@ public sealed class SocialDataTests : RealGame
         Assert.True(RedDotManager.GetState("NewMail"));
         Finish(Mail.GetMailListPost());
         Assert.False(RedDotManager.GetState("NewMail"));
-        var (letter, gift) = (Mail.GetMailIdList()[0], Mail.GetMailIdList()[1]);
+        var letter = Mail.GetMailIdList()[0];
+        var gift = Mail.GetMailIdList()[1];
         Assert.Equal("29天后过期", Mail.GetExpireStr(Mail.GetMailDetail(gift)!.send_time));
 
         Finish(Mail.Read(letter));
@@ -218,7 +219,8 @@ public sealed class SocialDataTests : RealGame
     public void A_mail_to_all_is_new_once_it_is_out_for_this_account(int sent_in, int expires_in, int made_after, bool is_new)
     {
         SignIn();
-        var (now, created) = (TimeUtil.Now(), Data<UserComponent>().user.create_time);
+        var now = TimeUtil.Now();
+        var created = UserComponent.Instance.user.create_time;
         Push(ProcDefination.SysMailNew, new MsgSysMailNew
         {
             send_time = now + sent_in,
@@ -242,7 +244,7 @@ public sealed class SocialDataTests : RealGame
         Finish(ShareInviteCommand.GetShareinviteDayReward());
         Assert.False(RedDotManager.GetState("share_invite") || RedDotManager.GetState("share_invite_day"));
 
-        Server.Skip(seconds: Data<ShareInviteComponent>().refresh_time - Server.Now - 3);
+        Server.Skip(seconds: ShareInviteComponent.Instance.refresh_time - Server.Now - 3);
         SignIn();
         Play(5);
         Assert.Equal((false, true), (RedDotManager.GetState("share_invite"), RedDotManager.GetState("share_invite_day")));

@@ -65,7 +65,8 @@ public sealed class HatchTests : OnHubPage
     {
         OpenPage();
         var eggs = HatchConfigCategory.Instance.GetAll();
-        var (place, lava) = (eggs.IndexOf(5), eggs[5]);
+        var place = eggs.IndexOf(5);
+        var lava = eggs[5];
         eggs.RemoveAt(place);
         try
         {

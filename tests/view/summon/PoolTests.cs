@@ -56,7 +56,7 @@ public sealed class PoolTests : OnHubPage
         Assert.Contains($"{80 - Pools.CommonPoolInfo!.lucky_score}", TextOf(page, "Text_floor_tips"));
 
         SignIn();
-        Assert.All(heroes, hero => Assert.NotNull(Data<HeroComponent>().GetHero(hero)));
+        Assert.All(heroes, hero => Assert.NotNull(HeroComponent.Instance.GetHero(hero)));
     }
 
     [Fact]
@@ -123,8 +123,9 @@ public sealed class PoolTests : OnHubPage
     public void An_advertisement_is_shown_and_reported_unless_the_video_card_spares_it(int card_days)
     {
         var page = Open("Button_common");
-        Data<MonthCardComponent>().video_card_remain_day = card_days;
-        var (requests, was_open) = (PalvexWxSDKBridge.Instance.requests, U8SDKManager._is_u8_open);
+        MonthCardComponent.Instance.video_card_remain_day = card_days;
+        var requests = PalvexWxSDKBridge.Instance.requests;
+        var was_open = U8SDKManager._is_u8_open;
         requests.Clear();
         U8SDKManager._is_u8_open = true;
         Tap(page, "btn_ad");

@@ -61,9 +61,9 @@ public sealed class RecruitTests : OnHubPage
 
         // In copies: the first one is the hero itself, and further mythic ones are fragments.
         long Owned(ThingParam thing) => thing is not ThingHeroParam { cfg_id: var id } ? Me.Count(thing)
-            : Data<HeroComponent>().GetHero(id) is not { } hero ? 0
+            : HeroComponent.Instance.GetHero(id) is not { } hero ? 0
             : 1 + hero.count
-                + Data<HeroDebrisComponent>().GetCount(id) / GlobalConfigCategory.Single.repeat_get_hero_convert_to_debris_count;
+                + HeroDebrisComponent.Instance.GetCount(id) / GlobalConfigCategory.Single.repeat_get_hero_convert_to_debris_count;
     }
 
     [BothLanguages]
@@ -76,7 +76,8 @@ public sealed class RecruitTests : OnHubPage
         Shot("odds");
         Tap(odds, "Btn_LittleClose");
 
-        var (coins, mythic) = (Outcome(thing => thing is ThingMoneyParam { money_type: MoneyType.Coin }), HeroOutcome(5016));
+        var coins = Outcome(thing => thing is ThingMoneyParam { money_type: MoneyType.Coin });
+        var mythic = HeroOutcome(5016);
         Answer([mythic, coins, HeroOutcome(4001), mythic, coins], caught: [2], next_wave: 1, new_heroes: 5016);
         Tap(page, "btn_recruit");
         Until(() => page.get_reward_count == 1);

@@ -13,7 +13,7 @@ public sealed class FirstHourTests : Pupil
         SignInAsNewPlayer();
 
         FollowUntil(UI.IsOpening<UIHomePage>);
-        Assert.Equal(FirstChapter + 1, Data<StandaloneComponent>().cur_id);
+        Assert.Equal(FirstChapter + 1, StandaloneComponent.Instance.cur_id);
         AssertFollowed(
             "Summon_Btn Summon_Btn Summon_Btn Summon_Btn Summon_Btn Empty_Button Merge_Btn Summon_Btn drag",
             "Gamble_Btn Btn_cost Btn_cost Mythic_Btn Submit_Btn drag Close_Btn");
@@ -26,12 +26,12 @@ public sealed class FirstHourTests : Pupil
             "btn_quick_mythic_Summon Levelup_Btn Legend_Btn Legend_Btn Legend_Btn");
 
         FollowGroups(3, "Left_Btn Box_1 Right_Btn Btn_Guardian btn_click Btn_up");
-        Assert.Equal((FirstChapter + 2, FirstChapter + 2), (Data<StandaloneComponent>().cur_id, Data<StandaloneComponent>().cur_select_id));
-        Assert.True(Data<HeroComponent>().GetHero(3007)!.level > 1);
+        Assert.Equal((FirstChapter + 2, FirstChapter + 2), (StandaloneComponent.Instance.cur_id, StandaloneComponent.Instance.cur_select_id));
+        Assert.True(HeroComponent.Instance.GetHero(3007)!.level > 1);
 
         WinChapter();
         FollowGroups(4, "Btn_Shop btn_Dig");
-        Assert.NotEmpty(Data<ArtifactComponent>().GetAll());
+        Assert.NotEmpty(ArtifactComponent.Instance.GetAll());
 
         WinChapter();
         FollowGroups(5, "Btn_Recruit btn_recruit");
@@ -54,7 +54,9 @@ public sealed class FirstHourTests : Pupil
         FollowUntil(() => Followed.Count > 1 && Overlay == null);
         Followed.Clear();
         FollowGroups(3, "Left_Btn Box_1 Right_Btn Btn_Guardian btn_click Btn_up");
-        ClaimMissions(MissionCondition.HeroLevelUp_Mainline);
+        // Few stop enhancing when the lesson ends. The next mission then asks for the ruins, which come with the third battle.
+        Me.Report(MissionConditionType.BattleEnhanceAttack);
+        ClaimMissions(MissionCondition.HeroLevelUp_Mainline, MissionCondition.BattleEnhanceAttack_Mainline);
         Tap(ReturnHome(), "btn_link_tutorial");
         Until(() => UI.GetOne<UITutorialSoftTop>() is { clickable.Node.Name: "Btn_match" });
 
@@ -69,7 +71,7 @@ public sealed class FirstHourTests : Pupil
         ClaimMissions(MissionCondition.Recruit_Mainline);
 
         LoseChapter();
-        Assert.Equal(FirstChapter + 2, Data<StandaloneComponent>().cur_id);
+        Assert.Equal(FirstChapter + 2, StandaloneComponent.Instance.cur_id);
         AssertNoFaults(Logged.Errors);
     }
 
@@ -91,7 +93,7 @@ public sealed class FirstHourTests : Pupil
 
     private void FollowGroups(int last, string buttons)
     {
-        FollowUntil(() => !Data<GuideComponent>().CheckRun(last) && !TutorialMain.is_running);
+        FollowUntil(() => !GuideComponent.Instance.CheckRun(last) && !TutorialMain.is_running);
         AssertFollowed(buttons);
     }
 

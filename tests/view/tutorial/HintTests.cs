@@ -68,7 +68,7 @@ public sealed class HintTests : RealGame
     {
         Me.PassChapters(4);
         var home = GoHome();
-        Data<HeroComponent>().GetHero(3007)!.level = 2;
+        HeroComponent.Instance.GetHero(3007)!.level = 2;
         Tap(home, "btn_link_tutorial");
         Opened<UIHeroPage>();
     }

@@ -121,7 +121,7 @@ public sealed class NoTrapTests : Pupil
         ArriveAt(6);
         Break(ServerCommon.SERVER_API_ADD_GUIDE);
         FollowUntil(() => Followed.Count == 1 && Overlay == null);
-        Assert.True(Data<GuideComponent>().CheckRun(6));
+        Assert.True(GuideComponent.Instance.CheckRun(6));
 
         Network.Answers.Clear();
         SignIn();
@@ -150,7 +150,7 @@ public sealed class NoTrapTests : Pupil
         Break(ServerCommon.SERVER_API_STANDALONE_SETTLEMENT);
         Battle.stage = BattleWaveStage.Success;
         FollowUntil(UI.IsOpening<UIHomePage>);
-        Assert.Equal(FirstChapter, Data<StandaloneComponent>().cur_id);
+        Assert.Equal(FirstChapter, StandaloneComponent.Instance.cur_id);
     }
 
     [Fact]
@@ -165,7 +165,7 @@ public sealed class NoTrapTests : Pupil
         Assert.Equal(BattleWaveStage.NormalSpawn, Battle.stage);
     }
 
-    private static bool IsFinished(int group) => !Data<GuideComponent>().CheckRun(group) && !TutorialMain.is_running;
+    private static bool IsFinished(int group) => !GuideComponent.Instance.CheckRun(group) && !TutorialMain.is_running;
 
     /// <summary>Signs in a player who has just fought the battles that this group waits for.</summary>
     private void ArriveAt(int group, bool with_means = true)

@@ -16,7 +16,8 @@ public sealed class MessageTests : Screens
         var second = UIUtils.Popup("二", "二？", "好的", enable_edge_hide: false);
         Play(0.5);
         Shot("question");
-        var (one, two) = (Popup("一？"), Popup("二？"));
+        var one = Popup("一？");
+        var two = Popup("二？");
         Assert.Equal(("提示", "确定", "取消"), (one.title_text.Value, one.submit_text.Value, one.cancel_text.Value));
         Assert.Equal(("好的", false), (two.submit_text.Value, two.cancel_btn.Node.Active));
         Assert.True(one.bg_btn.CatchesHits && !two.bg_btn.CatchesHits);
@@ -64,7 +65,8 @@ public sealed class MessageTests : Screens
         Time.Scale = 2;
         Play(0.2);
         var alerts = All<UIAutoAlert>();
-        var (first, second) = (Text("幻晶球不足"), Text(Long));
+        var first = Text("幻晶球不足");
+        var second = Text(Long);
         Assert.True(second.Size.X < Screen.Width, "it breaks into lines");
         Assert.True(first.Position.Y - second.Position.Y > second.Size.Y * Canvas.Unit, "the earlier one has made room for all of them");
         Play(1);
@@ -117,7 +119,8 @@ public sealed class MessageTests : Screens
     [InlineData(9, false)]
     public void The_player_is_asked_three_times_for_a_network(int back_after, bool connected)
     {
-        var (server, network) = (AppConfig.app_config.app_server, Device.Network);
+        var server = AppConfig.app_config.app_server;
+        var network = Device.Network;
         AppConfig.SetAppServer(new ServerUri("http://zanpari.example"));
         Device.Network = NetworkKind.None;
         try

@@ -16,7 +16,7 @@ public abstract class OnHubPage : RealGame
     }
 
     protected static HeroConfig Hero(UnitRare rare, bool owned) => HeroConfigCategory.Instance.GetAll().Values
-        .First(hero => hero.rare == rare && !hero.Hide && Data<HeroComponent>().GetHero(hero.id) != null == owned);
+        .First(hero => hero.rare == rare && !hero.Hide && HeroComponent.Instance.GetHero(hero.id) != null == owned);
 
     protected static ArtifactConfig Artifact(QualityType quality) =>
         ArtifactConfigCategory.Instance.GetAll().Values.First(artifact => artifact.quality == quality);

@@ -26,7 +26,7 @@ public sealed class SilentTapTests : TrainerScreens
         Assert.Equal((Detective, 1), (page.view_skin_id, Clicks()));
         Assert.Equal([1, 1], Clicks(page, "btn_ball", "btn_hide"));
 
-        var star_up = Open<UITrainerSkinStarUpWindow>(new UITrainerSkinStarUpWindow.OpenParam(Data<TrainerSkinComponent>().GetItem(skin)));
+        var star_up = Open<UITrainerSkinStarUpWindow>(new UITrainerSkinStarUpWindow.OpenParam(TrainerSkinComponent.Instance.GetItem(skin)));
         Assert.Equal([1, 1, 0, 0], Clicks(star_up, "btn_skill_cur_icon", "bg_btn", "bg_btn", "btn_skill_next_icon"));
 
         var detail = Open<UIArtifactDetailWindow>(new UIArtifactDetailWindow.OpenParam(artifact));

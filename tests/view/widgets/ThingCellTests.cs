@@ -115,7 +115,8 @@ public sealed class ThingCellTests : OnHubPage
             Tap(cells[index], "Btn_Bg");
             var tip = Opened<UIThingDetailWindow>();
             Shot($"cell-{index}");
-            var (bubble, cell) = (tip.ige_bg.Node.ScreenPoint(), cells[index].btn_bg.Node.ScreenPoint());
+            var bubble = tip.ige_bg.Node.ScreenPoint();
+            var cell = cells[index].btn_bg.Node.ScreenPoint();
             Assert.Equal(cell.X, tip.tail.ScreenPoint().X, 0.5f);
             Assert.Equal(is_below, bubble.Y < cell.Y);
             Assert.InRange(bubble.X, tip.ige_bg.Node.Size.X / 2, Screen.Width - tip.ige_bg.Node.Size.X / 2);
@@ -134,7 +135,8 @@ public sealed class ThingCellTests : OnHubPage
     {
         var page = OpenPage();
         var cell = Fill<UIThingTpl>(page, new ThingMoneyParam(MoneyType.MythicStone, 2))[0];
-        var (taps, first) = (0, (Thing)cell.thing!);
+        var taps = 0;
+        var first = (Thing)cell.thing!;
         cell.SetThingAction((_, _) => Task.FromResult(++taps));
         Tap(cell, "Btn_Bg");
         Assert.Equal((1, true), (taps, cell.fx_icon.Node.Active));
@@ -155,9 +157,11 @@ public sealed class ThingCellTests : OnHubPage
     public void Cards_show_the_way_to_the_next_star()
     {
         var page = OpenPage();
-        var (owned, mythic) = (Hero(UnitRare.Legend, owned: true), Hero(UnitRare.Mythic, owned: false));
-        var hero = Data<HeroComponent>().GetHero(owned.id)!;
-        var (have, need) = (hero.count, HeroStarConfigCategory.Instance.Get(owned.rare, hero.star)!.DisplayNeedCount);
+        var owned = Hero(UnitRare.Legend, owned: true);
+        var mythic = Hero(UnitRare.Mythic, owned: false);
+        var hero = HeroComponent.Instance.GetHero(owned.id)!;
+        var have = hero.count;
+        var need = HeroStarConfigCategory.Instance.Get(owned.rare, hero.star)!.DisplayNeedCount;
         var card = Fill<UIThingHeroTpl>(page, new UIThingHeroTpl.OpenParam(new ThingHeroParam(owned.id, need)))[0];
         Assert.Equal(($"{have}/{need}", false), (card.text_progress.Value, card.img_arrow.Node.Active));
         Finish(card.UpdateView(card.param, add_param_count: true));
@@ -172,8 +176,8 @@ public sealed class ThingCellTests : OnHubPage
         var relic = Fill<UIThingArtifactTpl>(page, new UIThingArtifactTpl.OpenParam(artifact))[0];
         Assert.StartsWith("0/", relic.txt_progress.Value);
         Give(artifact);
-        Assert.InRange(Data<ArtifactComponent>().GetArtifactCount(artifact.cfg_id), 2, 3);
-        Assert.StartsWith($"{Data<ArtifactComponent>().GetArtifactCount(artifact.cfg_id)}/", relic.txt_progress.Value);
+        Assert.InRange(ArtifactComponent.Instance.GetArtifactCount(artifact.cfg_id), 2, 3);
+        Assert.StartsWith($"{ArtifactComponent.Instance.GetArtifactCount(artifact.cfg_id)}/", relic.txt_progress.Value);
     }
 
     [Fact]
@@ -191,7 +195,8 @@ public sealed class ThingCellTests : OnHubPage
         Tap(toggles[1], "Btn_Click");
         Assert.Equal(8, page.selected);
         toggles[1].SetSelectState(true);
-        (toggles[0].txt_name.Value, toggles[1].txt_name.Value) = (LocalizeKey.Chat_Channel_World, LocalizeKey.Chat_Channel_Private);
+        toggles[0].txt_name.Value = LocalizeKey.Chat_Channel_World;
+        toggles[1].txt_name.Value = LocalizeKey.Chat_Channel_Private;
         Shot("choices");
     }
 
@@ -200,7 +205,8 @@ public sealed class ThingCellTests : OnHubPage
     {
         Me.Set(Coins(12000));
         var page = OpenPage();
-        var (cost, material) = (Finish(page.ui.AddTpl<UICostThingTpl>(page.cost)), Finish(page.ui.AddTpl<UICostThing2Tpl>(page.material)));
+        var cost = Finish(page.ui.AddTpl<UICostThingTpl>(page.cost));
+        var material = Finish(page.ui.AddTpl<UICostThing2Tpl>(page.material));
         foreach (var (price, color) in new[] { (12000, Color.White), (12001, new Color(1, 0, 0)), (500, Color.White) })
         {
             Finish(Task.WhenAll(cost.UpdateView(Coins(price)), material.UpdateView(Coins(price))));

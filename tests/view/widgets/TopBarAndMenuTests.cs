@@ -17,8 +17,8 @@ public sealed class TopBarAndMenuTests : OnHubPage
         Give(Coins(12245), new ThingExpParam(levels.Get(1)!.exp + levels.Get(2)!.exp + 30), new ThingPowerParam(60));
         var coins = bar.currency_coin_tpl.text_count;
         Assert.InRange(int.Parse(coins.Value!), 101, 9999);
-        Data<UserComponent>().UpdateName("<b>Bartholomew15");
-        Data<UserComponent>().UpdateFace("panda");
+        UserComponent.Instance.UpdateName("<b>Bartholomew15");
+        UserComponent.Instance.UpdateFace("panda");
         Shot("top-bar");
         Assert.Equal(("3", $"30 / {levels.Get(3)!.exp}"), (bar.text_level.Value, bar.text_exp.Value));
         Assert.Equal(("<b>Bartholomew15", Pictures.Get("panda")), (bar.text_name.PlainValue, bar.img_head.Sprite));
@@ -65,7 +65,8 @@ public sealed class TopBarAndMenuTests : OnHubPage
     public void A_plus_follows_the_link_to_more_of_its_item()
     {
         var page = OpenPage();
-        var (links, followed) = (UILinkComponent.Instance.handlers, new List<string>());
+        var links = UILinkComponent.Instance.handlers;
+        var followed = new List<string>();
         foreach (var type in new[] { LinkType.Shop, LinkType.PowerBuy }) links[type] = new Recorder(type, followed);
         foreach (var counter in Rows<UICurrencyTpl>(page)) Tap(counter, "Btn_Add");
         Finish(UILinkHelper.Open(LinkType.SkinShop));

@@ -57,7 +57,8 @@ public sealed class UtilityTests : Screens
     [Fact]
     public void A_motion_is_even_and_ends_where_it_should()
     {
-        var (places, ended) = (new List<float>(), 0);
+        var places = new List<float>();
+        var ended = 0;
         var tweens = Game.Scene.AddComponent<TweenComponent>();
         tweens.DoPos(place => places.Add(place.X), Vector3.Zero, Vector3.UnitX, 4 / 60f).On_Complete.AddListener(() => ended++);
         for (var frames = 0; frames < 8; frames++) Frame();
@@ -125,7 +126,9 @@ public sealed class UtilityTests : Screens
         var node = UIFiles.Read("Locks", $"""
             <Row><ButtonLock text="圣物" chapter="{chapter.id}"/><ButtonLock text="天赋" chapter="{chapter.id}" gone="true"/></Row>
             """).Copy();
-        var (dark, gone, clicks) = (node.Child(0).Get<ButtonLock>()!, node.Child(1).Get<ButtonLock>()!, 0);
+        var dark = node.Child(0).Get<ButtonLock>()!;
+        var gone = node.Child(1).Get<ButtonLock>()!;
+        var clicks = 0;
         dark.onClick.Add(() => clicks++);
         dark.Submit();
         gone.Submit();

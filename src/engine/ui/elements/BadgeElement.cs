@@ -7,7 +7,11 @@ public class BadgeElement : RowElement
 {
     private const float Usual = 32;
 
-    public BadgeElement() => (Style, Pad) = ("badge", new Edges(8, 0));
+    public BadgeElement()
+    {
+        Style = "badge";
+        Pad = new Edges(8, 0);
+    }
 
     public string Text { get; set; } = "!";
 

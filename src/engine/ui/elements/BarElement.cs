@@ -20,8 +20,14 @@ public class BarElement : Element
         var bar = new Node("bar", node);
         bar.Stretch();
         bar.Add<Image>(image => image.Sprite = Theme.Sprite($"bar.{Style}"));
-        var slider = node.Add<Slider>(slider => (slider.Minimum, slider.Maximum, slider.Interactable) = (Min, Max, false));
-        (slider.Bar, slider.Value) = (bar, Value);
+        var slider = node.Add<Slider>(slider =>
+        {
+            slider.Minimum = Min;
+            slider.Maximum = Max;
+            slider.Interactable = false;
+        });
+        slider.Bar = bar;
+        slider.Value = Value;
         return slider;
     }
 }

@@ -10,7 +10,12 @@ public class ButtonElement : RowElement
     // The face ends above the edge on which the button stands.
     private static readonly Edges Wide = new(32, 16, 32, 8), Narrow = new(6, 16, 6, 8);
 
-    public ButtonElement() => (Style, Pad, Gap) = ("gold", Wide, 8);
+    public ButtonElement()
+    {
+        Style = "gold";
+        Pad = Wide;
+        Gap = 8;
+    }
 
     public string? Text { get; set; }
 

@@ -17,9 +17,18 @@ public sealed class GridElement : GroupElement
     public override Component Build(Node node)
     {
         var grid = AddGroup<Grid>(node);
-        (grid.Cell, grid.Gap) = (Cell, Gap);
-        if (Columns > 0) (grid.Constraint, grid.ConstraintCount) = (GridConstraint.FixedColumnCount, Columns);
-        if (Rows > 0) (grid.Constraint, grid.ConstraintCount) = (GridConstraint.FixedRowCount, Rows);
+        grid.Cell = Cell;
+        grid.Gap = Gap;
+        if (Columns > 0)
+        {
+            grid.Constraint = GridConstraint.FixedColumnCount;
+            grid.ConstraintCount = Columns;
+        }
+        if (Rows > 0)
+        {
+            grid.Constraint = GridConstraint.FixedRowCount;
+            grid.ConstraintCount = Rows;
+        }
         return grid;
     }
 }

@@ -27,6 +27,11 @@ public abstract class GroupElement : ContainerElement
     private protected T AddGroup<T>(Node node) where T : Group, new()
     {
         AddBackground(node);
-        return node.Add<T>(group => (group.Padding, group.Align, group.PlacesChildren) = (Pad, Align.Point, !Free));
+        return node.Add<T>(group =>
+        {
+            group.Padding = Pad;
+            group.Align = Align.Point;
+            group.PlacesChildren = !Free;
+        });
     }
 }

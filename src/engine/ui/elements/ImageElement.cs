@@ -24,8 +24,14 @@ public sealed class ImageElement : Element
         {
             if (icon != null) image.Sprite = Drawing(icon);
             else if (Style != null) image.Sprite = Theme.Sprite(Style);
-            (image.KeepsShape, image.Color, image.CatchesHits) = (Style == null, Color, IsPanel(image.Sprite));
-            if (Amount is { } amount) (image.Kind, image.FillAmount) = (ImageKind.Filled, amount);
+            image.KeepsShape = Style == null;
+            image.Color = Color;
+            image.CatchesHits = IsPanel(image.Sprite);
+            if (Amount is { } amount)
+            {
+                image.Kind = ImageKind.Filled;
+                image.FillAmount = amount;
+            }
         });
         image.SetNativeSize();
         return image;

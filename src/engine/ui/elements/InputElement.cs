@@ -42,7 +42,9 @@ public sealed class InputElement : Element
     {
         if (line.Node.Get<Fit>() is { } fit) line.Node.Remove(fit);
         line.Node.Stretch();
-        (line.Across, line.Down, line.Wraps) = (Align.Start, Wrap ? Align.Start : Align.Middle, Wrap);
+        line.Across = Align.Start;
+        line.Down = Wrap ? Align.Start : Align.Middle;
+        line.Wraps = Wrap;
         return line;
     }
 }

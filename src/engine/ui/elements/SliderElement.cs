@@ -14,7 +14,8 @@ public sealed class SliderElement : BarElement
         var slider = (Slider)base.Build(node);
         var knob = new Node("knob", node) { SizeDelta = new Vector2(KnobSize) };
         knob.Add<Image>(image => image.Sprite = Theme.Sprite("knob.gold"));
-        (slider.Handle, slider.Interactable) = (knob, true);
+        slider.Handle = knob;
+        slider.Interactable = true;
         return slider;
     }
 }

@@ -41,7 +41,9 @@ public sealed class TextElement : Element
         text.Gradient = Gradient;
         if (Color is { } color) text.Color = color;
         text.Icons = Icons?.Split(' ').Select(Drawing).ToArray();
-        (text.Rich, text.Wraps, text.MaxWidth) = (!Plain, Wrap || MaxWidth != null, MaxWidth ?? float.PositiveInfinity);
+        text.Rich = !Plain;
+        text.Wraps = Wrap || MaxWidth != null;
+        text.MaxWidth = MaxWidth ?? float.PositiveInfinity;
         (text.Across, text.Down) = ((Align)(int)(Align.Point.X * 2), (Align)(int)(2 - Align.Point.Y * 2));
     });
 }

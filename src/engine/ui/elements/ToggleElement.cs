@@ -18,7 +18,8 @@ public sealed class ToggleElement : Element
         if (IsEmpty)
         {
             Size ??= Usual;
-            (toggle.OffMark, toggle.OnMark) = (AddSwitch("switch.off", 0), AddSwitch("switch.on", 1));
+            toggle.OffMark = AddSwitch("switch.off", 0);
+            toggle.OnMark = AddSwitch("switch.on", 1);
             if (Inverted) (toggle.OffMark, toggle.OnMark) = (toggle.OnMark, toggle.OffMark);
         }
         toggle.IsOn = On;

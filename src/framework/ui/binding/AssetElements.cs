@@ -21,7 +21,8 @@ public abstract class AssetElement(UILayer layer) : ContainerElement
         var group = node.Add<CanvasGroup>();
         node.Add<UIConfig>(config =>
         {
-            (config.canvas_group, config.wait_anim) = (group, Wait);
+            config.canvas_group = group;
+            config.wait_anim = Wait;
             SetUp(config.property);
         });
         return node.Add<ReferenceBinder>();

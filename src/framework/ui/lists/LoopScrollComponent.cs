@@ -77,8 +77,12 @@ public static class LoopScrollSystem
         this LoopScroll self, LoopScrollRectBase scroll, UIBase ui_base, GetUIParam param_getter, RefreshUI refresh_ui, Type tpl_type,
         string group_name)
     {
-        (self.scroll, self.ui_base, self.tpl_type, self.group_name) = (scroll, ui_base, tpl_type, group_name);
-        (self.param_getter, self.refresh_ui) = (param_getter, refresh_ui);
+        self.scroll = scroll;
+        self.ui_base = ui_base;
+        self.tpl_type = tpl_type;
+        self.group_name = group_name;
+        self.param_getter = param_getter;
+        self.refresh_ui = refresh_ui;
         scroll.Register(self._Create, self._Recycle, self._RefreshUI);
     }
 
@@ -131,7 +135,11 @@ public static class LoopScrollSystem
         self.pool.Clear();
         self.scroll?.UnRegister();
         self.scroll?.StopMovement();
-        (self.param_getter, self.refresh_ui, self.ui_base, self.tpl_type, self.scroll) = (null, null, null, null, null);
+        self.param_getter = null;
+        self.refresh_ui = null;
+        self.ui_base = null;
+        self.tpl_type = null;
+        self.scroll = null;
         self.group_name = "";
     }
 }

@@ -35,7 +35,8 @@ public abstract class LoopScrollRect : LoopScrollRectBase
 
     protected override async ValueTask<bool> UpdateItems(Box view, Box content)
     {
-        var (changed, fill) = (false, _fill);
+        var changed = false;
+        var fill = _fill;
         var view_size = GetAbsDimension(view.Size);
         var (view_start, view_end) = (StartOf(view), EndOf(view));
         var (start, end) = (StartOf(content), EndOf(content));
@@ -150,7 +151,8 @@ public abstract class LoopScrollElement<T> : ScrollingElement where T : LoopScro
 
     protected override Component AddView(Node node) => node.Add<T>(list =>
     {
-        (list.reverseDirection, list.movementType) = (Reverse, Movement);
+        list.reverseDirection = Reverse;
+        list.movementType = Movement;
         (list.horizontal, list.vertical) = (IsAcross, !IsAcross);
     });
 

@@ -45,7 +45,7 @@ public abstract partial class LoopScrollRectBase
             {
                 m_Content.AnchoredPosition = m_Content.AnchoredPosition with { Y = 0 };
                 EnsureLayoutHasRebuilt();
-                await UpdateBounds(true);
+                await UpdateBounds();
                 UpdateScrollbars(Vector2.Zero);
             }
         }
@@ -115,9 +115,15 @@ public abstract partial class LoopScrollRectBase
         _updating = fill;
         try
         {
-            var (filled, item_size, first) = (0f, 0f, true);
+            var filled = 0f;
+            var item_size = 0f;
+            var first = true;
             // Toward the start lines come whole. The one that the item is in may be short, if it is the last.
-            if (!toEnd && in_line > 0) (filled, first) = (await NewItemAtEnd(false), false);
+            if (!toEnd && in_line > 0)
+            {
+                filled = await NewItemAtEnd(false);
+                first = false;
+            }
             for (var turn = 0; turn < 2; turn++, toEnd = !toEnd)
             {
                 while (filled < size_to_fill && fill == _fill)
@@ -146,7 +152,7 @@ public abstract partial class LoopScrollRectBase
         m_Content.AnchoredPosition = m_ContentStartPosition = at;
         ClearTempPool();
         Layout.Finish();
-        await UpdateBounds(false);
+        Measure();
         UpdateScrollbars(Vector2.Zero);
         StopMovement();
         UpdatePrevData();
@@ -256,17 +262,31 @@ public abstract partial class LoopScrollRectBase
     /// <summary>Adds and removes rows until the view is covered.</summary>
     protected virtual ValueTask<bool> UpdateItems(Box view, Box content) => new(false);
 
-    /// <summary>Measures the view and the content; with <paramref name="updateItems"/> rows may come and go.</summary>
-    protected async ValueTask UpdateBounds(bool updateItems)
+    /// <summary>Measures the view and the content, and lets rows come and go.</summary>
+    protected async ValueTask UpdateBounds()
     {
         m_ViewBounds = viewRect.Rect;
         if (m_Content == null) return;
         m_ContentBounds = GetBounds();
-        if (updateItems) await UpdateItemsInTurn();
+        await UpdateItemsInTurn();
+        FillView();
+    }
+
+    /// <summary>Measures alone, which never waits.</summary>
+    protected void Measure()
+    {
+        m_ViewBounds = viewRect.Rect;
+        if (m_Content == null) return;
+        m_ContentBounds = GetBounds();
+        FillView();
+    }
+
+    // Content smaller than the view counts as large as the view.
+    private void FillView()
+    {
         if (Destroyed) return;
-        // Content smaller than the view counts as large as the view.
         var room = Vector2.Max(Vector2.Zero, m_ViewBounds.Size - m_ContentBounds.Size);
-        m_ContentBounds = new Box(m_ContentBounds.Min - room * m_Content.Pivot, m_ContentBounds.Size + room);
+        m_ContentBounds = new Box(m_ContentBounds.Min - room * m_Content!.Pivot, m_ContentBounds.Size + room);
     }
 
     // While a row has yet to be made, others must not come and go around it: what moves meanwhile is seen to when it's there.
@@ -324,7 +344,11 @@ public abstract partial class LoopScrollRectBase
         public static ItemLine Fetch(LoopScrollRectBase list, bool at_end, bool include_spacing)
         {
             var line = Free.TryPop(out var free) ? free : new ItemLine();
-            (line._list, line._fill, line._arrived, line.AtEnd, line.Size) = (list, list._fill, 0, at_end, 0);
+            line._list = list;
+            line._fill = list._fill;
+            line._arrived = 0;
+            line.AtEnd = at_end;
+            line.Size = 0;
             line._include_spacing = include_spacing;
             line.Items.Clear();
             return line;
@@ -349,7 +373,8 @@ public abstract partial class LoopScrollRectBase
         /// <summary>Lets the row show its item, and measures it.</summary>
         public void Place(Node row)
         {
-            var (content, item) = (_list.m_Content!, Items[_arrived++]);
+            var content = _list.m_Content!;
+            var item = Items[_arrived++];
             row.Index = AtEnd ? content.ChildCount - _list.deletedItemTypeEnd - 1 : _list.deletedItemTypeStart;
             var shown = _list.index_changed!(row, item);
             if (!shown.IsCompletedSuccessfully) shown.ForgetLog();

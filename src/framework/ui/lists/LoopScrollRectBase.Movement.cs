@@ -157,13 +157,10 @@ public abstract partial class LoopScrollRectBase : ICatchesHits, IDrag, IWheel, 
         return move;
     }
 
-    // Measuring alone never waits.
-    private void Measure() => UpdateBounds(false).GetAwaiter().GetResult();
-
     // Rows that have to be made first come when they are there.
     private void UpdateItemsLater()
     {
-        var update = UpdateBounds(true);
+        var update = UpdateBounds();
         if (!update.IsCompletedSuccessfully) update.AsTask().ForgetLog();
     }
 
@@ -260,7 +257,11 @@ public abstract partial class LoopScrollRectBase : ICatchesHits, IDrag, IWheel, 
                 var time = m_Scrolling ? elasticity * 3 : elasticity;
                 position[axis] = ScrollMotion.Spring(now[axis], now[axis] + offset[axis], ref speed, time, delta_time);
                 // Steps that are too small to be taken would never bring it home.
-                if (MathF.Abs(position[axis] - now[axis]) <= SmallestStep) (position[axis], speed) = (now[axis] + offset[axis], 0);
+                if (MathF.Abs(position[axis] - now[axis]) <= SmallestStep)
+                {
+                    position[axis] = now[axis] + offset[axis];
+                    speed = 0;
+                }
                 if (MathF.Abs(speed) < Still) speed = 0;
             }
             else
@@ -283,7 +284,8 @@ public abstract partial class LoopScrollRectBase : ICatchesHits, IDrag, IWheel, 
     private void UpdatePrevData()
     {
         m_PrevPosition = m_Content?.AnchoredPosition ?? Vector2.Zero;
-        (m_PrevContentBounds, m_PrevViewBounds) = (m_ContentBounds, m_ViewBounds);
+        m_PrevContentBounds = m_ContentBounds;
+        m_PrevViewBounds = m_ViewBounds;
     }
 
     // ---- scrolling to an item
@@ -347,7 +349,7 @@ public abstract partial class LoopScrollRectBase : ICatchesHits, IDrag, IWheel, 
             }
             if (move == 0) continue;
             ShiftContent(GetVector(move));
-            await UpdateBounds(true);
+            await UpdateBounds();
             if (scroll != _scroll) return;
         }
         UpdatePrevData();
@@ -380,7 +382,8 @@ public abstract partial class LoopScrollRectBase : ICatchesHits, IDrag, IWheel, 
     public int GetFirstItem(out float offset)
     {
         offset = StartOf(m_ContentBounds) - StartOf(m_ViewBounds);
-        var (child, last) = (0, PresentRows - 1);
+        var child = 0;
+        var last = PresentRows - 1;
         for (var first = true; child + contentConstraintCount <= last; child += contentConstraintCount, first = false)
         {
             var size = GetSize(m_Content!.Child(child), !first);

@@ -191,11 +191,15 @@ public abstract partial class LoopScrollRectBase : ILayoutStep
     /// <summary>Stretches a scrollbar along its side, but for the corner where both would meet.</summary>
     private static void Span(Node scrollbar, int axis, float corner)
     {
-        var (min, max, offset_min, offset_max) = (scrollbar.AnchorMin, scrollbar.AnchorMax, scrollbar.OffsetMin, scrollbar.OffsetMax);
+        var min = scrollbar.AnchorMin;
+        var max = scrollbar.AnchorMax;
+        var offset_min = scrollbar.OffsetMin;
+        var offset_max = scrollbar.OffsetMax;
         (min[axis], max[axis]) = (0, 1);
         // The corner is at the right end of the one, and at the foot of the other.
         (offset_min[axis], offset_max[axis]) = axis == 0 ? (0f, -corner) : (corner, 0f);
         scrollbar.SetAnchors(min, max);
-        (scrollbar.OffsetMin, scrollbar.OffsetMax) = (offset_min, offset_max);
+        scrollbar.OffsetMin = offset_min;
+        scrollbar.OffsetMax = offset_max;
     }
 }

@@ -63,10 +63,19 @@ public abstract partial class LoopScrollRectBase : Component
     /// <summary>Holds the rows.</summary>
     public Node? content { get => m_Content; set => m_Content = value; }
 
-    public void Register(ScrollGetObject get_object, ScrollReturnObject return_object, ScrollOnIndexChanged index_changed) =>
-        (this.get_object, this.return_object, this.index_changed) = (get_object, return_object, index_changed);
+    public void Register(ScrollGetObject get_object, ScrollReturnObject return_object, ScrollOnIndexChanged index_changed)
+    {
+        this.get_object = get_object;
+        this.return_object = return_object;
+        this.index_changed = index_changed;
+    }
 
-    public void UnRegister() => (get_object, return_object, index_changed) = (null, null, null);
+    public void UnRegister()
+    {
+        get_object = null;
+        return_object = null;
+        index_changed = null;
+    }
 
     // ---- along the list: everything counts from its start to its end
 
@@ -144,8 +153,16 @@ public abstract partial class LoopScrollRectBase : Component
     {
         if (m_ContentSpaceInit || m_Content == null) return;
         m_ContentSpaceInit = true;
-        if (m_Content.Get<Line>() is { } line) (m_ContentSpacing, m_ContentPadding) = (line.Gap, line.Padding);
+        if (m_Content.Get<Line>() is { } line)
+        {
+            m_ContentSpacing = line.Gap;
+            m_ContentPadding = line.Padding;
+        }
         m_GridLayout = m_Content.Get<Grid>();
-        if (m_GridLayout != null) (m_ContentSpacing, m_ContentPadding) = (GetAbsDimension(m_GridLayout.Gap), m_GridLayout.Padding);
+        if (m_GridLayout != null)
+        {
+            m_ContentSpacing = GetAbsDimension(m_GridLayout.Gap);
+            m_ContentPadding = m_GridLayout.Padding;
+        }
     }
 }

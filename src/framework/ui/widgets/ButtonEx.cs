@@ -111,9 +111,12 @@ public sealed class ButtonExElement : ButtonElement
     {
         var button = (ButtonEx)base.Build(node);
         var off = $"button.{OffStyle}";
-        (button._active_img, button._inactive_img) = (Theme.Sprite(Background), Theme.Sprite(off));
-        (button._active_mat, button._inactive_mat) = (Theme.Text(TextStyle), Theme.Text(off));
-        (button._active_key, button._inactive_key) = (Text, OffText ?? Text);
+        button._active_img = Theme.Sprite(Background);
+        button._inactive_img = Theme.Sprite(off);
+        button._active_mat = Theme.Text(TextStyle);
+        button._inactive_mat = Theme.Text(off);
+        button._active_key = Text;
+        button._inactive_key = OffText ?? Text;
         button._text = node.GetBelow<Text>();
         button._with_text = Text != null;
         button.State = State;

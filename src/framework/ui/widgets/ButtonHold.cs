@@ -29,7 +29,9 @@ public sealed class ButtonHold : Button, IFixedUpdate
     public override void Press(PointerEvent pointer)
     {
         if (pointer.Button != 0) return;
-        (_down_time, _hold_time, _has_down) = (Time.Real, 0, true);
+        _down_time = Time.Real;
+        _hold_time = 0;
+        _has_down = true;
         base.Press(pointer);
     }
 
@@ -45,7 +47,8 @@ public sealed class ButtonHold : Button, IFixedUpdate
     public override void Release(PointerEvent pointer)
     {
         if (pointer.Button != 0) return;
-        (_hold_time, _has_down) = (0, false);
+        _hold_time = 0;
+        _has_down = false;
         base.Release(pointer);
         // A finger that goes on to scroll the list around the button has bought nothing.
         if (Time.Real - _down_time < _threshold && !pointer.TakenOver) Click(State.Click);

@@ -66,9 +66,12 @@ public sealed class ButtonWithAttachmentElement : ButtonElement
 
     protected override Button AddButton(Node node) => node.Add<ButtonWithAttachment>(button =>
     {
-        (button._active, button._clickable, button.Interactable) = (Active, Clickable, Clickable);
+        button._active = Active;
+        button._clickable = Clickable;
+        button.Interactable = Clickable;
         if (OffStyle == null) return;
-        (button._active_img, button._inactive_img) = (Theme.Sprite(Background), Theme.Sprite($"button.{OffStyle}"));
+        button._active_img = Theme.Sprite(Background);
+        button._inactive_img = Theme.Sprite($"button.{OffStyle}");
         button._turns_grey = OffStyle == "grey";
         if (!Active) node.Get<Image>()!.Sprite = button._inactive_img;
     });

@@ -54,11 +54,14 @@ public sealed class ImageSwapperElement : Element
     {
         var image = node.Add<ImageSwapper>(image =>
         {
-            (image.set_native_size, image.KeepsShape) = (Native, Icons != null);
+            image.set_native_size = Native;
+            image.KeepsShape = Icons != null;
             foreach (var name in Names(Icons)) image._sprites.Add(Drawing(name));
             foreach (var name in Names(Styles)) image._sprites.Add(Theme.Sprite(name));
             if (image._sprites.Count == 0) throw new FormatException("it needs 'icons' or 'styles'");
-            (image.Sprite, image.FillAmount, image.CatchesHits) = (image._sprites[0], Amount, IsPanel(image._sprites[0]));
+            image.Sprite = image._sprites[0];
+            image.FillAmount = Amount;
+            image.CatchesHits = IsPanel(image._sprites[0]);
         });
         image.SetNativeSize();
         return image;

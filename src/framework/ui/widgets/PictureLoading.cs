@@ -17,7 +17,8 @@ public static class PictureLoading
 
     private static async Task Load(Graphic target, Entity owner, string? path, Action<Sprite?> show)
     {
-        var (version, life) = (++target.Version, owner.InstanceId);
+        var version = ++target.Version;
+        var life = owner.InstanceId;
         var sprite = string.IsNullOrEmpty(path) ? null : await owner.LoadAsset<Sprite>(path);
         if (target.Version == version && owner.InstanceId == life && !target.Destroyed) show(sprite);
     }

@@ -29,7 +29,8 @@ public sealed class SafeArea : Component
             GetSafeArea(_canvas, _ui_rect);
             return;
         }
-        var (safe, all) = (Screen.SafeArea, _canvas.PixelRect.Size);
+        var safe = Screen.SafeArea;
+        var all = _canvas.PixelRect.Size;
         _ui_rect.SetAnchors(safe.Min / all, safe.Max / all);
     }
 }

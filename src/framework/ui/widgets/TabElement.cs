@@ -6,7 +6,11 @@ namespace Zanpari.Framework;
 /// <summary>One of several buttons in a row, of which the active one stands out.</summary>
 public sealed class TabElement : Element
 {
-    public TabElement() => (Height, Fill) = (52, Fill.Width);
+    public TabElement()
+    {
+        Height = 52;
+        Fill = Fill.Width;
+    }
 
     public string? Text { get; set; }
 
@@ -27,7 +31,8 @@ public sealed class TabElement : Element
             tabs._panel_keys.Add(Panel);
         }
         else if (Panel != null) throw new InvalidOperationException("a tab with a panel belongs in Tabs");
-        var (on, off) = (AddMark(true), AddMark(false));
+        var on = AddMark(true);
+        var off = AddMark(false);
         on.Add<Image>(image => image.Sprite = Theme.Sprite(Icon == null ? "tab" : "panel.gold"));
         if (Icon == null)
         {
@@ -57,7 +62,8 @@ public sealed class TabElement : Element
         {
             var words = new Node("text", mark);
             words.SetAnchors(new Vector2(0, 0.5f), new Vector2(1, 0.5f));
-            (words.SizeDelta, words.AnchoredPosition) = (new Vector2(-12, 52), new Vector2(0, up));
+            words.SizeDelta = new Vector2(-12, 52);
+            words.AnchoredPosition = new Vector2(0, up);
             AddText(words, Text, style);
         }
 

@@ -5,7 +5,11 @@ namespace Zanpari.Framework;
 /// <summary>The strip that holds tabs.</summary>
 public sealed class TabsElement : RowElement
 {
-    public TabsElement() => (Style, Pad) = ("panel.night", new Edges(10, 4));
+    public TabsElement()
+    {
+        Style = "panel.night";
+        Pad = new Edges(10, 4);
+    }
 
     public override Component Build(Node node)
     {

@@ -10,7 +10,8 @@ public static class RectTransformEx
     /// </summary>
     public static void KeepInScreen(this Node rect, Vector2 mouse_position, Canvas canvas)
     {
-        var (share, area) = (mouse_position / Screen.Size, canvas.Node);
+        var share = mouse_position / Screen.Size;
+        var area = canvas.Node;
         var scale = new Vector2(area.LocalScale.X, area.LocalScale.Y);
         rect.Pivot = share;
         rect.Position = area.Position + new Vector3((share - area.Pivot) * area.Size * scale, 0);

@@ -173,10 +173,13 @@ public static partial class UIBaseSystem
     /// <summary>For the binding code: a part of the UI asset by its key.</summary>
     public static T? GetRef<T>(this UIBase self, string key) where T : class
     {
-        var found = self.binder?.GetRefComponent<T>(key);
-        if (found == null && self.binder?.GetRefComponent(key) is { } other)
-            Log.Error($"[UI] {self.component_name}: '{key}' is a {other.GetType().Name}, but its field asks for a {typeof(T).Name}");
-        return found;
+        if (self.binder is not { } binder) return null;
+        var found = binder.GetRefComponent<T>(key);
+        if (found != null) return found;
+        Log.Error(binder.GetRefComponent(key) is { } other
+            ? $"[UI] {self.component_name}: '{key}' is a {other.GetType().Name}, but its field asks for a {typeof(T).Name}"
+            : $"[UI] {self.component_name}: its UI file has no ref=\"{key}\"");
+        return null;
     }
 
     /// <summary>For the binding code: what a tap on the button does, if the asset has it.</summary>
@@ -204,7 +207,8 @@ public static partial class UIBaseSystem
         var window = self.Domain as UIBase;
         for (var i = 0; i < self.all_btns.Count; i++)
         {
-            var (button, binder) = (self.all_btns[i], self.all_binders[i]);
+            var button = self.all_btns[i];
+            var binder = self.all_binders[i];
             button.onClick.RemoveAll();
             button.onClick.Add(() => _BindButtonEvent(window, binder, window?.ui_config)
                 .ForgetLog("[UI]", $"{button.Node.Name} invoke {binder.Method.Name} with error!\n"));
@@ -247,7 +251,8 @@ public static partial class UIBaseSystem
         this UIBase? self, string clickable_name, [NotNullWhen(true)] out ButtonClickBinder? click_binder,
         [NotNullWhen(true)] out IButtonClickedEvent? clickable, int depth = 0, GetTplName? getter = null)
     {
-        (click_binder, clickable) = (null, null);
+        click_binder = null;
+        clickable = null;
         var owner = depth == 0 ? self : null;
         for (var level = 0; level < depth; level++)
             owner = ((owner ?? self)?.FindTpl(getter!(level))) ?? owner;
@@ -256,7 +261,8 @@ public static partial class UIBaseSystem
             return false;
         var place = owner.all_btns.IndexOf(found);
         if (place < 0) return false;
-        (click_binder, clickable) = (owner.all_binders[place], found);
+        click_binder = owner.all_binders[place];
+        clickable = found;
         return true;
     }
 

@@ -132,7 +132,8 @@ public static partial class UIBaseSystem
     private static async Task<Entity> _DoCreateTpl(
         this UIBase self, Type type, Node? parent, Node? game_object, IUIParam? open_param, string group_name)
     {
-        var (windows, name) = (UIComponent.Instance, type.Name);
+        var windows = UIComponent.Instance;
+        var name = type.Name;
         var asset = windows._ComponentName2Asset(name);
         var tpl = self.AddChild<UITemplate>();
         tpl.open_param = open_param;

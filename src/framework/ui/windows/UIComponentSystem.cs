@@ -145,7 +145,8 @@ public static partial class UIComponentSystem
         var asset = self._ComponentName2Asset(name);
         // Nothing here is pooled: who has waited for an answer must not find another window in the place of his own.
         var window = self.AddChild<UIBase>();
-        (window.open_param, window.made_at) = (param, self.changes);
+        window.open_param = param;
+        window.made_at = self.changes;
         var component = window.AddComponent(self.uibase_cname_2_type[name]);
         try
         {

@@ -37,8 +37,10 @@ public abstract class BattleAdapterBase : IBattleAdapter
     public void Reset()
     {
         if (_room != null) _OnEnd();
-        (_room, _input_command_tcs_idx) = (null, 0);
-        (_speed_up, Time.Scale) = (false, 1);
+        _room = null;
+        _input_command_tcs_idx = 0;
+        _speed_up = false;
+        Time.Scale = 1;
 
         var waiting = _tcs_dic.Values.ToArray();
         _tcs_dic.Clear();
@@ -47,7 +49,8 @@ public abstract class BattleAdapterBase : IBattleAdapter
 
     public void SpeedUp(bool value)
     {
-        (_speed_up, Time.Scale) = (value, value ? 2 : 1);
+        _speed_up = value;
+        Time.Scale = value ? 2 : 1;
         EventSystem.Instance.PublishSync(new TimeScaleChanged(value));
     }
 

@@ -79,7 +79,9 @@ public sealed class IntSortedCollection<T> : ReadOnlyIntSortedCollection<T>
         if (ContainsKey(k)) return false;
         var node = _free ?? new Node();
         _free = _free?.next;
-        (node.value, node.prev, node.next) = (t, _end.prev, _end);
+        node.value = t;
+        node.prev = _end.prev;
+        node.next = _end;
         _end.prev = _end.prev.next = node;
         _node_cache.Add(k, node);
         return true;
@@ -105,7 +107,8 @@ public sealed class IntSortedCollection<T> : ReadOnlyIntSortedCollection<T>
     private void Free(Node node)
     {
         (node.prev.next, node.next.prev) = (node.next, node.prev);
-        (node.value, node.next) = (default!, _free!);
+        node.value = default!;
+        node.next = _free!;
         node.removals++;
         _free = node;
     }

@@ -13,6 +13,7 @@ public sealed partial class CommandMsg(CmdMsgID id, byte[]? data, int idx)
     public int idx = idx;
 }
 
+[FoundBy(typeof(CmdHandlerAttribute))]
 public interface ICommandHandler
 {
     void Execute(Player player, ICommand command);
@@ -26,11 +27,9 @@ public sealed class CmdHandlerAttribute(Type type) : BaseAttribute
 
 /// <summary>Knows the handler of each command. It outlives the rooms.</summary>
 [SceneComponent(10)]
-public sealed class CommandComponent : Entity
+public sealed class CommandComponent : SceneComponent<CommandComponent>
 {
     internal readonly Dictionary<Type, ICommandHandler> handlers = [];
-
-    public static CommandComponent Instance { get; internal set; }
 }
 
 public static class CommandComponentSystem
@@ -80,7 +79,6 @@ public sealed class CommandComponentAwakeSystem : AwakeSystem<CommandComponent>
 {
     protected override void Awake(CommandComponent self)
     {
-        CommandComponent.Instance = self;
         foreach (var type in EventSystem.Instance.GetTypes(typeof(CmdHandlerAttribute)))
             if (Activator.CreateInstance(type) is ICommandHandler handler)
                 self.handlers[type.GetCustomAttribute<CmdHandlerAttribute>()!.type] = handler;

@@ -78,7 +78,8 @@ public static partial class InGameDungeonComponentSystem
         var boss =
             UnitFactory.CreateMonster(Room.Instance.players[0].dir, self.cur_boss_id, 1, [self.config.kill_rewards[self.cur_index]], true);
         boss.GetComponent<NumericComponent>().Add(self.config.numeric_type, self.config.numeric_value, true);
-        (self.boss_ref, self.boss_stage) = (boss, BossStage.Alive);
+        self.boss_ref = boss;
+        self.boss_stage = BossStage.Alive;
     }
 
     private static void _Fight(this InGameDungeonComponent self)
@@ -92,7 +93,8 @@ public static partial class InGameDungeonComponentSystem
         Unit? boss = self.boss_ref;
         if (boss is { unit_state: < UnitState.Dead }) return;
         UnitFactory.Destroy(boss);
-        (self.boss_ref, self.boss_stage) = (default, BossStage.Dead);
+        self.boss_ref = default;
+        self.boss_stage = BossStage.Dead;
 
         // The side that hurt it more gets the prize; with a tie, both do.
         var config = self.config;

@@ -21,7 +21,8 @@ public static partial class InGameDungeonComponentSystem
     public static bool IsMoveIntoValid(
         this InGameDungeonComponent self, Vector2Int cell, out TSVector cell_pos, [NotNullWhen(true)] out List<EntityRef<Unit>>? for_add)
     {
-        (cell_pos, for_add) = (TSVector.zero, null);
+        cell_pos = TSVector.zero;
+        for_add = null;
         if (self.has_finish) return false;
         var units = Room.Instance.GetCellUnits(cell);
         if (units.Count == 0 || units.First().hero is not { } hero) return false;
@@ -32,7 +33,10 @@ public static partial class InGameDungeonComponentSystem
             var slot = self.GetSlot(hero.is_mirror, index);
             var joins = shares && slot.Count is > 0 and < RoomSystem.StackSize && slot[0].UnWrap!.config_id == hero.info.id;
             if (joins || (slot.Count == 0 && for_add == null))
-                (cell_pos, for_add) = ((hero.is_mirror ? self.map_data.mirror_pos : self.map_data.player_pos)[index], slot);
+            {
+                cell_pos = (hero.is_mirror ? self.map_data.mirror_pos : self.map_data.player_pos)[index];
+                for_add = slot;
+            }
             if (joins) break;
         }
         return for_add != null;
@@ -42,7 +46,8 @@ public static partial class InGameDungeonComponentSystem
     {
         if (!self.IsMoveIntoValid(cell, out var pos, out var slot)) return;
         var units = Room.Instance.GetCellUnits(cell);
-        var (hero, leaves_gap) = (units.First(), units.Count >= RoomSystem.StackSize);
+        var hero = units.First();
+        var leaves_gap = units.Count >= RoomSystem.StackSize;
 
         // A walk that went on would drag its picture back to the map.
         HeroSwapperComponent.Instance.Stop(hero.idx);
@@ -98,7 +103,8 @@ public static partial class InGameDungeonComponentSystem
         {
             if (slot.IndexOf(from_unit) is not (>= 0 and var place)) continue;
             slot[place] = to_unit;
-            (to_unit.pos, to_unit.view_pos) = (from_unit.pos, from_unit.view_pos);
+            to_unit.pos = from_unit.pos;
+            to_unit.view_pos = from_unit.view_pos;
             UnitFactory.Destroy(from_unit);
             return;
         }

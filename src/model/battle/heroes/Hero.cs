@@ -28,7 +28,9 @@ public sealed class HeroAwakeSystem : AwakeSystem<Hero, bool, HeroInfo>
 {
     protected override void Awake(Hero self, bool is_mirror, HeroInfo info)
     {
-        (self.is_mirror, self.info, self.total_kill) = (is_mirror, info, 0);
+        self.is_mirror = is_mirror;
+        self.info = info;
+        self.total_kill = 0;
         self.chance.Clear();
     }
 }

@@ -28,7 +28,10 @@ public static class HeroSwapperSystem
 
     internal static void InitData(this HeroSwapper self, Unit unit, Vector2Int target_cell)
     {
-        (self.unit, self.unit_idx, self.from_cell, self.target_cell) = (unit, unit.idx, unit.cell, target_cell);
+        self.unit = unit;
+        self.unit_idx = unit.idx;
+        self.from_cell = unit.cell;
+        self.target_cell = target_cell;
         self.total_frame = target_cell == unit.cell ? ShuffleFrames : Frames(unit, self.Leg(target_cell));
         unit.AddMotionType(MotionType.Walk);
         unit.TryChangeState(UnitErrorState.UnAllSkill, unit, int.MaxValue, NoEffect);
@@ -41,7 +44,8 @@ public static class HeroSwapperSystem
         {
             // Dividing rounds up and down alike, so the mirrored client comes to the same length.
             var done = self.total_frame > 0 ? self.Leg(self.target_cell) * self.frame / self.total_frame : self.Leg(self.target_cell);
-            (self.frame, self.total_frame) = (0, Frames(unit, self.Leg(target_cell) - done));
+            self.frame = 0;
+            self.total_frame = Frames(unit, self.Leg(target_cell) - done);
         }
         unit.look_at_pos = self.target_view_pos = Room.Instance.Cell2Position(target_cell) + offset;
         self.is_manuly = is_manuly;

@@ -15,7 +15,8 @@ public static class MoveComponentSystem
 {
     internal static void Awake(this MoveComponent self)
     {
-        (self.unit, self.speed) = (self.GetParent<Unit>(), 0);
+        self.unit = self.GetParent<Unit>();
+        self.speed = 0;
         AimAtNextCell(self.unit);
     }
 
@@ -25,7 +26,11 @@ public static class MoveComponentSystem
         if (unit.HasLimit(UnitLimitFlag.UnMove)) return;
         var speed = unit.FinalMoveSpeed();
         if (speed < 1) return;
-        if (speed != self.speed) (self.speed, self.step) = (speed, (FP)speed / 1000 / GameConst.FixUpdate);
+        if (speed != self.speed)
+        {
+            self.speed = speed;
+            self.step = (FP)speed / 1000 / GameConst.FixUpdate;
+        }
 
         var step = self.step;
         var distance = TSVector.Distance(unit.target_pos, unit.pos);

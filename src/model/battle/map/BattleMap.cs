@@ -21,7 +21,8 @@ public static class BattleMap
                     : MapCellType.MirrorHero;
 
         // The view shows the dungeon moved by (100, 4), and its damage at (0, 4).
-        var (boss, gap) = (new TSVector(-100, 0, 0), (FP)3 / 2);
+        var boss = new TSVector(-100, 0, 0);
+        var gap = (FP)3 / 2;
         return new MapData(
             cells, CellSize, new TSVector2(-CellSize * (Columns - 1) / 2, -CellSize * middle),
             mirror_pos: new() { monster_start_pos = new(0, Rows - 1), hero_start_pos = new(1, middle + 1), direction = MapDirection.Down },

@@ -27,8 +27,12 @@ public sealed class MapData
         MapCellType[,] cells, FP cell_size, TSVector2 padding, MapStartPos mirror_pos, MapStartPos player_pos,
         InGameMapData in_game_map_data)
     {
-        (this.cells, this.cell_size, this.padding) = (cells, cell_size, padding);
-        (this.mirror_pos, this.player_pos, this.in_game_map_data) = (mirror_pos, player_pos, in_game_map_data);
+        this.cells = cells;
+        this.cell_size = cell_size;
+        this.padding = padding;
+        this.mirror_pos = mirror_pos;
+        this.player_pos = player_pos;
+        this.in_game_map_data = in_game_map_data;
         (x_max, y_max) = (cells.GetLength(0) - 1, cells.GetLength(1) - 1);
         _mirror_cells = _CreateHeroCell(mirror_pos.hero_start_pos, MapDirection.Up, MapCellType.MirrorHero);
         _hero_cells = _CreateHeroCell(player_pos.hero_start_pos, MapDirection.Down, MapCellType.Hero);
@@ -86,7 +90,9 @@ public sealed class MapData
         Vector2Int cell, List<MapNeighbor> neighbors, FP radius, bool y_from_less_to_greater, MapCellType cell_type)
     {
         neighbors.Clear();
-        var (reach, centre, sure) = (Cells(radius), Cell2Position(cell), TSMath.Max(FP.Zero, radius - cell_size / 2));
+        var reach = Cells(radius);
+        var centre = Cell2Position(cell);
+        var sure = TSMath.Max(FP.Zero, radius - cell_size / 2);
         var (low, high) = (Math.Max(cell.y - reach, 0), Math.Min(cell.y + reach, y_max));
         for (var x = Math.Max(cell.x - reach, 0); x <= Math.Min(cell.x + reach, x_max); x++)
             for (var row = 0; row <= high - low; row++)

@@ -43,7 +43,10 @@ public readonly partial struct FP
 
         // Euler's series.
         var square = z * z;
-        var (dividend, divisor, sum, term) = (square * 2, (square + One) * 3, One, One);
+        var dividend = square * 2;
+        var divisor = (square + One) * 3;
+        var sum = One;
+        var term = One;
         for (var i = 0; i < 28 && term != Zero; i++)
         {
             term *= dividend / divisor;
@@ -60,7 +63,8 @@ public readonly partial struct FP
     public static FP Atan2(FP y, FP x)
     {
         if (x == Zero) return PiOver2 * Sign(y);
-        var (z, c) = (y / x, EN2 * 28);
+        var z = y / x;
+        var c = EN2 * 28;
         if (One + c * z * z == MaxValue) return y < Zero ? -PiOver2 : PiOver2;
         if (Abs(z) >= One) return PiOver2 - z / (z * z + c) - (y < Zero ? Pi : Zero);
         var angle = z / (One + c * z * z);

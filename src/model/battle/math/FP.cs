@@ -97,7 +97,10 @@ public readonly partial struct FP : IEquatable<FP>, IComparable<FP>, IFormattabl
     [MethodImpl(MethodImplOptions.AggressiveInlining)]
     public static FP operator *(FP x, FP y)
     {
-        var (x_low, x_high, y_low, y_high) = (x.RawValue & FractionMask, x.RawValue >> 32, y.RawValue & FractionMask, y.RawValue >> 32);
+        var x_low = x.RawValue & FractionMask;
+        var x_high = x.RawValue >> 32;
+        var y_low = y.RawValue & FractionMask;
+        var y_high = y.RawValue >> 32;
         return new(((x_low * y_low) >>> 32) + x_low * y_high + x_high * y.RawValue);
     }
 
@@ -105,7 +108,9 @@ public readonly partial struct FP : IEquatable<FP>, IComparable<FP>, IFormattabl
     {
         if (y.RawValue == 0) return -One;
         var negative = (x.RawValue ^ y.RawValue) < 0;
-        var (remainder, divider, quotient) = (Magnitude(x), Magnitude(y), 0UL);
+        var remainder = Magnitude(x);
+        var divider = Magnitude(y);
+        var quotient = 0UL;
         if (remainder == 0) return Zero;
 
         // Long division with one bit more than the result has, for the rounding. Zeros at the divider's end save steps.

@@ -38,7 +38,8 @@ public sealed class FixedRandom
     {
         mt[0] = seed;
         for (var i = 1; i < N; i++) mt[i] = 1812433253 * (mt[i - 1] ^ (mt[i - 1] >> 30)) + (uint)i;
-        (mti, draws) = (N, 0);
+        mti = N;
+        draws = 0;
     }
 
     public void init_by_array(uint[] key, int length)
@@ -52,7 +53,11 @@ public sealed class FixedRandom
         void Mix(uint factor, uint addend)
         {
             mt[i] = (mt[i] ^ (mt[i - 1] ^ (mt[i - 1] >> 30)) * factor) + addend;
-            if (++i == N) (mt[0], i) = (mt[N - 1], 1);
+            if (++i == N)
+            {
+                mt[0] = mt[N - 1];
+                i = 1;
+            }
         }
     }
 

@@ -89,7 +89,9 @@ public static class TSMath
     {
         if (x < FP.Zero) return FP.One / Pow2(-x);
         if (x >= FP.Log2Max) return FP.MaxValue;
-        var (fraction, sum, term) = (x - Floor(x), FP.One, FP.One);
+        var fraction = x - Floor(x);
+        var sum = FP.One;
+        var term = FP.One;
         for (var k = 1; term != FP.Zero; k++) sum += term = fraction * term * FP.Ln2 / k;
         return FP.FromRaw(sum.RawValue << x.AsInt());
     }

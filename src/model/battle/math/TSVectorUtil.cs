@@ -9,10 +9,16 @@ public static class TSVectorUtil
         result = target;
         if (current == target) return true;
 
-        var (dx, dy, scale) = (target.x - current.x, target.y - current.y, 1);
+        var dx = target.x - current.x;
+        var dy = target.y - current.y;
+        var scale = 1;
         // A negative square has wrapped.
         while (dx * dx < FP.Zero || dy * dy < FP.Zero || dx * dx + dy * dy < FP.Zero)
-            (dx, dy, scale) = (dx / FP.Ten, dy / FP.Ten, scale * 10);
+        {
+            dx /= FP.Ten;
+            dy /= FP.Ten;
+            scale *= 10;
+        }
         var length = FP.FromRaw(FP.Sqrt(dx * dx + dy * dy).RawValue * scale);
         if (length <= distance) return true;
 

@@ -68,7 +68,8 @@ public static class BattleArtifactComponentSystem
 
     private static void Fire(this BattleArtifactComponent self, in ArtifactFireParam fire, ArtifactBattleConfig row)
     {
-        var (player, target) = (self.player, fire.target);
+        var player = self.player;
+        var target = fire.target;
         if (target != null && !_IsValid(player, target, row.select)) return;
 
         foreach (var param in row.param)

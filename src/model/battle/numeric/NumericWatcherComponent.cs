@@ -4,6 +4,7 @@ using Zanpari.Framework;
 namespace Zanpari.Model;
 
 /// <summary>Hears of every change of one attribute; <see cref="NumericWatcherAttribute"/> says of which.</summary>
+[FoundBy(typeof(NumericWatcherAttribute))]
 public interface INumericWatcher
 {
     /// <param name="id">The unit's <see cref="Entity.InstanceId"/>.</param>
@@ -17,17 +18,11 @@ public sealed class NumericWatcherAttribute(NumericType type) : BaseAttribute
 
 /// <summary>Passes the changes of attributes on to their watchers.</summary>
 [SceneComponent(10)]
-public sealed class NumericWatcherComponent : Entity
+public sealed class NumericWatcherComponent : SceneComponent<NumericWatcherComponent>
 {
     private readonly DicList<NumericType, INumericWatcher> allWatchers = [];
 
-    public static NumericWatcherComponent Instance { get; private set; }
-
-    internal void Awake()
-    {
-        Instance = this;
-        Load();
-    }
+    internal void Awake() => Load();
 
     public void Load()
     {

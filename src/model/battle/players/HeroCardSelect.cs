@@ -26,8 +26,13 @@ public sealed class HeroCardSelect
 
     public void Clear()
     {
-        (type, rare, hero) = (BattleCardType.None, UnitRare.None, null);
-        (is_3_1_merge, is_mythic_merge, mythic_merge_id, gamble_rate) = (false, false, 0, 0);
+        type = BattleCardType.None;
+        rare = UnitRare.None;
+        hero = null;
+        is_3_1_merge = false;
+        is_mythic_merge = false;
+        mythic_merge_id = 0;
+        gamble_rate = 0;
     }
 
     public void RefreshMerge(bool is_mirror) =>

@@ -50,7 +50,8 @@ public static class PlayerMythicHeroSystem
     /// <summary>In percent; a rarer material weighs more.</summary>
     private static int _CaculateMergeProgress(this Player self, int config_id)
     {
-        var (sum, total) = (0, 0);
+        var sum = 0;
+        var total = 0;
         foreach (var (material, need) in HeroConfigCategory.Instance.GetComposeCost(config_id))
         {
             var weight = HeroRareConfigCategory.Instance.Get(HeroConfigCategory.Instance.Get(material)!.rare)!.merge_progress;

@@ -15,7 +15,8 @@ public static partial class PlayerShareSystem
     public static bool MythicMergeHero_Enable(
         this Player self, int target_config_id, out IReadOnlyDictionary<int, int>? cost, out DicList<int, Vector2Int>? cost_cell)
     {
-        (cost, cost_cell) = (null, null);
+        cost = null;
+        cost_cell = null;
         if (HeroConfigCategory.Instance.Get(target_config_id) is not { compose.Length: > 0 }) return false;
         cost = HeroConfigCategory.Instance.GetComposeCost(target_config_id);
         if (!self.owned_hero.ContainsKey(target_config_id) || !self.HasMaterials(target_config_id)) return false;

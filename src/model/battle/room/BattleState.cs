@@ -61,8 +61,10 @@ public static class BattleState
 
     private static void Write<T>(Room room, Unit unit, ref T sink) where T : struct, ISink
     {
-        var (map, first) = (room.map_data, room.players[0]);
-        var (up, middle_row) = (first.is_mirror ? -1 : 1, map.y_max / 2);
+        var map = room.map_data;
+        var first = room.players[0];
+        var up = first.is_mirror ? -1 : 1;
+        var middle_row = map.y_max / 2;
         var middle = unit.in_dungeon ? map.in_game_map_data.boss_pos : map.Cell2Position(0, middle_row);
         sink.Put(unit, "row", unit.config_id);
         sink.Put(unit, "side", unit.map_dir == first.dir ? 0 : 1);

@@ -17,7 +17,8 @@ public static class LSTimerSystem
 
     internal static void Update(this LSTimer self)
     {
-        var (timers, kept) = (self.timers, 0);
+        var timers = self.timers;
+        var kept = 0;
         for (var i = 0; i < timers.Count; i++)
         {
             var (tick, call_back) = timers[i];

@@ -20,7 +20,10 @@ public sealed class RoomInitParam
     public RoomInitParam(
         MapData map_data, PlayerInfo player, PlayerInfo? mirror, IReadOnlyList<int> outgame_halo_id, IBattleAdapter adapter, string type)
     {
-        (this.map_data, this.outgame_halo_id, this.adapter, this.type) = (map_data, outgame_halo_id, adapter, type);
+        this.map_data = map_data;
+        this.outgame_halo_id = outgame_halo_id;
+        this.adapter = adapter;
+        this.type = type;
         players[player.uid] = (false, player);
         if (mirror != null) players[mirror.uid] = (true, mirror);
     }
@@ -46,8 +49,12 @@ public static class RoomFactory
         Game.Scene.AddComponentIfNeeded<BattleFormula>();
 
         var room = parent.AddComponent<Room>();
-        (room.random, room.param, room.battle_id) = (new FixedRandom(seed), param, server_room_id);
-        (room.config, room.rules, room.adapter) = (config, config.room_param_ref!, param.adapter);
+        room.random = new FixedRandom(seed);
+        room.param = param;
+        room.battle_id = server_room_id;
+        room.config = config;
+        room.rules = config.room_param_ref!;
+        room.adapter = param.adapter;
         room.cell_info = new IntSortedCollection<Unit>[room.map_x_max + 1, room.map_y_max + 1];
         for (var x = 0; x <= room.map_x_max; x++)
             for (var y = 0; y <= room.map_y_max; y++)

@@ -117,7 +117,8 @@ public static partial class RoomSystem
         if (unit._cell_setted && unit._cell == new_cell) throw new InvalidOperationException("Invalid Operation");
         var units = self.cell_info[new_cell.x, new_cell.y];
         if (unit._cell_setted) self.RemoveCellInfo(unit._cell, unit);
-        (unit._cell, unit._cell_setted) = (new_cell, true);
+        unit._cell = new_cell;
+        unit._cell_setted = true;
         units.Add(unit.idx, unit);
         Count(self, unit, new_cell, 1);
     }

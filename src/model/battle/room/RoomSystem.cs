@@ -17,7 +17,8 @@ public static partial class RoomSystem
             while (player.cmd_queue.TryDequeue(out var command)) Execute(self, player, command);
         }
 
-        var (next, kept) = (0, 0);
+        var next = 0;
+        var kept = 0;
         while (next < self.updates.Count)
         {
             // One guard around the whole pass is cheaper than one for each entity; the pass resumes behind whatever failed.

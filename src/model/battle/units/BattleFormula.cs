@@ -5,10 +5,7 @@ namespace Zanpari.Model;
 
 /// <summary>Settles hits. All factors are per mille.</summary>
 [SceneComponent(10)]
-public sealed class BattleFormula : Entity
-{
-    public static BattleFormula Instance { get; internal set; }
-}
+public sealed class BattleFormula : SceneComponent<BattleFormula>;
 
 public static class BattleFormulaSystem
 {
@@ -89,11 +86,6 @@ public static class BattleFormulaSystem
         EventSystem.Instance.PublishSync(new BattleFormulaResult(from, to, value, type, to.pos));
         if (is_crit) EventSystem.Instance.PublishSync(new BattleTimingResult(BattleTiming.DamageCrit, from, to, SkillSlot.None, value));
     }
-}
-
-public sealed class BattleFormulaAwakeSystem : AwakeSystem<BattleFormula>
-{
-    protected override void Awake(BattleFormula self) => BattleFormula.Instance = self;
 }
 
 [EventOrder(20)]

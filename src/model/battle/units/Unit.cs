@@ -187,10 +187,17 @@ public sealed class UnitDestroySystem : DestroySystem<Unit>
     protected override void Destroy(Unit self)
     {
         self.pos = self.view_pos = self.target_pos = TSVector.zero;
-        (self._cell, self._cell_setted) = (default, false);
-        (self._motion_type, self._unit_state, self._unit_error_state) = (MotionType.None, UnitState.None, UnitErrorState.None);
-        (self.config_id, self.map_dir, self.attack_range, self.duty) = (0, MapDirection.Down, 0, BattleUnitDuty.None);
-        (self.monster, self.hero) = (null, null);
+        self._cell = default;
+        self._cell_setted = false;
+        self._motion_type = MotionType.None;
+        self._unit_state = UnitState.None;
+        self._unit_error_state = UnitErrorState.None;
+        self.config_id = 0;
+        self.map_dir = MapDirection.Down;
+        self.attack_range = 0;
+        self.duty = BattleUnitDuty.None;
+        self.monster = null;
+        self.hero = null;
         self.scale = 0;
         self.in_dungeon = false;
     }

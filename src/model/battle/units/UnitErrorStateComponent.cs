@@ -78,12 +78,15 @@ public static class UnitErrorStateComponentSystem
         if (self.TryGetErrorState(state, out var param))
         {
             if (frames < param.frames) return false;
-            (param.frames, param.source) = (frames, from_unit);
+            param.frames = frames;
+            param.source = from_unit;
         }
         else
         {
             param = component.AddChild<UnitErrorStateParam>();
-            (param.state, param.frames, param.source) = (state, frames, from_unit);
+            param.state = state;
+            param.frames = frames;
+            param.source = from_unit;
             EventSystem.Instance.PublishSync(new UnitErrorStateParamCreate(param));
             component.records.Insert(IndexOf(self, state), param);
             self.unit_error_state |= state;
@@ -96,7 +99,8 @@ public static class UnitErrorStateComponentSystem
     /// <summary>Ends up to <paramref name="count"/> of these states (-1: all), the lowest first. Returns how many have ended.</summary>
     public static int DispelErrorState(this Unit self, UnitErrorState states, int count = -1)
     {
-        var (ending, ended) = (0, 0);
+        var ending = 0;
+        var ended = 0;
         for (var left = (int)(states & self.unit_error_state); left != 0 && ended != count; left &= left - 1, ended++)
             ending |= left & -left;
         _RemoveState(self, (UnitErrorState)ending);

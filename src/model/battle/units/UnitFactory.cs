@@ -16,7 +16,9 @@ public static class UnitFactory
         if ((in_dungeon ? default(Vector2Int) : ChooseCell(info, player, cell)) is not { } place) return null;
 
         var unit = UnitComponent.Instance.AddHero(player.is_mirror, info);
-        (unit.config_id, unit.map_dir, unit.unit_state) = (info.id, player.dir, UnitState.Alive);
+        unit.config_id = info.id;
+        unit.map_dir = player.dir;
+        unit.unit_state = UnitState.Alive;
         unit.in_dungeon = in_dungeon;
         if (!in_dungeon)
         {
@@ -37,7 +39,8 @@ public static class UnitFactory
 
         config.LoadAttribute(unit.numeric, info.hero_star, info.hero_level);
         unit.scale = config.scale;
-        (unit.attack_range, unit.duty) = (config.attack_range, config.duty);
+        unit.attack_range = config.attack_range;
+        unit.duty = config.duty;
         AddSkills(unit, info);
         if (unit.HasMpBar()) unit.AddComponent<UnitMpRestore>();
         AddAccountBonuses(unit, player);
@@ -53,7 +56,9 @@ public static class UnitFactory
         var room = Room.Instance;
         var config = MonsterConfigCategory.Instance.Get(id) ?? throw new ArgumentException($"There is no monster {id}");
         var unit = UnitComponent.Instance.AddMonster(id, rewards, in_dungeon);
-        (unit.config_id, unit.map_dir, unit.unit_state) = (id, dir, UnitState.Alive);
+        unit.config_id = id;
+        unit.map_dir = dir;
+        unit.unit_state = UnitState.Alive;
         unit.in_dungeon = in_dungeon;
         unit.numeric = unit.AddComponent<NumericComponent, bool>(false);
         unit.view_pos = unit.pos = in_dungeon ? room.map_data.in_game_map_data.boss_pos : room.GetMonsterSpawnPosition(dir);

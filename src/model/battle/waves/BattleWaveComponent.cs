@@ -138,7 +138,8 @@ public static class BattleWaveComponentSystem
 
     private static void _Spawn(BattleWaveComponent self, Room room)
     {
-        var (wave, is_first) = (self.cur_config, true);
+        var wave = self.cur_config;
+        var is_first = true;
         foreach (var player in room.players)
         {
             if (player.is_mirror && !room.mirror_spawn) continue;

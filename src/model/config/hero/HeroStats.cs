@@ -36,7 +36,8 @@ public static class HeroStats
     public static (IReadOnlyList<int> groups, IReadOnlyDictionary<int, int> from_star) GetAllDisplaySkillId(
         IEnumerable<HeroStarNodeConfig> nodes, int star)
     {
-        var (groups, from_star) = (new List<int>(), new Dictionary<int, int>());
+        var groups = new List<int>();
+        var from_star = new Dictionary<int, int>();
         foreach (var node in nodes)
             switch (node.result)
             {

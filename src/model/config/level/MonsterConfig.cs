@@ -53,7 +53,8 @@ public sealed class MonsterConfig
             var key = attributes.key;
             if (key.Any(type => !type.OnMonsters()))
                 return $"monsters have no {key.First(type => !type.OnMonsters())}";
-            var (max, health) = (Array.IndexOf(key, NumericType.MaxHpBase), Array.IndexOf(key, NumericType.HpBase));
+            var max = Array.IndexOf(key, NumericType.MaxHpBase);
+            var health = Array.IndexOf(key, NumericType.HpBase);
             return max >= 0 && health > max && Alike(attributes.value) && Alike(((MonsterConfig)cell.Record).value_growth)
                 ? null
                 : "health must follow its maximum and be as high at every level";

@@ -4,11 +4,9 @@ namespace Zanpari.Model;
 
 /// <summary>The public cards of players, as they were last fetched.</summary>
 [SceneComponent(25)]
-public sealed class CheckUserComponent : Entity
+public sealed class CheckUserComponent : SceneComponent<CheckUserComponent>
 {
     internal readonly Dictionary<string, MsgProvideData> _check_user_datas_dic = [];
-
-    public static CheckUserComponent Instance { get; internal set; }
 }
 
 public static class CheckUserComponentSystem
@@ -25,16 +23,7 @@ public static class CheckUserComponentSystem
         self._check_user_datas_dic.GetValueOrDefault(uid);
 }
 
-public sealed class CheckUserComponentAwakeSystem : AwakeSystem<CheckUserComponent>
-{
-    protected override void Awake(CheckUserComponent self) => CheckUserComponent.Instance = self;
-}
-
 public sealed class CheckUserComponentDestroySystem : DestroySystem<CheckUserComponent>
 {
-    protected override void Destroy(CheckUserComponent self)
-    {
-        self._check_user_datas_dic.Clear();
-        CheckUserComponent.Instance = null!;
-    }
+    protected override void Destroy(CheckUserComponent self) => self._check_user_datas_dic.Clear();
 }

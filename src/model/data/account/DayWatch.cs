@@ -21,7 +21,7 @@ public static class DayWatch
             if (last >= start_of_today()) continue;
             last = TimeUtil.Now();
             // The sign-in sets the clock, maybe to another day, before there is an account to ask for.
-            if (Game.Scene.GetComponent<UserComponent>() is { user: not null }) on_new_day();
+            if (UserComponent.Instance is { user: not null }) on_new_day();
         }
     }
 }

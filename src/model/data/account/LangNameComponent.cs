@@ -4,7 +4,7 @@ namespace Zanpari.Model;
 
 /// <summary>Makes up names for the players that the computer plays.</summary>
 [SceneComponent(48)]
-public sealed class LangNameComponent : Entity;
+public sealed class LangNameComponent : SceneComponent<LangNameComponent>;
 
 public static class LangNameComponentSystem
 {

@@ -36,11 +36,11 @@ public static class MsgPassportUserExt
 
     public static string GetName(this MsgPassportUser user) => Live(user)?.name ?? user.name ?? "";
 
-    private static MsgUser? Live(MsgPassportUser user) => IsSignedIn(user) ? Game.Scene.GetComponent<UserComponent>()?.user : null;
+    private static MsgUser? Live(MsgPassportUser user) => IsSignedIn(user) ? UserComponent.Instance?.user : null;
 
     private static bool IsSignedIn(MsgPassportUser user)
     {
-        var passport = Game.Scene.GetComponent<PassportComponent>();
+        var passport = PassportComponent.Instance;
         return user.entry_id == passport.login_entry_id && user.uid == passport.uid;
     }
 }

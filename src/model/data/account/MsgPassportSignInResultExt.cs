@@ -53,7 +53,7 @@ public static class MsgPassportSignInResultExt
             return result.entry_list.Where(entry => entry.group_id == group_id && entry.CanEnter())
                 .OrderByDescending(entry => entry.open_time).ToList();
 
-        var current = Game.Scene.GetComponent<PassportComponent>().login_entry_id;
+        var current = PassportComponent.Instance.login_entry_id;
         return result.GetVisitedServerList()
             ?.OrderByDescending(entry => (entry.entry_id == current, result.GetPassPortUser(entry.entry_id)?.GetLastOfflineTime()))
             .ToList();

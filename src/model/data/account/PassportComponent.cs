@@ -5,7 +5,7 @@ using Zanpari.Framework;
 namespace Zanpari.Model;
 
 /// <summary>Who is signing in. One passport has a character, with a uid of its own, on each server entry that it has played on.</summary>
-public sealed class PassportComponent : Entity
+public sealed class PassportComponent : SceneComponent<PassportComponent>
 {
     public LoginType login_type;
     public string u8_token = "";
@@ -45,8 +45,12 @@ public sealed class PassportComponent : Entity
 
 public static class PassportComponentSystem
 {
-    public static void SetPassport(this PassportComponent self, LoginType login_type, string passport, string u8_token) =>
-        (self.login_type, self.passport, self.u8_token) = (login_type, passport, u8_token);
+    public static void SetPassport(this PassportComponent self, LoginType login_type, string passport, string u8_token)
+    {
+        self.login_type = login_type;
+        self.passport = passport;
+        self.u8_token = u8_token;
+    }
 
     public static void SetSignInResult(this PassportComponent self, MsgPassportSignInResult result)
     {
@@ -63,7 +67,9 @@ public static class PassportComponentSystem
 
         self.SwitchEntry(result.GetLastEntryId());
         self.SetNoticeLang(LocalizeComponent.Instance?.actual_language, result.notice_text);
-        (self.game_setting, self.game_manager, self.version) = (result.game_setting, result.game_manager, result.version);
+        self.game_setting = result.game_setting;
+        self.game_manager = result.game_manager;
+        self.version = result.version;
         self.recommend_id = result.GetRecommendEntryId();
     }
 
@@ -71,8 +77,11 @@ public static class PassportComponentSystem
 
     public static void SetVersionMain(this PassportComponent self, MsgVersionMain version) => self.version_main = version;
 
-    public static void SetNoticeLang(this PassportComponent self, SystemLanguage? notice_lang, string? notice_text) =>
-        (self.notice_lang, self.notice_text) = (notice_lang, notice_text ?? "");
+    public static void SetNoticeLang(this PassportComponent self, SystemLanguage? notice_lang, string? notice_text)
+    {
+        self.notice_lang = notice_lang;
+        self.notice_text = notice_text ?? "";
+    }
 
     public static void SetDefaultLoginEntryId(this PassportComponent self)
     {
@@ -139,6 +148,8 @@ public sealed class PassportComponentAwakeSystem : AwakeSystem<PassportComponent
     {
         self.uid = "";
         if (NotifyComponent.Instance is not { } notify) return;
-        (notify.GetPid, notify.GetUid, notify.GetToken) = (() => self.passport_model?.pid, () => self.uid, () => self.token);
+        notify.GetPid = () => self.passport_model?.pid;
+        notify.GetUid = () => self.uid;
+        notify.GetToken = () => self.token;
     }
 }

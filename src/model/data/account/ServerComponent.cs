@@ -4,7 +4,7 @@ namespace Zanpari.Model;
 
 /// <summary>What the server says about the account besides its data.</summary>
 [SceneComponent(47)]
-public sealed class ServerComponent : Entity
+public sealed class ServerComponent : SceneComponent<ServerComponent>
 {
     /// <summary>A test account: its orders are marked as tests.</summary>
     public bool is_dev;

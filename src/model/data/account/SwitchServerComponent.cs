@@ -4,7 +4,7 @@ namespace Zanpari.Model;
 
 /// <summary>The server list as it was last fetched for the server choice.</summary>
 [SceneComponent(52)]
-public sealed class SwitchServerComponent : Entity
+public sealed class SwitchServerComponent : SceneComponent<SwitchServerComponent>
 {
     public MsgPassportSignInResult? SignIn_Result;
 }
@@ -22,7 +22,7 @@ public static class SwitchServerComponentSystem
     {
         var granted = await UserCommand.SwitchServer(entry_id);
         if (granted < 1) return false;
-        Game.Scene.GetComponent<PassportComponent>().SetLoginEntryId(granted);
+        PassportComponent.Instance.SetLoginEntryId(granted);
         return true;
     }
 

@@ -75,8 +75,10 @@ public static class TimeUtil
     public static string GetColdDownText(int seconds)
     {
         if (seconds < 0) return "";
-        var (days, hours) = (seconds / DAY_SECONDS, seconds % DAY_SECONDS / HOUR_SECONDS);
-        var (minutes, rest) = (seconds % HOUR_SECONDS / MINUTE_SECONDS, seconds % MINUTE_SECONDS);
+        var days = seconds / DAY_SECONDS;
+        var hours = seconds % DAY_SECONDS / HOUR_SECONDS;
+        var minutes = seconds % HOUR_SECONDS / MINUTE_SECONDS;
+        var rest = seconds % MINUTE_SECONDS;
         if (days > 0)
             return Pair(days, LocalizeKey.time_day, hours, LocalizeKey.time_hour);
         if (hours > 0)

@@ -33,7 +33,9 @@ public static class UIUtils
     {
         protected override Task Run(ModelUIUtilsInit args)
         {
-            (ui_waiting, ui_waiting_close, ui_popup) = (args.ui_waiting, args.ui_waiting_close, args.ui_popup);
+            ui_waiting = args.ui_waiting;
+            ui_waiting_close = args.ui_waiting_close;
+            ui_popup = args.ui_popup;
             return Task.CompletedTask;
         }
     }

@@ -49,14 +49,16 @@ public sealed class UpdateOnTime<T> : IUpdateOnTime
     private void Arm(int time)
     {
         Disarm();
-        (_min, _cts) = (time, new CancellationTokenSource());
+        _min = time;
+        _cts = new CancellationTokenSource();
         CheckAfter(Math.Max(0, time - TimeUtil.Now()) * 1000L, _cts.Token).ForgetLog();
     }
 
     private void Disarm()
     {
         _cts?.Cancel();
-        (_min, _cts) = (Never, null);
+        _min = Never;
+        _cts = null;
     }
 
     private async Task CheckAfter(long milliseconds, CancellationToken token)

@@ -5,7 +5,7 @@ namespace Zanpari.Model;
 
 /// <summary>The signed-in character.</summary>
 [SceneComponent(13)]
-public sealed class UserComponent : Entity
+public sealed class UserComponent : SceneComponent<UserComponent>
 {
     /// <summary>Null until the first login.</summary>
     public MsgUser user;
@@ -24,7 +24,8 @@ public static class UserComponentSystem
     {
         foreach (var data in Game.Scene.Components.Values.OfType<IAccountData>().ToList()) data.Forget();
 
-        (self.user, self.is_new) = (user, is_new);
+        self.user = user;
+        self.is_new = is_new;
         self.today_first_login = !LocalData.GetUIDValue(LocalDataKey.LastLoginTime, out int last)
             || TimeUtil.GetTimeOfUserDay(last, DayWatch.UserDayHour) < StartOfToday();
         LocalData.SetUIDValue(LocalDataKey.LastLoginTime, TimeUtil.Now());
@@ -33,7 +34,8 @@ public static class UserComponentSystem
     public static void UpdateExp(this UserComponent self, long exp, int level)
     {
         if (level != self.user.level) EventSystem.Instance.PublishSync(new UserLevelChange(self.user.level, level));
-        (self.user.exp, self.user.level) = (exp, level);
+        self.user.exp = exp;
+        self.user.level = level;
         EventSystem.Instance.PublishSync(new UserExpChange(exp, level));
     }
 

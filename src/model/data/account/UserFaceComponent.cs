@@ -5,7 +5,7 @@ namespace Zanpari.Model;
 
 /// <summary>The avatars that the player has. The one that is worn is part of the user record.</summary>
 [SceneComponent(60)]
-public sealed class UserFaceComponent : Entity, IAccountData
+public sealed class UserFaceComponent : SceneComponent<UserFaceComponent>, IAccountData
 {
     /// <summary>The whole list has been fetched.</summary>
     public bool initialize;
@@ -65,13 +65,14 @@ public static class UserFaceComponentSystem
     {
         if (UserFaceConfigCategory.Instance.Get(record.face_id) is not { } row) return false;
         var item = self.item_map[record.face_id] = self.GetFaceItem(record.face_id) ?? new UserFaceItem(row);
-        (item.is_unlock, item.count) = (record.is_unlock, record.count);
+        item.is_unlock = record.is_unlock;
+        item.count = record.count;
         return true;
     }
 
     private static void _CheckReddot(this UserFaceComponent self)
     {
-        if (Game.Scene.GetComponent<UserOwnConditionComponent>() is not { } conditions) return;
+        if (UserOwnConditionComponent.Instance is not { } conditions) return;
         RedDotManager.Set(Dot, UserFaceConfigCategory.Instance.GetAll().Values.Any(row =>
             self.GetFaceItem(row.face_id) is not { is_unlock: true } && conditions.IsMet(row.condition_id, row.condition_count)));
     }

@@ -5,7 +5,7 @@ namespace Zanpari.Model;
 
 /// <summary>The avatar frames that the player has. The one that is worn is part of the user record.</summary>
 [SceneComponent(61)]
-public sealed class UserFaceFrameComponent : Entity, IAccountData
+public sealed class UserFaceFrameComponent : SceneComponent<UserFaceFrameComponent>, IAccountData
 {
     /// <summary>The whole list has been fetched.</summary>
     public bool initialize;
@@ -67,13 +67,14 @@ public static class UserFaceFrameComponentSystem
     {
         if (UserFaceFrameConfigCategory.Instance.Get(record.face_frame_id) is not { } row) return false;
         var item = self.item_map[record.face_frame_id] = self.GetFrameItem(record.face_frame_id) ?? new UserFaceFrameItem(row);
-        (item.is_unlock, item.count) = (record.is_unlock, record.count);
+        item.is_unlock = record.is_unlock;
+        item.count = record.count;
         return true;
     }
 
     private static void _CheckReddot(this UserFaceFrameComponent self)
     {
-        if (Game.Scene.GetComponent<UserOwnConditionComponent>() is not { } conditions) return;
+        if (UserOwnConditionComponent.Instance is not { } conditions) return;
         RedDotManager.Set(Dot, UserFaceFrameConfigCategory.Instance.GetAll().Values.Any(row =>
             self.GetFrameItem(row.face_frame_id) is not { is_unlock: true } && conditions.IsMet(row.condition_id, row.condition_count)));
     }

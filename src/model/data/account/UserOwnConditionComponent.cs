@@ -5,7 +5,7 @@ namespace Zanpari.Model;
 
 /// <summary>The server's counters by which avatars and frames are earned.</summary>
 [SceneComponent(62)]
-public sealed class UserOwnConditionComponent : Entity, IAccountData
+public sealed class UserOwnConditionComponent : SceneComponent<UserOwnConditionComponent>, IAccountData
 {
     /// <summary>The whole list has been fetched.</summary>
     public bool initialize;
@@ -57,8 +57,8 @@ public static class UserOwnConditionComponentSystem
 
     private static void CheckReddots()
     {
-        Game.Scene.GetComponent<UserFaceComponent>()?.CheckReddot();
-        Game.Scene.GetComponent<UserFaceFrameComponent>()?.CheckReddot();
+        UserFaceComponent.Instance?.CheckReddot();
+        UserFaceFrameComponent.Instance?.CheckReddot();
     }
 }
 

@@ -4,10 +4,8 @@ namespace Zanpari.Model;
 
 /// <summary>Switches of this device. The screens that change them also store them.</summary>
 [SceneComponent(14)]
-public sealed class UserSettingComponent : Entity
+public sealed class UserSettingComponent : SceneComponent<UserSettingComponent>
 {
-    public static UserSettingComponent Instance { get; internal set; }
-
     public bool open_shake;
 
     /// <summary>Battles show damage numbers.</summary>
@@ -18,7 +16,6 @@ public sealed class UserSettingComponentAwakeSystem : AwakeSystem<UserSettingCom
 {
     protected override void Awake(UserSettingComponent self)
     {
-        UserSettingComponent.Instance = self;
         self.open_shake = LocalData.GetValue(LocalDataKey.Shake, true);
         self.open_hud = LocalData.GetValue(LocalDataKey.Hud, true);
     }

@@ -5,7 +5,7 @@ namespace Zanpari.Model;
 
 /// <summary>The account's artifacts. They are fetched when a screen first needs them.</summary>
 [SceneComponent(27)]
-public sealed class ArtifactComponent : Entity, IAccountData
+public sealed class ArtifactComponent : SceneComponent<ArtifactComponent>, IAccountData
 {
     public readonly Dictionary<int, ArtifactItem> unlock_artifact_map = [];
 
@@ -37,7 +37,12 @@ public sealed class ArtifactItem(ArtifactConfig config)
     /// <summary>Spare copies.</summary>
     public int count { get; private set; }
 
-    public void UpdateData(MsgArtifactUnlock msg) => (star_level, level, count) = (msg.star_level, msg.level, msg.count);
+    public void UpdateData(MsgArtifactUnlock msg)
+    {
+        star_level = msg.star_level;
+        level = msg.level;
+        count = msg.count;
+    }
 }
 
 public static class ArtifactComponentSystem
@@ -101,7 +106,7 @@ public static class ArtifactComponentSystem
     /// <summary>All artifacts: the locked ones, those with the copies for a star, then the rest; the best of each first.</summary>
     public static List<int> GetAllSortArtifactIdList(this ArtifactComponent self)
     {
-        var readiness = Game.Scene.GetComponent<ArtifactLevelUpComponent>();
+        var readiness = ArtifactLevelUpComponent.Instance;
         var sorted =
             from row in ArtifactConfigCategory.Instance.GetAll().Values
             let item = self.GetItem(row.id)
@@ -149,7 +154,9 @@ public static class ArtifactComponentSystem
     private static void _Unpack(this ArtifactComponent self, MsgArtifact? msg)
     {
         if (msg == null) return;
-        (self.initialize, self.Day_Free_Count, self.Ad_Refresh_Time) = (true, msg.day_ad_count, msg.ad_refresh_time);
+        self.initialize = true;
+        self.Day_Free_Count = msg.day_ad_count;
+        self.Ad_Refresh_Time = msg.ad_refresh_time;
         foreach (var id in self.New_Artifact.ToList()) self.MarkNew(id, false);
         // Those that are known stay, or the count on the screen would begin anew.
         foreach (var id in self.unlock_artifact_map.Keys.Except(msg.msg_unlocks.Select(unlock => unlock.id)).ToList())
@@ -194,5 +201,5 @@ public static class ArtifactComponentSystem
 
 public sealed class LoadData_ArtifactComponent() : AccountLoad(AtLogin.Leave, ServerCommon.SERVER_API_ARTIFACT_GET)
 {
-    public override Task Load() => Game.Scene.GetComponent<ArtifactComponent>().CheckData(false);
+    public override Task Load() => ArtifactComponent.Instance.CheckData(false);
 }

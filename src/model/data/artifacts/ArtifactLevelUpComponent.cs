@@ -5,7 +5,7 @@ namespace Zanpari.Model;
 
 /// <summary>Which artifacts can rise a level or gain a star now.</summary>
 [SceneComponent(28)]
-public sealed class ArtifactLevelUpComponent : Entity, IAccountData
+public sealed class ArtifactLevelUpComponent : SceneComponent<ArtifactLevelUpComponent>, IAccountData
 {
     public void Forget()
     {
@@ -21,7 +21,7 @@ public static class ArtifactLevelUpComponentSystem
 {
     internal const string LevelDot = "ArtifactLevelUp", StarDot = "ArtifactStarLevelUp";
 
-    private static ArtifactComponent Artifacts => Game.Scene.GetComponent<ArtifactComponent>();
+    private static ArtifactComponent Artifacts => ArtifactComponent.Instance;
 
     public static bool LevelUpEnable(this ArtifactLevelUpComponent self, int id) => _IfCanLevelUp(id);
     public static bool StarLevelUpEnable(this ArtifactLevelUpComponent self, int id) => _IfCanStarLevelUp(id).possible;
@@ -70,7 +70,7 @@ public static class ArtifactLevelUpComponentSystem
         var stars = ArtifactStarLevelUpgradeConfigCategory.Instance;
         if (Artifacts.GetItem(id) is not { } item || item.star_level >= stars.GetQualityMaxStarLevel(item.config.quality)
             || stars.Get(item.star_level, item.config.quality) is not { } step || item.count < step.levelup_self) return (false, false);
-        return (step.levelup_money is not { } price || Game.Scene.GetComponent<MoneyComponent>().IsEnough(price), true);
+        return (step.levelup_money is not { } price || MoneyComponent.Instance.IsEnough(price), true);
     }
 }
 
@@ -79,7 +79,7 @@ public sealed class ArtifactLevelUp_ArtifactChangeListener : AEvent<ArtifactData
 {
     protected override Task Run(ArtifactDataChange args)
     {
-        Game.Scene.GetComponent<ArtifactLevelUpComponent>()?.Check(args.item.config.id);
+        ArtifactLevelUpComponent.Instance?.Check(args.item.config.id);
         return Task.CompletedTask;
     }
 }
@@ -89,7 +89,7 @@ public sealed class ArtifactLevelUp_ThingChangeListener : AEvent<ThingChangeEven
 {
     protected override Task Run(ThingChangeEvent args)
     {
-        if (args.Thing_Type == ThingType.Goods) Game.Scene.GetComponent<ArtifactLevelUpComponent>()?.CheckGoods();
+        if (args.Thing_Type == ThingType.Goods) ArtifactLevelUpComponent.Instance?.CheckGoods();
         return Task.CompletedTask;
     }
 }
@@ -99,7 +99,7 @@ public sealed class ArtifactLevelUp_GoodsChangeListener : AEvent<UserMoneyChange
 {
     protected override Task Run(UserMoneyChange args)
     {
-        Game.Scene.GetComponent<ArtifactLevelUpComponent>()?.CheckMoney();
+        ArtifactLevelUpComponent.Instance?.CheckMoney();
         return Task.CompletedTask;
     }
 }

@@ -7,7 +7,7 @@ namespace Zanpari.Model;
 
 /// <summary>The player's place on the ladder that co-op battles move him along.</summary>
 [SceneComponent(71)]
-public sealed class CooperationRankComponent : Entity, IAccountData
+public sealed class CooperationRankComponent : SceneComponent<CooperationRankComponent>, IAccountData
 {
     public int score, highest_score;
     public CooperationRank rank;
@@ -18,11 +18,12 @@ public sealed class CooperationRankComponent : Entity, IAccountData
     /// <summary>The ranks whose reward has been claimed.</summary>
     public readonly HashSet<int> rank_reward_set = [];
 
-    public static CooperationRankComponent Instance { get; internal set; }
-
     public void Forget()
     {
-        (score, highest_score, rank, highest_rank) = (0, 0, CooperationRank.None, CooperationRank.None);
+        score = 0;
+        highest_score = 0;
+        rank = CooperationRank.None;
+        highest_rank = CooperationRank.None;
         rank_reward_set.Clear();
     }
 }
@@ -65,8 +66,10 @@ public static class CooperationRankComponentSystem
     {
         if (msg == null) return;
         var ranks = CooperationRankConfigCategory.Instance;
-        (self.score, self.rank) = (msg.score, ranks.GetRankFromScore(msg.score));
-        (self.highest_score, self.highest_rank) = (msg.highest_score, ranks.GetRankFromScore(msg.highest_score));
+        self.score = msg.score;
+        self.rank = ranks.GetRankFromScore(msg.score);
+        self.highest_score = msg.highest_score;
+        self.highest_rank = ranks.GetRankFromScore(msg.highest_score);
         self.rank_reward_set.Clear();
         foreach (var piece in msg.rank_reward_str.Split('|'))
             if (int.TryParse(piece, out var rank)) self.rank_reward_set.Add(rank);
@@ -75,20 +78,12 @@ public static class CooperationRankComponentSystem
 
 public sealed class CooperationRankComponentAwakeSystem : AwakeSystem<CooperationRankComponent>
 {
-    protected override void Awake(CooperationRankComponent self)
-    {
-        CooperationRankComponent.Instance = self;
-        self.StartTimer();
-    }
+    protected override void Awake(CooperationRankComponent self) => self.StartTimer();
 }
 
 public sealed class CooperationRankComponentDestroySystem : DestroySystem<CooperationRankComponent>
 {
-    protected override void Destroy(CooperationRankComponent self)
-    {
-        self.Forget();
-        CooperationRankComponent.Instance = null!;
-    }
+    protected override void Destroy(CooperationRankComponent self) => self.Forget();
 }
 
 [EventOrder(220)]

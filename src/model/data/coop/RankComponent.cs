@@ -4,7 +4,7 @@ namespace Zanpari.Model;
 
 /// <summary>The co-op rank lists, each kept for a minute so that changing tabs sends no request.</summary>
 [SceneComponent(53)]
-public sealed class RankComponent : Entity, IAccountData
+public sealed class RankComponent : SceneComponent<RankComponent>, IAccountData
 {
     /// <summary>By the id of the room's row.</summary>
     internal readonly Dictionary<int, (int valid_until, MsgBattleRankInfo info)> dic = [];
@@ -24,12 +24,18 @@ public static class RankComponentSystem
             self.dic[room_cfg_id] = cached = (now + TimeUtil.MINUTE_SECONDS, loaded);
         }
 
-        var (info, uid) = (cached.info, Game.Scene.GetComponent<UserComponent>().user.uid);
+        var info = cached.info;
+        var uid = UserComponent.Instance.user.uid;
         foreach (var record in info.rank_list)
             if (record.user2?.uid == uid) (record.user1, record.user2) = (record.user2, record.user1);
 
         var season_is_over = info.rank_list is [var best, ..] && best.valid_time < TimeUtil.Now();
-        if (season_is_over) (info.rank_list, info.my_rank_record, info.my_rank) = ([], null, 0);
+        if (season_is_over)
+        {
+            info.rank_list = [];
+            info.my_rank_record = null;
+            info.my_rank = 0;
+        }
         return info;
     }
 }

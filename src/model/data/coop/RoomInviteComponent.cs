@@ -5,7 +5,7 @@ namespace Zanpari.Model;
 
 /// <summary>The invitations to rooms that wait for the player's answer.</summary>
 [SceneComponent(51)]
-public sealed class RoomInviteComponent : Entity, IAccountData
+public sealed class RoomInviteComponent : SceneComponent<RoomInviteComponent>, IAccountData
 {
     /// <summary>By the inviter's uid: a newer one replaces his older.</summary>
     public readonly Dictionary<string, MsgBattleInviteItem> dic = [];
@@ -46,7 +46,7 @@ public static class RoomInviteComponentSystem
     {
         protected override Task Handle(MsgBattleInviteItem message)
         {
-            Game.Scene.GetComponent<RoomInviteComponent>()?.AddRoomInvite(message);
+            RoomInviteComponent.Instance?.AddRoomInvite(message);
             return Task.CompletedTask;
         }
     }

@@ -4,7 +4,7 @@ namespace Zanpari.Model;
 
 /// <summary>The chapters' rank list, kept for a minute.</summary>
 [SceneComponent(54)]
-public sealed class StandaloneRankComponent : Entity, IAccountData
+public sealed class StandaloneRankComponent : SceneComponent<StandaloneRankComponent>, IAccountData
 {
     public MsgStandaloneRankInfo? info;
     internal int valid_time;

@@ -5,7 +5,7 @@ namespace Zanpari.Model;
 
 /// <summary>The player's eggs, and the step of the loop of rewards that the hatch score buys.</summary>
 [SceneComponent(65)]
-public sealed class HatchComponent : Entity, IAccountData
+public sealed class HatchComponent : SceneComponent<HatchComponent>, IAccountData
 {
     public int loop_cid;
     public readonly Dictionary<int, long> egg_map = [];
@@ -50,7 +50,7 @@ public static class HatchComponentSystem
     public static void UpdateScoreRedDot(this HatchComponent self)
     {
         if (HatchLoopConfigCategory.Instance.Get(self.loop_cid) is { } step)
-            RedDotManager.Set("HatchCanCostScore", Game.Scene.GetComponent<MoneyComponent>().GetCount(MoneyType.HatchScore) >= step.score);
+            RedDotManager.Set("HatchCanCostScore", MoneyComponent.Instance.GetCount(MoneyType.HatchScore) >= step.score);
     }
 }
 
@@ -59,7 +59,7 @@ public sealed class HatchComponent_MoneyChangeListener : AEvent<UserMoneyChange>
 {
     protected override Task Run(UserMoneyChange args)
     {
-        if (args.info.ContainsKey(MoneyType.HatchScore)) Game.Scene.GetComponent<HatchComponent>()?.UpdateScoreRedDot();
+        if (args.info.ContainsKey(MoneyType.HatchScore)) HatchComponent.Instance?.UpdateScoreRedDot();
         return Task.CompletedTask;
     }
 }

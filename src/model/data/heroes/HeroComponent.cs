@@ -5,7 +5,7 @@ namespace Zanpari.Model;
 
 /// <summary>The player's heroes and their skins.</summary>
 [SceneComponent(29)]
-public sealed class HeroComponent : Entity, IAccountData
+public sealed class HeroComponent : SceneComponent<HeroComponent>, IAccountData
 {
     public readonly Dictionary<string, ThingUserHero> hid_dic = [];
 
@@ -112,7 +112,7 @@ public sealed class LoginLoadData_HeroComponent : AEvent<OnLoginSuccess>
 {
     protected override Task Run(OnLoginSuccess args)
     {
-        Game.Scene.GetComponent<HeroComponent>().Load();
+        HeroComponent.Instance.Load();
         return Task.CompletedTask;
     }
 }

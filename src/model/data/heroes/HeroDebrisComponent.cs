@@ -5,7 +5,7 @@ namespace Zanpari.Model;
 
 /// <summary>Fragments, by hero. They unlock a hero and pay for the stars of mythic ones.</summary>
 [SceneComponent(64)]
-public sealed class HeroDebrisComponent : Entity, IAccountData
+public sealed class HeroDebrisComponent : SceneComponent<HeroDebrisComponent>, IAccountData
 {
     public readonly Dictionary<int, ThingHeroDebris> cfg_id_debris_dic = [];
 
@@ -48,7 +48,8 @@ public static class HeroDebrisComponentSystem
 
     private static void Store(this HeroDebrisComponent self, MsgUserHeroDebris msg)
     {
-        var (id, count) = (msg.config_id, msg.count);
+        var id = msg.config_id;
+        var count = msg.count;
         if (self.cfg_id_debris_dic.TryGetValue(id, out var held)) held.count = count;
         else self.cfg_id_debris_dic[id] = (ThingHeroDebris)ThingFactory.Make(self, new ThingHeroDebrisParam(id, count))!;
     }

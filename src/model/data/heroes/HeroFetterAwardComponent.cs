@@ -5,7 +5,7 @@ namespace Zanpari.Model;
 
 /// <summary>Owning all heroes of a fetter earns an award, once.</summary>
 [SceneComponent(69)]
-public sealed class HeroFetterAwardComponent : Entity, IAccountData
+public sealed class HeroFetterAwardComponent : SceneComponent<HeroFetterAwardComponent>, IAccountData
 {
     /// <summary>The fetters whose award has been claimed.</summary>
     public readonly List<int> hero_fetter_award = [];
@@ -28,7 +28,7 @@ public static class HeroFetterAwardComponentSystem
 
     public static void Update(this HeroFetterAwardComponent self)
     {
-        var heroes = Game.Scene.GetComponent<HeroComponent>();
+        var heroes = HeroComponent.Instance;
         RedDotManager.Set("Hero_Book_Award", FetterBattleConfigCategory.Instance.GetAll().Any(fetter =>
             !self.HeroFetterAwardIsGet(fetter.Key) && fetter.Value.hero_ids.All(heroes.id_dic.ContainsKey)));
     }
@@ -39,7 +39,7 @@ public sealed class HeroFetterAwardComponent_HeroFetterAwardChangeListener : AEv
 {
     protected override Task Run(HeroFetterAwardChangeEvent args)
     {
-        Game.Scene.GetComponent<HeroFetterAwardComponent>()?.Update();
+        HeroFetterAwardComponent.Instance?.Update();
         return Task.CompletedTask;
     }
 }

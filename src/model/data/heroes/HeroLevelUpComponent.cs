@@ -5,15 +5,15 @@ namespace Zanpari.Model;
 
 /// <summary>Which heroes can rise a level now.</summary>
 [SceneComponent(31)]
-public sealed class HeroLevelUpComponent : Entity;
+public sealed class HeroLevelUpComponent : SceneComponent<HeroLevelUpComponent>;
 
 public static class HeroLevelUpComponentSystem
 {
     /// <summary>One tap raises a hero by no more levels.</summary>
     private const int MaxRun = 5;
 
-    private static HeroComponent Heroes => Game.Scene.GetComponent<HeroComponent>();
-    private static long Coins => Game.Scene.GetComponent<MoneyComponent>().GetCount(MoneyType.Coin);
+    private static HeroComponent Heroes => HeroComponent.Instance;
+    private static long Coins => MoneyComponent.Instance.GetCount(MoneyType.Coin);
 
     /// <summary>There is a next level and it can be paid, whether or not the hero's star allows it.</summary>
     public static bool LevelUpEnable(this HeroLevelUpComponent self, int id) =>
@@ -26,7 +26,8 @@ public static class HeroLevelUpComponentSystem
     /// <summary>By how many levels one tap raises the hero: as far as goods and coins go, up to the star's cap or the next break.</summary>
     public static int GetAbleUpLevelMin(this HeroLevelUpComponent self, ThingUserHero hero)
     {
-        var (levels, rare) = (HeroLevelConfigCategory.Instance, hero.config.rare);
+        var levels = HeroLevelConfigCategory.Instance;
+        var rare = hero.config.rare;
         var limit = Math.Min(Math.Min(LevelCap(hero), levels.GetCurLevelAbleBreakLevel(rare, hero.level)), hero.level + MaxRun);
         var (coins, goods) = (Coins, BagComponent.Instance.GetCount(levels.Get(rare, hero.level)?.GetCostId() ?? 0));
         var reach = hero.level;
@@ -48,7 +49,7 @@ public static class HeroLevelUpComponentSystem
     internal static Task Update(IEnumerable<string> hids)
     {
         foreach (var hid in hids)
-            if (Heroes.GetHero(hid) is { config.Hide: false } hero) Game.Scene.GetComponent<HeroLevelUpComponent>().Update(hero);
+            if (Heroes.GetHero(hid) is { config.Hide: false } hero) HeroLevelUpComponent.Instance.Update(hero);
         return Task.CompletedTask;
     }
 

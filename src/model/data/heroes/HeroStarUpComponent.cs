@@ -5,23 +5,23 @@ namespace Zanpari.Model;
 
 /// <summary>Which heroes can gain a star now.</summary>
 [SceneComponent(30)]
-public sealed class HeroStarUpComponent : Entity;
+public sealed class HeroStarUpComponent : SceneComponent<HeroStarUpComponent>;
 
 public static class HeroStarUpComponentSystem
 {
-    private static HeroComponent Heroes => Game.Scene.GetComponent<HeroComponent>();
+    private static HeroComponent Heroes => HeroComponent.Instance;
 
     /// <summary>There is a next star and the copies suffice for it; for a mythic hero, the fragments.</summary>
     public static bool HeroCountEnough(this HeroStarUpComponent self, int id)
     {
         if (Heroes.GetHero(id) is not { } hero || NextStep(hero) is not { } step) return false;
-        var held = hero.config.rare == UnitRare.Mythic ? Game.Scene.GetComponent<HeroDebrisComponent>().GetCount(id) : hero.count;
+        var held = hero.config.rare == UnitRare.Mythic ? HeroDebrisComponent.Instance.GetCount(id) : hero.count;
         return held >= step.starup_self;
     }
 
     /// <summary>The money suffices as well.</summary>
     public static bool StarUpEnable(this HeroStarUpComponent self, int id) =>
-        self.HeroCountEnough(id) && NextStep(Heroes.GetHero(id)!)!.starup_money.All(Game.Scene.GetComponent<MoneyComponent>().IsEnough);
+        self.HeroCountEnough(id) && NextStep(Heroes.GetHero(id)!)!.starup_money.All(MoneyComponent.Instance.IsEnough);
 
     public static void Update(this HeroStarUpComponent self, ThingUserHero hero) => SetDot(hero, self.HeroCountEnough(hero.id));
 
@@ -33,7 +33,7 @@ public static class HeroStarUpComponentSystem
     internal static Task Update(IEnumerable<string> hids)
     {
         foreach (var hid in hids)
-            if (Heroes.GetHero(hid) is { config.Hide: false } hero) Game.Scene.GetComponent<HeroStarUpComponent>().Update(hero);
+            if (Heroes.GetHero(hid) is { config.Hide: false } hero) HeroStarUpComponent.Instance.Update(hero);
         return Task.CompletedTask;
     }
 

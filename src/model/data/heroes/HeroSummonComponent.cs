@@ -6,10 +6,8 @@ namespace Zanpari.Model;
 
 /// <summary>The summon pools as the server last described them. It draws, and it keeps every counter.</summary>
 [SceneComponent(70)]
-public sealed class HeroSummonComponent : Entity, IAccountData
+public sealed class HeroSummonComponent : SceneComponent<HeroSummonComponent>, IAccountData
 {
-    public static HeroSummonComponent Instance { get; internal set; }
-
     /// <summary>Draws since the last legend.</summary>
     public int ThreePoolLuckyScore;
     public int ThreePoolTodayAdTimes;
@@ -34,7 +32,10 @@ public sealed class HeroSummonComponent : Entity, IAccountData
     public void Forget()
     {
         ThreePoolLuckyScore = ThreePoolTodayAdTimes = ThreePoolSummonIndex = ThreePoolLastRefreshTime = 0;
-        (ThreePoolSelectMultiple, ThreePoolSummonList, CommonPoolInfo, CurrentUpPoolInfo) = (1, null, null, null);
+        ThreePoolSelectMultiple = 1;
+        ThreePoolSummonList = null;
+        CommonPoolInfo = null;
+        CurrentUpPoolInfo = null;
     }
 }
 
@@ -68,7 +69,8 @@ public static class HeroSummonComponentSystem
     public static async Task CommonPoolPull(this HeroSummonComponent self, Action? callback = null)
     {
         if (await ServerApi.Fetch<MsgUserHeroSummonCommonPoolList>(SERVER_API_HERO_SUMMON_COMMON_POOL_PULL) is not { } reply) return;
-        (self.CommonPoolInfo, self.CurrentUpPoolInfo) = (null, null);
+        self.CommonPoolInfo = null;
+        self.CurrentUpPoolInfo = null;
         foreach (var pool in reply.pool_list)
         {
             if (HeroSummonPoolConfigCategory.Instance.Get(pool.pool_id) is not { } row) continue;
@@ -122,16 +124,7 @@ public static class HeroSummonComponentSystem
 
 public sealed class HeroSummonComponentAwakeSystem : AwakeSystem<HeroSummonComponent>
 {
-    protected override void Awake(HeroSummonComponent self)
-    {
-        HeroSummonComponent.Instance = self;
-        DayWatch.Start(self, TimeUtil.GetTimeOfToday, self.PullAll);
-    }
-}
-
-public sealed class HeroSummonComponentDestroySystem : DestroySystem<HeroSummonComponent>
-{
-    protected override void Destroy(HeroSummonComponent self) => HeroSummonComponent.Instance = null!;
+    protected override void Awake(HeroSummonComponent self) => DayWatch.Start(self, TimeUtil.GetTimeOfToday, self.PullAll);
 }
 
 [EventOrder(210)]

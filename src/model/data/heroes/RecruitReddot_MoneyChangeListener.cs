@@ -9,7 +9,7 @@ public sealed class RecruitReddot_MoneyChangeListener : AEvent<UserMoneyChange>
 {
     protected override Task Run(UserMoneyChange args)
     {
-        var tokens = Game.Scene.GetComponent<MoneyComponent>().GetCount(MoneyType.RecruitToken);
+        var tokens = MoneyComponent.Instance.GetCount(MoneyType.RecruitToken);
         RedDotManager.Set("Recruit", tokens >= RecruitConfigCategory.Instance.Get(RecruitType.One)?.consume);
         return Task.CompletedTask;
     }

@@ -18,6 +18,13 @@ public sealed class ThingUserHero : ThingExtension<ThingHero>
     public HeroConfig config => thing.config;
     public bool DefaultSkin => skin == 0;
 
-    public void Init(string hid, int star, bool collect, int skin, int level, bool no_tips) =>
-        (this.hid, this.star, this.collect, this.skin, this.level, this.no_tips) = (hid, star, collect, skin, level, no_tips);
+    public void Init(string hid, int star, bool collect, int skin, int level, bool no_tips)
+    {
+        this.hid = hid;
+        this.star = star;
+        this.collect = collect;
+        this.skin = skin;
+        this.level = level;
+        this.no_tips = no_tips;
+    }
 }

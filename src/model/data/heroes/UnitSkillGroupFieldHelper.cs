@@ -12,8 +12,8 @@ public static class UnitSkillGroupFieldHelper
     /// <summary>What the account's artifacts and the hero's skin add to its skills.</summary>
     public static Dictionary<SkillFieldType, float> FieldMap(int hero_cid)
     {
-        var fields = Game.Scene.GetComponent<ArtifactComponent>().FieldMap();
-        Merge(fields, Game.Scene.GetComponent<HeroComponent>().FieldMap(hero_cid));
+        var fields = ArtifactComponent.Instance.FieldMap();
+        Merge(fields, HeroComponent.Instance.FieldMap(hero_cid));
         return fields;
     }
 
@@ -52,7 +52,7 @@ public static class UnitSkillGroupFieldHelper
 
     /// <summary>What the hero's worn skin adds to the text of this skill.</summary>
     public static string SkinSuffix(int skill_group_id, int hero_cid) =>
-        Game.Scene.GetComponent<HeroComponent>().GetWornSuit(hero_cid) is { } suit && suit.skill_root_id == Root(skill_group_id)
+        HeroComponent.Instance.GetWornSuit(hero_cid) is { } suit && suit.skill_root_id == Root(skill_group_id)
             ? suit.suffix_desc
             : "";
 

@@ -8,11 +8,9 @@ namespace Zanpari.Model;
 
 /// <summary>The player's login days and purchases in the holiday activities. Queries are about the activity that is shown.</summary>
 [SceneComponent(57)]
-public sealed class ActivityHolidayComponent : Entity, IAccountData
+public sealed class ActivityHolidayComponent : SceneComponent<ActivityHolidayComponent>, IAccountData
 {
     private readonly Dictionary<int, State> _states = [];
-
-    public static ActivityHolidayComponent Instance { get; internal set; }
 
     /// <summary>False while a purchase for money is under way.</summary>
     public bool can_buy_flag = true;
@@ -155,7 +153,8 @@ public static class ActivityHolidayComponentSystem
 
     internal static void _CheckShopReddot(this ActivityHolidayComponent self)
     {
-        var (open_layer, currency) = (self.GetSummonShopCanBuyLayer(), GlobalConfigCategory.Single.activity_holiday_summon_shop_goods_id);
+        var open_layer = self.GetSummonShopCanBuyLayer();
+        var currency = GlobalConfigCategory.Single.activity_holiday_summon_shop_goods_id;
         var can_buy = Config.dic_group_summon_shop.GetAll().Any(entry =>
             entry.layer <= open_layer && BagComponent.Instance.IsEnough(currency, entry.cost_score)
             && (entry.limit_count < 1 || self.GetHolidaySummonShopBuyCount(entry.cfg_id) < entry.limit_count));
@@ -174,15 +173,19 @@ public static class ActivityHolidayComponentSystem
     private static void OnInfoGet(this ActivityHolidayComponent self, int activity_id, MsgActivityHolidayInfoResult result)
     {
         var state = self.Of(activity_id);
-        (state.login_count, state.next_refresh_day_gift_timestamp) = (result.login_count, result.next_refresh_day_gift_timestamp);
+        state.login_count = result.login_count;
+        state.next_refresh_day_gift_timestamp = result.next_refresh_day_gift_timestamp;
         state._hash_set_login_reward_get = [.. NumberText.ReadList(result.login_reward_get)];
         state._dic__cfg_id__summon_shop_count = NumberText.ReadCounts(result.summon_shop_info);
         StoreGifts(state, result.gift_buy, result.every_day_gift_buy);
         self.OnChange();
     }
 
-    private static void StoreGifts(ActivityHolidayComponent.State state, string in_all, string today) =>
-        (state.dic__gift_id__buy_count, state.dic__day_gift_id__buy_count) = (NumberText.ReadCounts(in_all), NumberText.ReadCounts(today));
+    private static void StoreGifts(ActivityHolidayComponent.State state, string in_all, string today)
+    {
+        state.dic__gift_id__buy_count = NumberText.ReadCounts(in_all);
+        state.dic__day_gift_id__buy_count = NumberText.ReadCounts(today);
+    }
 
     private static void OnChange(this ActivityHolidayComponent self)
     {
@@ -193,20 +196,12 @@ public static class ActivityHolidayComponentSystem
 
 public sealed class ActivityHolidayComponentAwakeSystem : AwakeSystem<ActivityHolidayComponent>
 {
-    protected override void Awake(ActivityHolidayComponent self)
-    {
-        ActivityHolidayComponent.Instance = self;
-        DayWatch.Start(self, UserComponentSystem.StartOfToday, self.CheckData);
-    }
+    protected override void Awake(ActivityHolidayComponent self) => DayWatch.Start(self, UserComponentSystem.StartOfToday, self.CheckData);
 }
 
 public sealed class ActivityHolidayComponentDestroySystem : DestroySystem<ActivityHolidayComponent>
 {
-    protected override void Destroy(ActivityHolidayComponent self)
-    {
-        Config.Clear();
-        ActivityHolidayComponent.Instance = null!;
-    }
+    protected override void Destroy(ActivityHolidayComponent self) => Config.Clear();
 }
 
 [EventOrder(-90)]

@@ -5,12 +5,10 @@ namespace Zanpari.Model;
 
 /// <summary>The account's goods. Every count comes from the server.</summary>
 [SceneComponent(21)]
-public sealed class BagComponent : Entity
+public sealed class BagComponent : SceneComponent<BagComponent>
 {
     /// <summary>What is used up stays in it with count 0.</summary>
     public readonly Dictionary<int, BagItemData> Id_2_Bag_Data_Dic = [];
-
-    public static BagComponent Instance { get; internal set; }
 }
 
 public sealed class BagItemData(MsgUserGoods msg)
@@ -78,16 +76,7 @@ public static class BagComponentSystem
     public static void Clear(this BagComponent self) => self.Id_2_Bag_Data_Dic.Clear();
 }
 
-public sealed class BagComponentAwakeSystem : AwakeSystem<BagComponent>
-{
-    protected override void Awake(BagComponent self) => BagComponent.Instance = self;
-}
-
 public sealed class BagComponentDestroySystem : DestroySystem<BagComponent>
 {
-    protected override void Destroy(BagComponent self)
-    {
-        self.Clear();
-        BagComponent.Instance = null!;
-    }
+    protected override void Destroy(BagComponent self) => self.Clear();
 }

@@ -5,7 +5,7 @@ namespace Zanpari.Model;
 
 /// <summary>How much the account has of each currency.</summary>
 [SceneComponent(15)]
-public sealed class MoneyComponent : Entity, IAccountData
+public sealed class MoneyComponent : SceneComponent<MoneyComponent>, IAccountData
 {
     public readonly Dictionary<MoneyType, long> money_dic = [];
 

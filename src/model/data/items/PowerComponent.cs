@@ -5,7 +5,7 @@ namespace Zanpari.Model;
 
 /// <summary>Stamina. The client never adds what has recovered: it asks the server when a point is due.</summary>
 [SceneComponent(32)]
-public sealed class PowerComponent : Entity
+public sealed class PowerComponent : SceneComponent<PowerComponent>
 {
     public long Count;
 
@@ -23,7 +23,9 @@ public static class PowerComponentSystem
     public static void Unpack(this PowerComponent self, MsgUserPower? msg)
     {
         if (msg == null) return;
-        (self.Count, self.Recover_Start_Time, self._no_check_before) = (msg.count, msg.recover_start_time, 0);
+        self.Count = msg.count;
+        self.Recover_Start_Time = msg.recover_start_time;
+        self._no_check_before = 0;
         EventSystem.Instance.PublishSync(new UserPowerChange(self.Count));
     }
 
@@ -31,7 +33,7 @@ public static class PowerComponentSystem
 
     public static int GetMaxPower(this PowerComponent self)
     {
-        var has_card = Game.Scene.GetComponent<MonthCardComponent>().IfMonthCardUnlock(MonthCardType.VideoCard);
+        var has_card = MonthCardComponent.Instance.IfMonthCardUnlock(MonthCardType.VideoCard);
         return GlobalConfigCategory.Single.max_power + (has_card ? GlobalConfigCategory.Single.video_card_add_max_power : 0);
     }
 

@@ -4,10 +4,8 @@ namespace Zanpari.Model;
 
 /// <summary>Makes items out of the parameters of tables and messages.</summary>
 [SceneComponent(1)]
-public sealed class ThingFactory : Entity
+public sealed class ThingFactory : SceneComponent<ThingFactory>
 {
-    public static ThingFactory Instance { get; internal set; }
-
     /// <summary>A new child of the parent, or null for a kind that is never shown as an item.</summary>
     /// <exception cref="ArgumentException">The thing's table has no row for it.</exception>
     public Thing? Create(Entity parent, ThingParam param)
@@ -51,7 +49,9 @@ public sealed class ThingFactory : Entity
         T Plain<T>() where T : Thing
         {
             var thing = parent.AddChild<T>();
-            (thing.type, thing.id, thing.quality) = (param.thing_type, id, param.GetQuality());
+            thing.type = param.thing_type;
+            thing.id = id;
+            thing.quality = param.GetQuality();
             // A skin is had or not: its cell shows no number.
             thing.count = thing is ThingHeroSkin ? 0 : param.GetCount();
             return thing;
@@ -70,9 +70,4 @@ public sealed class ThingFactory : Entity
         T WithCard<T>() where T : Thing<MonthCardConfig> =>
             WithRow<T, MonthCardConfig>(MonthCardConfigCategory.Instance.Get(id), row => row.quality);
     }
-}
-
-public sealed class ThingFactoryAwakeSystem : AwakeSystem<ThingFactory>
-{
-    protected override void Awake(ThingFactory self) => ThingFactory.Instance = self;
 }

@@ -6,7 +6,7 @@ namespace Zanpari.Model;
 
 /// <summary>The tickets of the adventures. They recover here between loads, and reload when a recovery or a reset is due.</summary>
 [SceneComponent(33)]
-public sealed class TicketComponent : Entity, IAccountData
+public sealed class TicketComponent : SceneComponent<TicketComponent>, IAccountData
 {
     internal readonly Dictionary<int, MsgUserTicket> ticket_dic = [];
     internal UpdateOnTime<int> update_on_time;
@@ -63,7 +63,11 @@ public static class TicketComponentSystem
             ticket.count++;
             ticket.recover_start_time += row.recover_cd;
         }
-        if (now >= ticket.buy_or_watchad_refresh_timestamp) (ticket.buy_count, ticket.watch_ad_count) = (0, 0);
+        if (now >= ticket.buy_or_watchad_refresh_timestamp)
+        {
+            ticket.buy_count = 0;
+            ticket.watch_ad_count = 0;
+        }
     }
 }
 
@@ -80,5 +84,5 @@ public sealed class TicketComponentDestroySystem : DestroySystem<TicketComponent
 [EventOrder(110)]
 public sealed class LoginLoadData_TicketComponent() : AccountLoad(AtLogin.Wait, SERVER_API_TICKET_LOAD)
 {
-    public override Task Load() => Game.Scene.GetComponent<TicketComponent>().Load();
+    public override Task Load() => TicketComponent.Instance.Load();
 }

@@ -5,7 +5,7 @@ namespace Zanpari.Model;
 
 /// <summary>The activity points that missions pay, and the boxes that they open.</summary>
 [SceneComponent(17)]
-public sealed class ActiveComponent : Entity, IAccountData
+public sealed class ActiveComponent : SceneComponent<ActiveComponent>, IAccountData
 {
     /// <summary>The types whose boxes are known. Points alone, as a sync brings them, don't count.</summary>
     internal readonly HashSet<ActiveType> loaded = [];
@@ -127,7 +127,7 @@ public sealed class GroupEnableChange_ActiveComponentListener : AEvent<GroupEnab
 {
     protected override Task Run(GroupEnableChangeEvent args)
     {
-        Game.Scene.GetComponent<ActiveComponent>()?.OnEnableGroupChange(args.group);
+        ActiveComponent.Instance?.OnEnableGroupChange(args.group);
         return Task.CompletedTask;
     }
 }
@@ -139,7 +139,7 @@ public sealed class LoginLoadData_ActiveComponent() : AccountLoad(AtLogin.Wait, 
 
     protected override async Task LoadAtLogin()
     {
-        var points = Game.Scene.GetComponent<ActiveComponent>();
+        var points = ActiveComponent.Instance;
         await points.Load(ActiveType.Daily);
         await points.Load(ActiveType.SevenDay);
     }

@@ -7,12 +7,10 @@ namespace Zanpari.Model;
 
 /// <summary>The features that the server switches on and off, and their time windows. A group without a record is off.</summary>
 [SceneComponent(16)]
-public sealed class EnableGroupComponent : Entity, IAccountData
+public sealed class EnableGroupComponent : SceneComponent<EnableGroupComponent>, IAccountData
 {
     internal readonly Dictionary<EnableGroup, MsgGroupEnable> dic = [];
     internal UpdateOnTime<EnableGroup> update_on_time;
-
-    public static EnableGroupComponent Instance { get; internal set; }
 
     public void Forget() => dic.Clear();
 }
@@ -65,20 +63,12 @@ public static class EnableGroupComponentSystem
 
 public sealed class EnableGroupComponentAwakeSystem : AwakeSystem<EnableGroupComponent>
 {
-    protected override void Awake(EnableGroupComponent self)
-    {
-        self.update_on_time = new UpdateOnTime<EnableGroup>(self._OnTime);
-        EnableGroupComponent.Instance = self;
-    }
+    protected override void Awake(EnableGroupComponent self) => self.update_on_time = new UpdateOnTime<EnableGroup>(self._OnTime);
 }
 
 public sealed class EnableGroupComponentDestroySystem : DestroySystem<EnableGroupComponent>
 {
-    protected override void Destroy(EnableGroupComponent self)
-    {
-        self.update_on_time.Destroy();
-        EnableGroupComponent.Instance = null!;
-    }
+    protected override void Destroy(EnableGroupComponent self) => self.update_on_time.Destroy();
 }
 
 [ProcHandler(ProcDefination.EnableGroupPush)]

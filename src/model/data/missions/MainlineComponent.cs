@@ -7,7 +7,7 @@ namespace Zanpari.Model;
 
 /// <summary>The player's step on the mainline: finish its missions, claim its award, move on.</summary>
 [SceneComponent(22)]
-public sealed class MainlineComponent : Entity, IAccountData
+public sealed class MainlineComponent : SceneComponent<MainlineComponent>, IAccountData
 {
     /// <summary>Null until it has been loaded.</summary>
     public MsgMainline? mainline;
@@ -89,7 +89,7 @@ public sealed class MainlineComponent_MissionChangeEvent_Listener : AEvent<Missi
 {
     protected override Task Run(MissionChangeEvent args)
     {
-        Game.Scene.GetComponent<MainlineComponent>()?.CheckReddot();
+        MainlineComponent.Instance?.CheckReddot();
         return Task.CompletedTask;
     }
 }
@@ -97,5 +97,5 @@ public sealed class MainlineComponent_MissionChangeEvent_Listener : AEvent<Missi
 [EventOrder(70)]
 public sealed class LoginLoadData_MainlineComponent() : AccountLoad(AtLogin.Wait, SERVER_API_MAINLINE_LOAD)
 {
-    public override Task Load() => Game.Scene.GetComponent<MainlineComponent>().Load();
+    public override Task Load() => MainlineComponent.Instance.Load();
 }

@@ -10,13 +10,11 @@ namespace Zanpari.Model;
 /// stays here and reads as empty.
 /// </summary>
 [SceneComponent(18)]
-public sealed class MissionComponent : Entity, IAccountData
+public sealed class MissionComponent : SceneComponent<MissionComponent>, IAccountData
 {
     internal readonly Dictionary<int, MsgUserMission> mission_dic = [];
     internal readonly Dictionary<(MissionCondition condition, int sub_condition), MsgUserMissionCondition> condition_dic = [];
     internal UpdateOnTime<int> update_on_time;
-
-    public static MissionComponent Instance { get; internal set; }
 
     public void Forget()
     {
@@ -194,20 +192,12 @@ public static class MissionComponentSystem
 
 public sealed class MissionComponentAwakeSystem : AwakeSystem<MissionComponent>
 {
-    protected override void Awake(MissionComponent self)
-    {
-        self.update_on_time = new UpdateOnTime<int>(self._OnTime);
-        MissionComponent.Instance = self;
-    }
+    protected override void Awake(MissionComponent self) => self.update_on_time = new UpdateOnTime<int>(self._OnTime);
 }
 
 public sealed class MissionComponentDestroySystem : DestroySystem<MissionComponent>
 {
-    protected override void Destroy(MissionComponent self)
-    {
-        self.update_on_time.Destroy();
-        MissionComponent.Instance = null!;
-    }
+    protected override void Destroy(MissionComponent self) => self.update_on_time.Destroy();
 }
 
 public sealed class GroupEnableChange_MissionComponentListener : AEvent<GroupEnableChangeEvent>

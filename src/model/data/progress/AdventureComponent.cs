@@ -5,7 +5,7 @@ namespace Zanpari.Model;
 
 /// <summary>The player's best waves and claimed awards in each endless adventure, and the one that is chosen to be played.</summary>
 [SceneComponent(26)]
-public sealed class AdventureComponent : Entity, IAccountData
+public sealed class AdventureComponent : SceneComponent<AdventureComponent>, IAccountData
 {
     internal readonly Dictionary<int, MsgAdventure> dic = [];
 
@@ -103,5 +103,5 @@ public sealed class AdventureComponentDestroySystem : DestroySystem<AdventureCom
 /// <summary>The login loads them as its last step.</summary>
 public sealed class LoadData_AdventureComponent() : AccountLoad(AtLogin.Leave, ServerCommon.SERVER_API_ADVENTURE_GET)
 {
-    public override Task Load() => Game.Scene.GetComponent<AdventureComponent>().Load();
+    public override Task Load() => AdventureComponent.Instance.Load();
 }

@@ -6,15 +6,13 @@ namespace Zanpari.Model;
 
 /// <summary>What has piled up while the player was away, as of the last request.</summary>
 [SceneComponent(59)]
-public sealed class AfkRewardComponent : Entity, IAccountData
+public sealed class AfkRewardComponent : SceneComponent<AfkRewardComponent>, IAccountData
 {
     /// <summary>Nothing more piles up after this long.</summary>
     public const int MaxIdleSeconds = TimeUtil.DAY_SECONDS / 2;
 
     /// <summary>The server counts the pile in thousandths of a thing.</summary>
     public const int CountScale = 1000;
-
-    public static AfkRewardComponent Instance { get; internal set; }
 
     /// <summary>In whole units.</summary>
     public readonly List<ThingParam> Afk_Reward_List = [];
@@ -46,7 +44,7 @@ public static class AfkRewardComponentSystem
     }
 
     public static void RandomHero(this AfkRewardComponent self) =>
-        self.random_hero_id = ServerApi.Data<HeroComponent>().RandomOneMythicHero();
+        self.random_hero_id = HeroComponent.Instance.RandomOneMythicHero();
 
     public static Task<bool> RefreshAfkReward(this AfkRewardComponent self) => self.Request(SERVER_API_AFK_REWARD_REFRESH);
     public static Task<bool> GetAfkReward(this AfkRewardComponent self) => self.Request(SERVER_API_AFK_REWARD_GET);
@@ -72,7 +70,8 @@ public static class AfkRewardComponentSystem
             from thing in ThingParamUtil.ParseFromListString(msg.reward_already_get)
             where thing.GetCount() >= AfkRewardComponent.CountScale
             select thing.Clone(thing.GetCount() / AfkRewardComponent.CountScale));
-        (self.Last_Pick_Afk_Reward_Time, self.Today_Advertisement_Count) = (msg.last_pick_reward_time, msg.today_advertisement_count);
+        self.Last_Pick_Afk_Reward_Time = msg.last_pick_reward_time;
+        self.Today_Advertisement_Count = msg.today_advertisement_count;
         self.get_level_reward.Clear();
         self.get_level_reward.AddRange(NumberText.ReadList(msg.get_level_reward));
         self._CheckReddot();
@@ -84,16 +83,6 @@ public static class AfkRewardComponentSystem
             self._UnpackAfkReward(reply);
             EventSystem.Instance.PublishSync(new AfkRewardEvent());
         }).Succeeded();
-}
-
-public sealed class AfkRewardComponentAwakeSystem : AwakeSystem<AfkRewardComponent>
-{
-    protected override void Awake(AfkRewardComponent self) => AfkRewardComponent.Instance = self;
-}
-
-public sealed class AfkRewardComponentDestroySystem : DestroySystem<AfkRewardComponent>
-{
-    protected override void Destroy(AfkRewardComponent self) => AfkRewardComponent.Instance = null!;
 }
 
 /// <summary>What piles up depends on the chapters, so both are loaded together.</summary>

@@ -4,7 +4,7 @@ namespace Zanpari.Model;
 
 /// <summary>The season's pass: its level, and how far each of the three tracks has been claimed.</summary>
 [SceneComponent(40)]
-public sealed class BattlePassComponent : Entity, IAccountData
+public sealed class BattlePassComponent : SceneComponent<BattlePassComponent>, IAccountData
 {
     /// <summary>False while a purchase is under way.</summary>
     public bool can_buy_flag = true;
@@ -26,7 +26,8 @@ public sealed class BattlePassComponent : Entity, IAccountData
     public void Forget()
     {
         this._UnpackData(new MsgBattlePass());
-        (initialize, can_buy_flag) = (false, true);
+        initialize = false;
+        can_buy_flag = true;
     }
 }
 
@@ -65,9 +66,14 @@ public static class BattlePassComponentSystem
     {
         if (data == null) return;
         self.initialize = true;
-        (self.if_advanced_unlock, self.if_luxury_unlocked) = (data.advanced_unlock != 0, data.luxury_unlocked != 0);
-        (self.free_picked, self.advanced_picked, self.luxury_picked) = (data.free_picked, data.advanced_picked, data.luxury_picked);
-        (self.level, self.exp, self.end_time) = (data.level, data.exp, data.end_time);
+        self.if_advanced_unlock = data.advanced_unlock != 0;
+        self.if_luxury_unlocked = data.luxury_unlocked != 0;
+        self.free_picked = data.free_picked;
+        self.advanced_picked = data.advanced_picked;
+        self.luxury_picked = data.luxury_picked;
+        self.level = data.level;
+        self.exp = data.exp;
+        self.end_time = data.end_time;
         self._CheckReddot();
     }
 
@@ -88,5 +94,5 @@ public sealed class BattlePassComponentAwakeSystem : AwakeSystem<BattlePassCompo
 
 public sealed class LoadData_BattlePassComponent() : AccountLoad(AtLogin.Leave, ServerCommon.SERVER_API_BATTLEPASS_GET)
 {
-    public override Task Load() => Game.Scene.GetComponent<BattlePassComponent>().CheckData(false);
+    public override Task Load() => BattlePassComponent.Instance.CheckData(false);
 }

@@ -4,7 +4,7 @@ namespace Zanpari.Model;
 
 /// <summary>The groups of the main tutorial that the player has completed.</summary>
 [SceneComponent(43)]
-public sealed class GuideComponent : Entity
+public sealed class GuideComponent : SceneComponent<GuideComponent>
 {
     /// <summary>As the server sends them: "1|2".</summary>
     public string complete_guides = "";

@@ -6,7 +6,7 @@ namespace Zanpari.Model;
 
 /// <summary>What the server last said about the chapters. Before that all figures are 0.</summary>
 [SceneComponent(63)]
-public sealed class StandaloneComponent : Entity, IAccountData
+public sealed class StandaloneComponent : SceneComponent<StandaloneComponent>, IAccountData
 {
     public enum BoxState
     {
@@ -18,8 +18,6 @@ public sealed class StandaloneComponent : Entity, IAccountData
     }
 
     private MsgStandaloneInfo? _data;
-
-    public static StandaloneComponent Instance { get; internal set; }
 
     /// <summary>By chapter.</summary>
     public readonly Dictionary<int, MsgStandaloneBox> all_box = [];
@@ -95,7 +93,7 @@ public static class StandaloneComponentSystem
             ("detail", Convert.ToBase64String(ProtobufHelper.ToBytes(detail))), ("battle_key", battle_key));
         var is_settled = await self.Receive(PostResult<MsgStandaloneInfo>(SERVER_API_STANDALONE_SETTLEMENT, form));
         // Since the battle ended somebody may have asked for the pass, too early to hear of the experience.
-        Game.Scene.GetComponent<BattlePassComponent>().initialize = false;
+        BattlePassComponent.Instance.initialize = false;
         return is_settled;
     }
 
@@ -120,22 +118,13 @@ public static class StandaloneComponentSystem
         {
             self.data = reply;
             // Their dots wait for a chapter.
-            Game.Scene.GetComponent<TrainerSkillComponent>()?.CheckRedDot();
-            Game.Scene.GetComponent<SpriteBallComponent>()?._CheckRedDot();
+            TrainerSkillComponent.Instance?.CheckRedDot();
+            SpriteBallComponent.Instance?._CheckRedDot();
             MissionComponent.Instance?.CheckRedDots();
         });
 }
 
-public sealed class StandaloneComponentAwakeSystem : AwakeSystem<StandaloneComponent>
-{
-    protected override void Awake(StandaloneComponent self) => StandaloneComponent.Instance = self;
-}
-
 public sealed class StandaloneComponentDestroySystem : DestroySystem<StandaloneComponent>
 {
-    protected override void Destroy(StandaloneComponent self)
-    {
-        self.data = null;
-        StandaloneComponent.Instance = null!;
-    }
+    protected override void Destroy(StandaloneComponent self) => self.data = null;
 }

@@ -4,7 +4,7 @@ namespace Zanpari.Model;
 
 /// <summary>The hints that have been shown since the login. Nothing of it is stored.</summary>
 [SceneComponent(3)]
-public sealed class TutorialSoftComponent : Entity
+public sealed class TutorialSoftComponent : SceneComponent<TutorialSoftComponent>
 {
     /// <summary>One bit a group.</summary>
     public long done;
@@ -15,7 +15,8 @@ public static class TutorialSoftComponentSystem
 {
     public static Task Load(this TutorialSoftComponent self)
     {
-        (self.done, self.init) = (0, true);
+        self.done = 0;
+        self.init = true;
         return Task.CompletedTask;
     }
 

@@ -4,6 +4,7 @@ using Zanpari.Framework;
 namespace Zanpari.Model;
 
 /// <summary>Tests and describes one kind of unlock condition.</summary>
+[FoundBy(typeof(UnlockRuleAttribute))]
 public abstract class AUnlockRuleHandler
 {
     public abstract bool Check(UnlockRuleParam param);
@@ -18,11 +19,9 @@ public sealed class UnlockRuleAttribute(Type type) : BaseAttribute
 
 /// <summary>Knows whether a feature is open to the player, and what it takes to open it.</summary>
 [SceneComponent(2)]
-public sealed class UnlockRuleComponent : Entity
+public sealed class UnlockRuleComponent : SceneComponent<UnlockRuleComponent>
 {
     public readonly Dictionary<Type, AUnlockRuleHandler> handlers = [];
-
-    public static UnlockRuleComponent Instance { get; internal set; }
 }
 
 public static class UnlockRuleComponentSystem
@@ -46,13 +45,7 @@ public sealed class UnlockRuleComponentAwakeSystem : AwakeSystem<UnlockRuleCompo
 {
     protected override void Awake(UnlockRuleComponent self)
     {
-        UnlockRuleComponent.Instance = self;
         foreach (var type in EventSystem.Instance.GetTypes(typeof(UnlockRuleAttribute)))
             self.handlers.Add(type.GetCustomAttribute<UnlockRuleAttribute>()!.type, (AUnlockRuleHandler)Activator.CreateInstance(type)!);
     }
-}
-
-public sealed class UnlockRuleComponentDestroySystem : DestroySystem<UnlockRuleComponent>
-{
-    protected override void Destroy(UnlockRuleComponent self) => UnlockRuleComponent.Instance = null!;
 }

@@ -5,10 +5,8 @@ namespace Zanpari.Model;
 
 /// <summary>Hands each purchase that the server confirms to the handler of its kind of product. The goods come by other pushes.</summary>
 [SceneComponent(37)]
-public sealed class BuyComponent : Entity
+public sealed class BuyComponent : SceneComponent<BuyComponent>
 {
-    public static BuyComponent? Instance { get; internal set; }
-
     public readonly Dictionary<IapProductType, ABuyHandler> handlers = [];
 }
 
@@ -17,7 +15,6 @@ public static class BuyComponentSystem
     public static void Awake(this BuyComponent self)
     {
         self.Destroy();
-        BuyComponent.Instance = self;
         foreach (var type in EventSystem.Instance.GetTypes(typeof(BuyHandlerAttribute)))
             if (type.GetCustomAttribute<BuyHandlerAttribute>() is { } mark && Activator.CreateInstance(type) is ABuyHandler handler)
                 self.handlers.Add(mark.product_type, handler);
@@ -26,7 +23,6 @@ public static class BuyComponentSystem
     public static void Destroy(this BuyComponent self)
     {
         self.handlers.Clear();
-        BuyComponent.Instance = null;
     }
 
     public static void OnBuyStart(this BuyComponent self, int iap_id) => self.Find(iap_id, nameof(OnBuyStart))?.OnBuyStart();

@@ -1,7 +1,6 @@
 using System.Globalization;
 using Zanpari.EventType;
 using Zanpari.Framework;
-using static Zanpari.Model.ServerApi;
 
 namespace Zanpari.Model;
 
@@ -11,6 +10,7 @@ public sealed class BuyHandlerAttribute(IapProductType product_type) : BaseAttri
 }
 
 /// <summary>Notes a purchase of one kind of product in its offer's component, then tells the screens.</summary>
+[FoundBy(typeof(BuyHandlerAttribute))]
 public abstract class ABuyHandler
 {
     public virtual void OnBuyStart() { }
@@ -32,9 +32,12 @@ public sealed class NewCharge_BuyHandler : ABuyHandler
 
     public override void OnBuySucc(MsgBuyResult result)
     {
-        var (gift_id, buy_time) = (Number(result, 0), Number(result, 1));
-        var charge = Data<NewChargeComponent>();
-        (charge.Gift_Info_Dictionary[gift_id], charge.Buy_Time_Dictionary[gift_id], charge.can_buy_flag) = (0, buy_time, true);
+        var gift_id = Number(result, 0);
+        var buy_time = Number(result, 1);
+        var charge = NewChargeComponent.Instance;
+        charge.Gift_Info_Dictionary[gift_id] = 0;
+        charge.Buy_Time_Dictionary[gift_id] = buy_time;
+        charge.can_buy_flag = true;
         charge.ShowDots();
         Publish(new BuyNewChargeSuccess(gift_id));
     }
@@ -45,12 +48,13 @@ public sealed class MonthCard_BuyHandler : ABuyHandler
 {
     public override void OnBuySucc(MsgBuyResult result)
     {
-        var (cards, type) = (Data<MonthCardComponent>(), (MonthCardType)Number(result, 0));
+        var cards = MonthCardComponent.Instance;
+        var type = (MonthCardType)Number(result, 0);
         cards.can_buy_flag = true;
         cards.MarkBought(type);
         Publish(new BuyMonthCardSuccess(type));
         // The card may have raised the cap of stamina.
-        Data<PowerComponent>().CheckPower().ForgetLog();
+        PowerComponent.Instance.CheckPower().ForgetLog();
     }
 }
 
@@ -62,8 +66,9 @@ public sealed class ShopDiamond_BuyHandler : ABuyHandler
 
     public override void OnBuySucc(MsgBuyResult result)
     {
-        var (id, buy_count) = (Number(result, 0), Number(result, 1));
-        Data<ShopDiamondComponent>().GetShopDiamondItem(id)?.buy_count = buy_count;
+        var id = Number(result, 0);
+        var buy_count = Number(result, 1);
+        ShopDiamondComponent.Instance.GetShopDiamondItem(id)?.buy_count = buy_count;
         Publish(new BuyShopDiamondSuccess(id));
     }
 }
@@ -73,7 +78,8 @@ public sealed class BattlePass_BuyHandler : ABuyHandler
 {
     public override void OnBuySucc(MsgBuyResult result)
     {
-        var (pass, type) = (Data<BattlePassComponent>(), (BattlePassType)Number(result, 0));
+        var pass = BattlePassComponent.Instance;
+        var type = (BattlePassType)Number(result, 0);
         pass.can_buy_flag = true;
         pass.Unlock(type);
         Publish(new BuyBattlePassSuccess(type));
@@ -88,8 +94,9 @@ public sealed class ShopNewGift_BuyHandler : ABuyHandler
 
     public override void OnBuySucc(MsgBuyResult result)
     {
-        var (gift_id, buy_count) = (Number(result, 0), Number(result, 1));
-        Data<ShopNewGiftComponent>().GetShopNewGiftItem(gift_id)?.buy_count = buy_count;
+        var gift_id = Number(result, 0);
+        var buy_count = Number(result, 1);
+        ShopNewGiftComponent.Instance.GetShopNewGiftItem(gift_id)?.buy_count = buy_count;
         Publish(new BuyShopNewGiftSuccess(gift_id));
     }
 }
@@ -103,7 +110,7 @@ public sealed class ShopChaoZhi_TimeGift_BuyHandler : ABuyHandler
     public override void OnBuySucc(MsgBuyResult result)
     {
         var gift_id = Number(result, 0);
-        Data<ShopChaoZhiComponent>().BoughtTimeGift(gift_id);
+        ShopChaoZhiComponent.Instance.BoughtTimeGift(gift_id);
         Publish(new BuyShopChaoZhiGiftSuccess(gift_id));
     }
 }
@@ -113,7 +120,8 @@ public sealed class DurationGift_BuyHandler : ABuyHandler
 {
     public override void OnBuySucc(MsgBuyResult result)
     {
-        var (gifts, gift_id) = (Data<DurationGiftComponent>(), Number(result, 0));
+        var gifts = DurationGiftComponent.Instance;
+        var gift_id = Number(result, 0);
         gifts.can_buy_flag = true;
         gifts.BuySuccess(gift_id);
         Publish(new BuyDurationGiftSuccess(gift_id));
@@ -129,7 +137,7 @@ public sealed class ActivityHoliday_BuyHandler : ABuyHandler
 {
     public override void OnBuySucc(MsgBuyResult result)
     {
-        var holiday = Data<ActivityHolidayComponent>();
+        var holiday = ActivityHolidayComponent.Instance;
         holiday.can_buy_flag = true;
         holiday.RequestInfo(0).ForgetLog();
     }
@@ -143,8 +151,9 @@ public sealed class ShopChaoZhi_WeekDayGift_BuyHandler : ABuyHandler
 
     public override void OnBuySucc(MsgBuyResult result)
     {
-        var (gift_id, left) = (Number(result, 0), Number(result, 1));
-        Data<ShopChaoZhiComponent>().GetWeekDayGiftItem(gift_id)?.buy_count = left;
+        var gift_id = Number(result, 0);
+        var left = Number(result, 1);
+        ShopChaoZhiComponent.Instance.GetWeekDayGiftItem(gift_id)?.buy_count = left;
         Publish(new BuyWeekDayGiftSuccess(gift_id));
     }
 }

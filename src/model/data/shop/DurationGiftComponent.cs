@@ -5,7 +5,7 @@ namespace Zanpari.Model;
 
 /// <summary>The packs that are on sale during a window of the player's own. All windows come with the login, future ones too.</summary>
 [SceneComponent(55)]
-public sealed class DurationGiftComponent : Entity
+public sealed class DurationGiftComponent : SceneComponent<DurationGiftComponent>
 {
     /// <summary>How often each gift was bought.</summary>
     public readonly Dictionary<int, int> bought_map = [];
@@ -42,7 +42,8 @@ public static class DurationGiftComponentSystem
     {
         self.bought_map.Clear();
         self.item_info.Clear();
-        (self.can_buy_flag, self.initialize) = (true, false);
+        self.can_buy_flag = true;
+        self.initialize = false;
     }
 
     private static void _UnpackUserInfo(this DurationGiftComponent self, MsgUserDurationGift msg)
@@ -50,7 +51,8 @@ public static class DurationGiftComponentSystem
         IdCounts.Read(msg.bought_info, self.bought_map);
         self.item_info.Clear();
         foreach (var window in msg.item_info) self.item_info[window.id] = window;
-        (self.open, self.initialize) = (msg.open, true);
+        self.open = msg.open;
+        self.initialize = true;
     }
 }
 
@@ -64,7 +66,7 @@ public sealed class DurationGiftUnlockHandler : IProcHandler
 {
     public Task Handle(NetData data)
     {
-        Game.Scene.GetComponent<DurationGiftComponent>().open = true;
+        DurationGiftComponent.Instance.open = true;
         return EventSystem.Instance.Publish(new DurationGiftUnlock());
     }
 }

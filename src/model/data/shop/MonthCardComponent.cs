@@ -5,7 +5,7 @@ namespace Zanpari.Model;
 
 /// <summary>The two month cards. A card is active while it is bought or on trial.</summary>
 [SceneComponent(41)]
-public sealed class MonthCardComponent : Entity, IAccountData
+public sealed class MonthCardComponent : SceneComponent<MonthCardComponent>, IAccountData
 {
     /// <summary>So long a card lasts.</summary>
     public const int Days = 30;
@@ -46,7 +46,7 @@ public static class MonthCardComponentSystem
         if (await MonthCardCommond.TryOut(type) is not { } data) return;
         self._UnpackData(data);
         // The video card raises the cap, so stamina may have begun to recover.
-        Game.Scene.GetComponent<PowerComponent>().CheckPower().ForgetLog();
+        PowerComponent.Instance.CheckPower().ForgetLog();
     }
 
     /// <summary>What is known without asking: from now on nobody is offered the card, or a trial of it.</summary>
@@ -85,7 +85,7 @@ public static class MonthCardComponentSystem
     }
 
     internal static void ShowPowerCap() =>
-        EventSystem.Instance.PublishSync(new UserPowerChange(Game.Scene.GetComponent<PowerComponent>().Count));
+        EventSystem.Instance.PublishSync(new UserPowerChange(PowerComponent.Instance.Count));
 
     private static void ShowDot(this MonthCardComponent self) => RedDotManager.Set(
         "MonthCard", Enum.GetValues<MonthCardType>().Any(type => !self.IfMonthCardBuy(type) && self.IfMonthCardCanTryout(type)));
@@ -122,5 +122,5 @@ public sealed class MonthCardComponentDestroySystem : DestroySystem<MonthCardCom
 
 public sealed class LoadData_MonthCardComponent() : AccountLoad(AtLogin.Leave, ServerCommon.SERVER_API_MONTH_CARD_GET)
 {
-    public override Task Load() => Game.Scene.GetComponent<MonthCardComponent>().CheckData(false);
+    public override Task Load() => MonthCardComponent.Instance.CheckData(false);
 }

@@ -5,7 +5,7 @@ namespace Zanpari.Model;
 
 /// <summary>The first-charge gifts: each is bought once and then pays out on three days.</summary>
 [SceneComponent(38)]
-public sealed class NewChargeComponent : Entity, IAccountData
+public sealed class NewChargeComponent : SceneComponent<NewChargeComponent>, IAccountData
 {
     public const int NEW_BIE_REWARD_DAY = 3;
 
@@ -85,7 +85,8 @@ public static class NewChargeComponentSystem
     {
         self.Gift_Info_Dictionary.Clear();
         self.Buy_Time_Dictionary.Clear();
-        (self.can_buy_flag, self.Is_Reddot_Showed) = (true, false);
+        self.can_buy_flag = true;
+        self.Is_Reddot_Showed = false;
     }
 }
 
@@ -105,7 +106,7 @@ public sealed class ShopNewChangeUnlockHandler : IProcHandler
 {
     public Task Handle(NetData data)
     {
-        Game.Scene.GetComponent<NewChargeComponent>().open = true;
+        NewChargeComponent.Instance.open = true;
         return EventSystem.Instance.Publish(new NewChangeUnlock());
     }
 }

@@ -5,7 +5,7 @@ namespace Zanpari.Model;
 
 /// <summary>The rewards for what the player has paid during the running period: for the sum, and for the number of days.</summary>
 [SceneComponent(49)]
-public sealed class PaySumComponent : Entity, IAccountData
+public sealed class PaySumComponent : SceneComponent<PaySumComponent>, IAccountData
 {
     public bool initialize;
 
@@ -29,7 +29,9 @@ public sealed class PaySumComponent : Entity, IAccountData
 
     public void Forget()
     {
-        (initialize, is_end, is_hidden) = (false, false, false);
+        initialize = false;
+        is_end = false;
+        is_hidden = false;
         this.Update(new MsgPaySum());
     }
 }
@@ -104,7 +106,7 @@ public sealed class UserPaySumPayChangeHandler : ProcHandlerBase<MsgPaySumUserDa
 {
     protected override Task Handle(MsgPaySumUserDayInfo message)
     {
-        Game.Scene.GetComponent<PaySumComponent>().UpdateUserDayInfo(message);
+        PaySumComponent.Instance.UpdateUserDayInfo(message);
         return EventSystem.Instance.Publish(new PaySumPayChangeEvent());
     }
 }

@@ -4,7 +4,7 @@ namespace Zanpari.Model;
 
 /// <summary>The ways to get more stamina, and how often each was used today.</summary>
 [SceneComponent(39)]
-public sealed class PowerBuyComponent : Entity, IAccountData
+public sealed class PowerBuyComponent : SceneComponent<PowerBuyComponent>, IAccountData
 {
     public bool initialize;
     public int next_refresh_time;

@@ -5,7 +5,7 @@ namespace Zanpari.Model;
 
 /// <summary>The value gifts: those that the server offers for a few hours, and those that are restocked every day or week.</summary>
 [SceneComponent(46)]
-public sealed class ShopChaoZhiComponent : Entity, IAccountData
+public sealed class ShopChaoZhiComponent : SceneComponent<ShopChaoZhiComponent>, IAccountData
 {
     public bool initialize_time_gift;
 
@@ -28,7 +28,9 @@ public sealed class ShopChaoZhiComponent : Entity, IAccountData
 
     public void Forget()
     {
-        (initialize_time_gift, initizlize_weekday_gift, last_free_time) = (false, false, 0);
+        initialize_time_gift = false;
+        initizlize_weekday_gift = false;
+        last_free_time = 0;
         time_gift_items.Clear();
         gift_info_map.Clear();
         new_time_gift.Clear();
@@ -118,8 +120,11 @@ public static class ShopChaoZhiGiftComponentSystem
 
 public sealed class ShopChaoZhiComponentAwakeSystem : AwakeSystem<ShopChaoZhiComponent>
 {
-    protected override void Awake(ShopChaoZhiComponent self) =>
-        (self.expiry, self.restock) = (new(_ => self.DropExpired()), new(_ => self.Restock()));
+    protected override void Awake(ShopChaoZhiComponent self)
+    {
+        self.expiry = new(_ => self.DropExpired());
+        self.restock = new(_ => self.Restock());
+    }
 }
 
 public sealed class ShopChaoZhiComponentDestroySystem : DestroySystem<ShopChaoZhiComponent>
@@ -139,7 +144,7 @@ public sealed class LoginLoadData_ShopChaoZhiComponent()
     {
         await ShopChaoZhiCommand.WeekDayGiftGetAll();
         // The others aren't fetched before a screen shows them.
-        if (Game.Scene.GetComponent<ShopChaoZhiComponent>().initialize_time_gift) await ShopChaoZhiCommand.TimeGiftGetAll();
+        if (ShopChaoZhiComponent.Instance.initialize_time_gift) await ShopChaoZhiCommand.TimeGiftGetAll();
     }
 
     protected override Task LoadAtLogin() => ShopChaoZhiCommand.CheckWeekDayGiftInitialize();

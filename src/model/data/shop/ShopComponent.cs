@@ -5,7 +5,7 @@ namespace Zanpari.Model;
 
 /// <summary>The shops that take the game's currencies.</summary>
 [SceneComponent(34)]
-public sealed class ShopComponent : Entity, IAccountData
+public sealed class ShopComponent : SceneComponent<ShopComponent>, IAccountData
 {
     public bool initialize;
     public readonly Dictionary<ShopType, MsgShop> shop_map = [];

@@ -5,7 +5,7 @@ namespace Zanpari.Model;
 
 /// <summary>The packs of crystals that are on sale.</summary>
 [SceneComponent(42)]
-public sealed class ShopDiamondComponent : Entity, IAccountData
+public sealed class ShopDiamondComponent : SceneComponent<ShopDiamondComponent>, IAccountData
 {
     public bool initialize;
     public readonly Dictionary<int, ShopDiamondItem> item_map = [];

@@ -5,7 +5,7 @@ namespace Zanpari.Model;
 
 /// <summary>The gifts for new players that are on sale.</summary>
 [SceneComponent(44)]
-public sealed class ShopNewGiftComponent : Entity, IAccountData
+public sealed class ShopNewGiftComponent : SceneComponent<ShopNewGiftComponent>, IAccountData
 {
     public bool initialize;
     public readonly Dictionary<int, ShopNewGiftItem> item_map = [];
@@ -58,7 +58,7 @@ public sealed class UserShopNewGiftChangeHandler : ProcHandlerBase<MsgShopNewGif
 {
     protected override Task Handle(MsgShopNewGift message)
     {
-        var gifts = Game.Scene.GetComponent<ShopNewGiftComponent>();
+        var gifts = ShopNewGiftComponent.Instance;
         gifts.UpdateResult(message);
         gifts.initialize = true;
         return EventSystem.Instance.Publish(new ShopNewGiftChangeEvent());

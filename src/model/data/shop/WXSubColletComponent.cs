@@ -5,7 +5,7 @@ namespace Zanpari.Model;
 
 /// <summary>The mini-game edition's two rewards: for subscribing to its messages, and for adding it to the favourites.</summary>
 [SceneComponent(58)]
-public sealed class WXSubColletComponent : Entity, IAccountData
+public sealed class WXSubColletComponent : SceneComponent<WXSubColletComponent>, IAccountData
 {
     public bool initialize;
 
@@ -15,14 +15,22 @@ public sealed class WXSubColletComponent : Entity, IAccountData
     /// <summary>The reward has been claimed.</summary>
     public bool is_sub_reward, is_collet_reward;
 
-    public void Forget() => (initialize, is_frist_sub, is_sub_reward, is_collet_reward) = (false, false, false, false);
+    public void Forget()
+    {
+        initialize = false;
+        is_frist_sub = false;
+        is_sub_reward = false;
+        is_collet_reward = false;
+    }
 }
 
 public static class WXSubColletComponentSystem
 {
     public static void RefreshInfo(this WXSubColletComponent self, MsgUserSubCollet msg)
     {
-        (self.is_frist_sub, self.is_sub_reward, self.is_collet_reward) = (msg.is_frist_sub, msg.is_sub_reward, msg.is_collet_reward);
+        self.is_frist_sub = msg.is_frist_sub;
+        self.is_sub_reward = msg.is_sub_reward;
+        self.is_collet_reward = msg.is_collet_reward;
         // Elsewhere nobody can subscribe, and the dot would never go.
         RedDotManager.Set("sub_reward", Define.IsWebGL && !self.is_sub_reward);
         RedDotManager.Set("collet_reward", !self.is_collet_reward);

@@ -7,14 +7,12 @@ namespace Zanpari.Model;
 
 /// <summary>Whom the player has blacklisted, and who has blacklisted him. The chat hides the lines of both.</summary>
 [SceneComponent(24)]
-public sealed class BlacklistComponent : Entity, IAccountData
+public sealed class BlacklistComponent : SceneComponent<BlacklistComponent>, IAccountData
 {
     public const int Limit = 100;
 
     public readonly Dictionary<string, MsgBlacklistModel> BlacklistMaps = [];
     public readonly HashSet<string> be_blacklist = [];
-
-    public static BlacklistComponent Instance { get; internal set; }
 
     public void Forget()
     {
@@ -45,7 +43,7 @@ public static class BlacklistComponentSystem
         {
             self.AddToBlackList(reply.blacklists);
             FriendComponent.Instance.DropRequests(uid_blacklist);
-            Data<RoomInviteComponent>().RemoveRoomInvite(uid_blacklist);
+            RoomInviteComponent.Instance.RemoveRoomInvite(uid_blacklist);
             Announce(new AddToBlacklistEvent());
         });
     }
@@ -86,16 +84,7 @@ public static class BlacklistComponentSystem
     }
 }
 
-public sealed class BlacklistComponentAwakeSystem : AwakeSystem<BlacklistComponent>
-{
-    protected override void Awake(BlacklistComponent self) => BlacklistComponent.Instance = self;
-}
-
 public sealed class BlacklistComponentDestroySystem : DestroySystem<BlacklistComponent>
 {
-    protected override void Destroy(BlacklistComponent self)
-    {
-        self.Forget();
-        BlacklistComponent.Instance = null!;
-    }
+    protected override void Destroy(BlacklistComponent self) => self.Forget();
 }

@@ -19,21 +19,33 @@ public sealed class ChannelChatData : IComparable<ChannelChatData>
     public ChannelChatData(MsgChatChannelMessage? msg)
     {
         if (string.IsNullOrEmpty(msg?.content)) return;
-        (Idx, Uid, Name, Face, face_frame_id, Level) = (msg.idx, msg.uid, msg.name, msg.face, msg.face_frame_id, msg.level);
-        (Guild_Role, Content, Time) = (msg.guild_role, msg.content, msg.timestamp);
+        Idx = msg.idx;
+        Uid = msg.uid;
+        Name = msg.name;
+        Face = msg.face;
+        face_frame_id = msg.face_frame_id;
+        Level = msg.level;
+        Guild_Role = msg.guild_role;
+        Content = msg.content;
+        Time = msg.timestamp;
         if (!char.IsAsciiDigit(Content[0])) return;
 
-        (ChatContentType, Content) = ((ChatContentType)(Content[0] - '0'), Content[1..]);
+        ChatContentType = (ChatContentType)(Content[0] - '0');
+        Content = Content[1..];
         if (ChatContentType == ChatContentType.FACE && int.TryParse(Content, out var emote)) Emote_Index = emote;
         if (ChatContentType == ChatContentType.SYSTEM_MESSAGE) Content = Content.Text();
     }
 
     public int CompareTo(ChannelChatData? other) => other == null ? 0 : Idx.CompareTo(other.Idx);
 
-    public bool IsSelf() => Uid == ServerApi.Data<UserComponent>().user.uid;
+    public bool IsSelf() => Uid == UserComponent.Instance.user.uid;
 
     public void AddTranslate(string translate)
     {
-        if (!Had_Translate) (Content, Had_Translate) = ($"{Content}\n\n{translate}", true);
+        if (!Had_Translate)
+        {
+            Content = $"{Content}\n\n{translate}";
+            Had_Translate = true;
+        }
     }
 }

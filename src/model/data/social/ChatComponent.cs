@@ -7,7 +7,7 @@ namespace Zanpari.Model;
 
 /// <summary>The lines of every channel, the channel that the chat window shows, and what the server allows the player to say.</summary>
 [SceneComponent(20)]
-public sealed class ChatComponent : Entity, IAccountData
+public sealed class ChatComponent : SceneComponent<ChatComponent>, IAccountData
 {
     /// <summary>No older lines are loaded once a channel shows so many.</summary>
     public const int Chat_Get_Count = 100;
@@ -52,14 +52,14 @@ public sealed class ChatComponent : Entity, IAccountData
     internal bool Init_Timer;
     internal readonly CancellationTokenSource Cancel_Source = new();
 
-    public static ChatComponent Instance { get; internal set; }
-
     public void Forget()
     {
         this.Clear();
         channel_info_lists.Clear();
-        (Current_Chanenl_Info, Current_World_Channel_Info) = (null, null);
-        (Show_Last_Channel, Ban_State) = (ChatChannelType.None, ChatBanType.None);
+        Current_Chanenl_Info = null;
+        Current_World_Channel_Info = null;
+        Show_Last_Channel = ChatChannelType.None;
+        Ban_State = ChatBanType.None;
     }
 }
 
@@ -113,7 +113,8 @@ public static partial class ChatComponentSystem
     public static async Task RefreshLastChat(this ChatComponent self)
     {
         EventSystem.Instance.Publish(new ChatLinesChangeEvent()).ForgetLog();
-        var (type, channel_id) = (self.Show_Last_Channel, self.Show_Last_Channel_Id);
+        var type = self.Show_Last_Channel;
+        var channel_id = self.Show_Last_Channel_Id;
         if (type == ChatChannelType.None) return;
         var lines = self.Type_2All_Chat_Datas_Dic.Count > 0 ? await self.GetChannelAllChatDatasList(type, channel_id) : [];
         // The line that came with the login isn't in the store.
@@ -126,8 +127,11 @@ public static partial class ChatComponentSystem
     {
         self.Type_2All_Chat_Datas_Dic.Clear();
         self.missed_after.Clear();
-        (self._initialzed, self.Is_Getting_Earlier_Chat_Msg) = (false, false);
-        (self.Show_Last_Data, self.Current_Chanenl_Type, self.New_Datas_Count) = (null, ChatComponent.Default_Type, 0);
+        self._initialzed = false;
+        self.Is_Getting_Earlier_Chat_Msg = false;
+        self.Show_Last_Data = null;
+        self.Current_Chanenl_Type = ChatComponent.Default_Type;
+        self.New_Datas_Count = 0;
     }
 
     /// <summary>Puts a line in its place. False for one that is stored already, or isn't for this player's eyes.</summary>
@@ -145,7 +149,9 @@ public static partial class ChatComponentSystem
 
     private static void ShowLast(this ChatComponent self, ChatChannelType type, string channel_id, List<ChannelChatData> lines)
     {
-        (self.Show_Last_Channel, self.Show_Last_Channel_Id, self.Show_Last_Data) = (type, channel_id, self.GetLastChat(lines));
+        self.Show_Last_Channel = type;
+        self.Show_Last_Channel_Id = channel_id;
+        self.Show_Last_Data = self.GetLastChat(lines);
         EventSystem.Instance.Publish(new UpdateChatLastMessageEvent()).ForgetLog();
     }
 
@@ -155,18 +161,12 @@ public static partial class ChatComponentSystem
         !BlacklistComponent.Instance.InBlacklist(line.Uid) && !BlacklistComponent.Instance.InBeBlacklist(line.Uid);
 }
 
-public sealed class ChatComponentAwakeSystem : AwakeSystem<ChatComponent>
-{
-    protected override void Awake(ChatComponent self) => ChatComponent.Instance = self;
-}
-
 public sealed class ChatComponentDestroySystem : DestroySystem<ChatComponent>
 {
     protected override void Destroy(ChatComponent self)
     {
         self.Cancel_Source.Cancel();
         self.Clear();
-        ChatComponent.Instance = null!;
     }
 }
 

@@ -104,8 +104,10 @@ public static partial class ChatComponentSystem
     /// </summary>
     private static async Task<bool> FetchMissed(this ChatComponent self, ChatChannelType type, string channel_id, List<ChannelChatData> lines)
     {
-        var (last_known, gaps) = (self.missed_after[channel_id], self.gaps);
-        var (path, oldest) = (SERVER_API_CHAT_MESSAGE_GET, 0L);
+        var last_known = self.missed_after[channel_id];
+        var gaps = self.gaps;
+        var path = SERVER_API_CHAT_MESSAGE_GET;
+        var oldest = 0L;
         for (var fetched = 0; fetched < ChatComponent.Chat_Get_Count; fetched += ChatComponent.once_get_chat_count)
         {
             var response = await FetchLines(path, type, channel_id, oldest);

@@ -55,7 +55,9 @@ public static partial class ChatComponentSystem
     private static void _UnpackBanState(this ChatComponent self, MsgUserChatBan? ban_info)
     {
         if (ban_info == null) return;
-        (self.Ban_State, self._ban_start_time, self._ban_time) = (ban_info.type, ban_info.start_time, ban_info.ban_time);
+        self.Ban_State = ban_info.type;
+        self._ban_start_time = ban_info.start_time;
+        self._ban_time = ban_info.ban_time;
         EventSystem.Instance.Publish(new ChatBanStateChangeEvent()).ForgetLog();
         if (!self.Init_Timer) self.Update().ForgetLog();
     }

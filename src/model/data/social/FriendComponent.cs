@@ -8,7 +8,7 @@ namespace Zanpari.Model;
 
 /// <summary>The player's friends, the requests both ways, and whom the server has last recommended. All limits are the server's.</summary>
 [SceneComponent(23)]
-public sealed class FriendComponent : Entity, IAccountData
+public sealed class FriendComponent : SceneComponent<FriendComponent>, IAccountData
 {
     public readonly Dictionary<string, MsgFriendModel> Friends = [];
     public List<MsgFriendRecommendModel> Recommends = [];
@@ -19,12 +19,12 @@ public sealed class FriendComponent : Entity, IAccountData
     /// <summary>The requests of others, the oldest first.</summary>
     public List<MsgFriendRequestModel> BeRequests = [];
 
-    public static FriendComponent Instance { get; internal set; }
-
     public void Forget()
     {
         Friends.Clear();
-        (Recommends, Requests, BeRequests) = ([], [], []);
+        Recommends = [];
+        Requests = [];
+        BeRequests = [];
         RedDotManager.Set("FriendBeRequest", false);
     }
 }
@@ -42,7 +42,8 @@ public static class FriendComponentSystem
     public static Task GetFriendAllInfoRequest(this FriendComponent self) =>
         Post<MsgFriendAllInfoResult>(LOBBY_SERVER_API__GET_FRIEND_ALL_INFO).Then(reply =>
         {
-            (self.Requests, self.BeRequests) = (reply.requests, reply.be_requests);
+            self.Requests = reply.requests;
+            self.BeRequests = reply.be_requests;
             BlacklistComponent.Instance.ResetBlacklist(reply.blacklists);
             BlacklistComponent.Instance.ResetBeBlacklist(reply.be_blacklist);
             ChatComponent.Instance.RefreshLastChat().ForgetLog();
@@ -201,16 +202,6 @@ public sealed class Friend_MissionChange : AEvent<MissionChangeEvent>
         FriendComponent.Instance?._CheckReddot();
         return Task.CompletedTask;
     }
-}
-
-public sealed class FriendComponentAwakeSystem : AwakeSystem<FriendComponent>
-{
-    protected override void Awake(FriendComponent self) => FriendComponent.Instance = self;
-}
-
-public sealed class FriendComponentDestroySystem : DestroySystem<FriendComponent>
-{
-    protected override void Destroy(FriendComponent self) => FriendComponent.Instance = null!;
 }
 
 [EventOrder(90)]

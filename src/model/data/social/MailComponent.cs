@@ -7,7 +7,7 @@ namespace Zanpari.Model;
 
 /// <summary>The mailbox as of the last reply. A push only says that there is more to load.</summary>
 [SceneComponent(19)]
-public sealed class MailComponent : Entity, IAccountData
+public sealed class MailComponent : SceneComponent<MailComponent>, IAccountData
 {
     /// <summary>A mail lasts so many days from the midnight before it was sent.</summary>
     public const int KeptDays = 30;
@@ -18,8 +18,6 @@ public sealed class MailComponent : Entity, IAccountData
     /// <summary>When the next mail that has been announced is sent; 0 for none.</summary>
     internal int _nearest_new_mail;
     public LanguageType current_language = LanguageType.CN;
-
-    public static MailComponent Instance { get; internal set; }
 
     public void Forget() => this._Clear();
 }
@@ -59,7 +57,8 @@ public static class MailComponentSystem
 
     public static void SetHasNewMail(this MailComponent self)
     {
-        (self._has_new_mail, self._nearest_new_mail) = (true, 0);
+        self._has_new_mail = true;
+        self._nearest_new_mail = 0;
         RedDotManager.Set("NewMail", true);
     }
 
@@ -111,7 +110,8 @@ public static class MailComponentSystem
     {
         foreach (var mail_id in self._mail_map.Keys) RedDotManager.Set("Mail", false, mail_id);
         self._mail_map.Clear();
-        (self._has_new_mail, self._nearest_new_mail) = (false, 0);
+        self._has_new_mail = false;
+        self._nearest_new_mail = 0;
         RedDotManager.Set("NewMail", false);
     }
 
@@ -159,11 +159,7 @@ public static class MailComponentSystem
 
 public sealed class MailComponentAwakeSystem : AwakeSystem<MailComponent>
 {
-    protected override void Awake(MailComponent self)
-    {
-        MailComponent.Instance = self;
-        DayWatch.Start(self, TimeUtil.GetTimeOfToday, self.DropExpired);
-    }
+    protected override void Awake(MailComponent self) => DayWatch.Start(self, TimeUtil.GetTimeOfToday, self.DropExpired);
 }
 
 public sealed class MailComponentDestroySystem : DestroySystem<MailComponent>
@@ -172,7 +168,6 @@ public sealed class MailComponentDestroySystem : DestroySystem<MailComponent>
     {
         // When the game closes, the red dots may be gone already.
         if (RedDotComponent.Instance != null) self._Clear();
-        MailComponent.Instance = null!;
     }
 }
 

@@ -5,7 +5,7 @@ namespace Zanpari.Model;
 
 /// <summary>How many players have followed the player's invitations, and which rewards for sharing he has taken.</summary>
 [SceneComponent(50)]
-public sealed class ShareInviteComponent : Entity
+public sealed class ShareInviteComponent : SceneComponent<ShareInviteComponent>
 {
     public int invite_num;
 
@@ -23,8 +23,10 @@ public static class ShareInviteComponentSystem
 {
     public static void RefreshShareInvite(this ShareInviteComponent self, MsgUserShareInvite msg)
     {
-        (self.invite_num, self.reward_ids) = (msg.invite_num, msg.reward_ids);
-        (self.is_day_reward, self.refresh_time) = (msg.is_day_reward, msg.refresh_time);
+        self.invite_num = msg.invite_num;
+        self.reward_ids = msg.reward_ids;
+        self.is_day_reward = msg.is_day_reward;
+        self.refresh_time = msg.refresh_time;
         self.InitRewardIdSet();
         RedDotManager.Set("share_invite", self.GetRewardRed());
         RedDotManager.Set("share_invite_day", self.CanRewardDay());

@@ -72,7 +72,7 @@ public sealed class UserBeBlacklistChangeDispatchHandler : ProcHandlerBase<MsgBe
     protected override Task Handle(MsgBeBlacklistResult message)
     {
         BlacklistComponent.Instance.ResetBeBlacklist(message.be_blacklist);
-        message.be_blacklist.ForEach(ServerApi.Data<RoomInviteComponent>().RemoveRoomInvite);
+        message.be_blacklist.ForEach(RoomInviteComponent.Instance.RemoveRoomInvite);
         return ChatComponent.Instance.RefreshLastChat();
     }
 }
@@ -93,7 +93,7 @@ public sealed class UserSysMailHandler : ProcHandlerBase<MsgSysMailNew>
 {
     protected override Task Handle(MsgSysMailNew message)
     {
-        var created = Game.Scene.GetComponent<UserComponent>().user.create_time;
+        var created = UserComponent.Instance.user.create_time;
         if (TimeUtil.HasLapsed(message.expired_time) || created < message.create_start_time || created > message.create_end_time)
             return Task.CompletedTask;
         if (message.send_time > TimeUtil.Now()) MailComponent.Instance.SetNearestNewMail(message.send_time);

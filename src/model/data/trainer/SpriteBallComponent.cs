@@ -5,7 +5,7 @@ namespace Zanpari.Model;
 
 /// <summary>The trainer's balls. Each brings attributes from its first star on; the one that is worn brings its skill too.</summary>
 [SceneComponent(67)]
-public sealed class SpriteBallComponent : Entity, IAccountData
+public sealed class SpriteBallComponent : SceneComponent<SpriteBallComponent>, IAccountData
 {
     /// <summary>The whole list has been fetched.</summary>
     public bool initialize;
@@ -21,7 +21,8 @@ public sealed class SpriteBallComponent : Entity, IAccountData
 
     public void Forget()
     {
-        (initialize, cur_ball_id) = (false, 0);
+        initialize = false;
+        cur_ball_id = 0;
         ball_map.Clear();
         this._CheckRedDot();
     }
@@ -37,7 +38,11 @@ public sealed class SpriteBallItem(SpriteBallConfig ball_config)
     public long count { get; private set; }
     public SpriteBallStarLevelConfig? level_config => SpriteBallStarLevelConfigCategory.Instance.Get(ball_config.ball_id, star_level);
 
-    public void UpdateData(MsgSpriteBallItem msg) => (star_level, count) = (msg.star_level, msg.count);
+    public void UpdateData(MsgSpriteBallItem msg)
+    {
+        star_level = msg.star_level;
+        count = msg.count;
+    }
 }
 
 public static class SpriteBallComponentSystem

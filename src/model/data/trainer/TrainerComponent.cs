@@ -5,12 +5,16 @@ namespace Zanpari.Model;
 
 /// <summary>The trainer's talents: one chain, activated in the order of their ids.</summary>
 [SceneComponent(45)]
-public sealed class TrainerComponent : Entity, IAccountData
+public sealed class TrainerComponent : SceneComponent<TrainerComponent>, IAccountData
 {
     public bool initialize;
     public int activated_max_talent;
 
-    public void Forget() => (initialize, activated_max_talent) = (false, 0);
+    public void Forget()
+    {
+        initialize = false;
+        activated_max_talent = 0;
+    }
 }
 
 public static class TrainerComponentSystem
@@ -32,7 +36,8 @@ public static class TrainerComponentSystem
     public static void Unpack(this TrainerComponent self, MsgTrainerTalent? msg)
     {
         if (msg == null) return;
-        (self.initialize, self.activated_max_talent) = (true, msg.activated_max_talent);
+        self.initialize = true;
+        self.activated_max_talent = msg.activated_max_talent;
         self.CheckActivateRedDot();
     }
 
@@ -49,7 +54,7 @@ public static class TrainerComponentSystem
     /// <summary>There is a next talent and it can be paid.</summary>
     public static bool CanActivate(this TrainerComponent self) =>
         TalentConfigCategory.Instance.Get(self.activated_max_talent + 1) is { activate_consume: [_, ..] price }
-        && price.All(Game.Scene.GetComponent<MoneyComponent>().IsEnough);
+        && price.All(MoneyComponent.Instance.IsEnough);
 
     public static void CheckActivateRedDot(this TrainerComponent self)
     {
@@ -75,12 +80,12 @@ public sealed class TrainerComponent_MoneyChangeListener : AEvent<UserMoneyChang
 {
     protected override Task Run(UserMoneyChange args)
     {
-        Game.Scene.GetComponent<TrainerComponent>()?.CheckActivateRedDot();
+        TrainerComponent.Instance?.CheckActivateRedDot();
         return Task.CompletedTask;
     }
 }
 
 public sealed class LoadData_TrainerComponent() : AccountLoad(AtLogin.Leave, ServerCommon.SERVER_API_TRAINER_GET)
 {
-    public override Task Load() => Game.Scene.GetComponent<TrainerComponent>().CheckData(false);
+    public override Task Load() => TrainerComponent.Instance.CheckData(false);
 }

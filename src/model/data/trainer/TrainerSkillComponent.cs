@@ -5,7 +5,7 @@ namespace Zanpari.Model;
 
 /// <summary>The skills in the trainer's slots.</summary>
 [SceneComponent(68)]
-public sealed class TrainerSkillComponent : Entity, IAccountData
+public sealed class TrainerSkillComponent : SceneComponent<TrainerSkillComponent>, IAccountData
 {
     /// <summary>The screens show one slot more, locked.</summary>
     public const int UNLOCK_POS_COUNT = 2;
@@ -48,7 +48,7 @@ public static class TrainerSkillComponentSystem
     /// <summary>On while a slot is empty and there is a skill to fill it.</summary>
     public static void CheckRedDot(this TrainerSkillComponent self)
     {
-        var owned = Game.Scene.GetComponent<TrainerSkinComponent>()?.own_skill_map ?? [];
+        var owned = TrainerSkinComponent.Instance?.own_skill_map ?? [];
         var dressed = self.skill_id_list.Count(owned.ContainsKey);
         var can_fill = dressed < TrainerSkillComponent.UNLOCK_POS_COUNT && owned.Count > dressed;
         RedDotManager.Set("TrainerSkill", can_fill && UnlockRuleComponent.Instance.Check(UnlockRule.TrainerSkill));
@@ -58,5 +58,5 @@ public static class TrainerSkillComponentSystem
 public sealed class LoadData_TrainerSkillComponent() : AccountLoad(AtLogin.Leave, ServerCommon.SERVER_API_TRAINER_SKILL_GET_ALL)
 {
     public override Task Load() =>
-        Game.Scene.GetComponent<TrainerSkillComponent>().initialize ? TrainerSkillCommand.GetAll() : Task.CompletedTask;
+        TrainerSkillComponent.Instance.initialize ? TrainerSkillCommand.GetAll() : Task.CompletedTask;
 }

@@ -5,7 +5,7 @@ namespace Zanpari.Model;
 
 /// <summary>The trainer's outfits. Each brings attributes and a skill from its first star on, worn or not.</summary>
 [SceneComponent(66)]
-public sealed class TrainerSkinComponent : Entity, IAccountData
+public sealed class TrainerSkinComponent : SceneComponent<TrainerSkinComponent>, IAccountData
 {
     /// <summary>The whole list has been fetched.</summary>
     public bool initialize;
@@ -23,7 +23,8 @@ public sealed class TrainerSkinComponent : Entity, IAccountData
 
     public void Forget()
     {
-        (initialize, cur_skin_id) = (false, 0);
+        initialize = false;
+        cur_skin_id = 0;
         item_map.Clear();
         this._CheckRedDot();
     }
@@ -40,7 +41,11 @@ public sealed class TrainerSkinItem(TrainerSkinConfig config)
     public TrainerSkinStarLevelConfig? level_config => TrainerSkinStarLevelConfigCategory.Instance.Get(config.skin_id, star_level);
     public TrainerSkinSkillConfig? skill_config => TrainerSkinSkillConfigCategory.Instance.Get(config.skin_skill_id, star_level);
 
-    public void UpdateData(MsgTrainerSkinItem msg) => (star_level, count) = (msg.star_level, msg.count);
+    public void UpdateData(MsgTrainerSkinItem msg)
+    {
+        star_level = msg.star_level;
+        count = msg.count;
+    }
 }
 
 public static class TrainerSkinComponentSystem
@@ -74,7 +79,7 @@ public static class TrainerSkinComponentSystem
         RedDotManager.Set("TrainerSkin", self.item_map.Values.Any(item =>
             TrainerSkinStarLevelConfigCategory.Instance.Get(item.config.skin_id, item.star_level + 1)?.special_cost is { } cost
             && self.GetItem(cost.cfg_id)?.count >= cost.count));
-        Game.Scene.GetComponent<TrainerSkillComponent>()?.CheckRedDot();
+        TrainerSkillComponent.Instance?.CheckRedDot();
     }
 
     private static bool Store(this TrainerSkinComponent self, MsgTrainerSkinItem record)

@@ -9,7 +9,7 @@ public static class BattleCommand
 {
     private static BattleConnectionComponent Link => BattleConnectionComponent.Instance;
 
-    public static Task<bool> Connect(string host) => Link.Connect(ServerApi.Data<UserComponent>().user.uid, host, TimeoutMs);
+    public static Task<bool> Connect(string host) => Link.Connect(UserComponent.Instance.user.uid, host, TimeoutMs);
 
     /// <param name="operator_uid">The player's own, or that of the computer's partner.</param>
     public static async Task<bool> SendOperation(string operator_uid, ICommand command, int idx)
@@ -113,10 +113,11 @@ public static class BattleCommand
     private static async Task<byte[]?> Call(NotifyProc proc, Action<NetData> write, string timeout_line)
     {
         if (!Link.connected) return null;
-        var (call, body) = (NetData.pop((int)proc), new TaskCompletionSource<byte[]?>());
+        var call = NetData.pop((int)proc);
+        var body = new TaskCompletionSource<byte[]?>();
         write(call);
         Link.Send(call, reply => body.TrySetResult(reply?.readBytes()));
-        if (await body.Task.Within(TimeoutMs)) return body.Task.Result;
+        if (await body.Task.Within(TimeoutMs)) return await body.Task;
         Log.Error(timeout_line);
         return null;
     }

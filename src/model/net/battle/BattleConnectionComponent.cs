@@ -55,7 +55,8 @@ public static class BattleConnectionComponentSystem
 
     public static Task<bool> Connect(this BattleConnectionComponent self, string uid, string host, int timeout_ms)
     {
-        (self.uid, self.host) = (uid, host);
+        self.uid = uid;
+        self.host = host;
         return self.Reconnect(timeout_ms);
     }
 
@@ -66,7 +67,7 @@ public static class BattleConnectionComponentSystem
         self.is_needed = true;
         var result = self.connect_result = new TaskCompletionSource<bool>();
         self.con.Connect(self.host);
-        var is_verified = await result.Task.Within(timeout_ms) && result.Task.Result;
+        var is_verified = await result.Task.Within(timeout_ms) && await result.Task;
         // The caller may connect again right away, which must not happen in the middle of a reset.
         await Task.Yield();
         return is_verified;
@@ -145,7 +146,8 @@ public static class BattleConnectionComponentSystem
             self.Fail(NodeDisconnectedReason.VerifyFail, "VerifyFail: " + reply.readString());
             return;
         }
-        (self.connected, self.pause_ms) = (true, 0);
+        self.connected = true;
+        self.pause_ms = 0;
         self.Complete(true);
         self._heartbeat_no_relay_count = 0;
         self._HeartbeatSendTo();
@@ -189,7 +191,9 @@ public static class BattleConnectionComponentSystem
 
     private static void _Reset(this BattleConnectionComponent self, NodeDisconnectedReason reason)
     {
-        (self.reconect_count, self.connected, self.heartbeat_time) = (0, false, double.PositiveInfinity);
+        self.reconect_count = 0;
+        self.connected = false;
+        self.heartbeat_time = double.PositiveInfinity;
         self.con.Reset();
         self.Complete(false);
 

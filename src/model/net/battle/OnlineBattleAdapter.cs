@@ -73,14 +73,20 @@ public sealed class OnlineBattleAdapter : BattleAdapterBase
 
     protected override void _OnStart()
     {
-        (_ready, _reloading_frame, _client_frame, _frame_per_update, frame) = (false, false, 0, 0, 1);
+        _ready = false;
+        _reloading_frame = false;
+        _client_frame = 0;
+        _frame_per_update = 0;
+        frame = 1;
         _cache.Reset();
     }
 
     protected override void _OnEnd()
     {
         // The room outlives the battle, and its view must not go on hurrying.
-        (_ready, _reloading_frame, _frame_per_update) = (false, false, 0);
+        _ready = false;
+        _reloading_frame = false;
+        _frame_per_update = 0;
         BattleConnectionComponent.Instance.SetGameReady(false);
         BattleConnectionComponent.Instance.Destroy();
     }

@@ -51,7 +51,8 @@ public sealed class OnlineBattleAdapterFrameCache
         BattleFrameMsgQueue.Clear();
         _valid_range.Clear();
         _command_cache.Clear();
-        (_reload_frame_setted, _last_recv_frame) = (false, 0);
+        _reload_frame_setted = false;
+        _last_recv_frame = 0;
         _cts.Cancel();
         _cts = new CancellationTokenSource();
     }

@@ -6,42 +6,42 @@ namespace Zanpari.Model;
 public static class UserFaceCommand
 {
     public static Task<ResultCode> CheckInitialize() =>
-        Once(Data<UserFaceComponent>().initialize, GetAll, () => Data<UserFaceComponent>().initialize = true);
+        Once(UserFaceComponent.Instance.initialize, GetAll, () => UserFaceComponent.Instance.initialize = true);
 
     public static Task<ResultCode> GetAll() =>
-        Post<MsgUserFaceAll>(SERVER_API_USER_FACE_GET_ALL).Then(reply => Data<UserFaceComponent>().UpdateAll(reply));
+        Post<MsgUserFaceAll>(SERVER_API_USER_FACE_GET_ALL).Then(reply => UserFaceComponent.Instance.UpdateAll(reply));
 
     public static Task<ResultCode> DressFace(int face_id) =>
-        Post<MsgUserFace>(SERVER_API_USER_FACE_DRESS, ("face_id", face_id)).Then(reply => Data<UserComponent>().UpdateFace(reply.face));
+        Post<MsgUserFace>(SERVER_API_USER_FACE_DRESS, ("face_id", face_id)).Then(reply => UserComponent.Instance.UpdateFace(reply.face));
 
     public static Task<ResultCode> ActiveFace(int face_id) =>
         Post<MsgUserFaceItem>(SERVER_API_USER_FACE_ACTIVE, ("face_id", face_id))
-            .Then(reply => Data<UserFaceComponent>().UpdateFaceItem(reply, true));
+            .Then(reply => UserFaceComponent.Instance.UpdateFaceItem(reply, true));
 }
 
 public static class UserFaceFrameCommand
 {
     public static Task<ResultCode> CheckInitialize() =>
-        Once(Data<UserFaceFrameComponent>().initialize, GetAll, () => Data<UserFaceFrameComponent>().initialize = true);
+        Once(UserFaceFrameComponent.Instance.initialize, GetAll, () => UserFaceFrameComponent.Instance.initialize = true);
 
     public static Task<ResultCode> GetAll() =>
-        Post<MsgUserFaceFrameAll>(SERVER_API_USER_FACE_FRAME_GET_ALL).Then(reply => Data<UserFaceFrameComponent>().UpdateAll(reply));
+        Post<MsgUserFaceFrameAll>(SERVER_API_USER_FACE_FRAME_GET_ALL).Then(reply => UserFaceFrameComponent.Instance.UpdateAll(reply));
 
     public static Task<ResultCode> DressFace(int frame_id) =>
         Post<MsgUserFaceFrame>(SERVER_API_USER_FACE_FRAME_DRESS, ("frame_id", frame_id))
-            .Then(reply => Data<UserComponent>().UpdateFaceFrame(reply.cur_frame_id));
+            .Then(reply => UserComponent.Instance.UpdateFaceFrame(reply.cur_frame_id));
 
     public static Task<ResultCode> ActiveFace(int frame_id) =>
         Post<MsgUserFaceFrameItem>(SERVER_API_USER_FACE_FRAME_ACTIVE, ("frame_id", frame_id))
-            .Then(reply => Data<UserFaceFrameComponent>().UpdateFrameItem(reply, true));
+            .Then(reply => UserFaceFrameComponent.Instance.UpdateFrameItem(reply, true));
 }
 
 /// <summary>The counters that unlock faces and frames.</summary>
 public static class UserOwnConditionCommand
 {
     public static Task<ResultCode> CheckInitialize() =>
-        Once(Data<UserOwnConditionComponent>().initialize, GetAll, () => Data<UserOwnConditionComponent>().initialize = true);
+        Once(UserOwnConditionComponent.Instance.initialize, GetAll, () => UserOwnConditionComponent.Instance.initialize = true);
 
     public static Task<ResultCode> GetAll() =>
-        Post<MsgOwnConditionAll>(SERVER_API_OWN_CONDITION_GET_ALL).Then(reply => Data<UserOwnConditionComponent>().UpdateAll(reply));
+        Post<MsgOwnConditionAll>(SERVER_API_OWN_CONDITION_GET_ALL).Then(reply => UserOwnConditionComponent.Instance.UpdateAll(reply));
 }

@@ -55,7 +55,7 @@ public static class RoomCommand
     /// <param name="target_uid">The inviter.</param>
     public static Task RejectInviteFreids(int room_id, string target_uid)
     {
-        Data<RoomInviteComponent>().RemoveRoomInvite(target_uid);
+        RoomInviteComponent.Instance.RemoveRoomInvite(target_uid);
         return Send(SERVER_API_ROOM_REJECT_INVITE, ("room_id", room_id), ("target_uid", target_uid));
     }
 
@@ -73,7 +73,7 @@ public static class RoomCommand
     /// <summary>Asks once after a login, whatever comes of it. Later invitations are pushed.</summary>
     public static Task GetBeInviteInfo()
     {
-        var invitations = Data<RoomInviteComponent>();
+        var invitations = RoomInviteComponent.Instance;
         if (invitations._is_init_invite_info) return Task.CompletedTask;
         invitations._is_init_invite_info = true;
         return LoadInvitations();
@@ -81,7 +81,7 @@ public static class RoomCommand
 
     public static Task LoadInvitations() => Post<MsgBattleInviteInfo>(SERVER_API_ROOM_BE_INVITE_INFO).Then(reply =>
     {
-        var invitations = Data<RoomInviteComponent>();
+        var invitations = RoomInviteComponent.Instance;
         invitations.dic.Clear();
         invitations.RefreshRoomInvite(reply);
     });

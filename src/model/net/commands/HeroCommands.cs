@@ -12,7 +12,7 @@ public static class HeroCommand
     private const double LongestSync = 3;
 
     public static Task<bool> RequestGetList() =>
-        Post<MsgHeroList>(SERVER_API_HERO_GET_LIST).Then(reply => Data<HeroComponent>().UpdateHero(reply.list)).Succeeded();
+        Post<MsgHeroList>(SERVER_API_HERO_GET_LIST).Then(reply => HeroComponent.Instance.UpdateHero(reply.list)).Succeeded();
 
     public static Task<bool> RequestStarUp(string hid) => Change(SERVER_API_HERO_STAR_UP, ("hid", hid));
 
@@ -31,7 +31,7 @@ public static class HeroCommand
     /// </summary>
     private static async Task Unlock(string path, int cfg_id)
     {
-        var heroes = Data<HeroComponent>();
+        var heroes = HeroComponent.Instance;
         if (await Send(path, ("cfg_id", cfg_id)) != ResultCode.Success) return;
         // If the link is down, he comes when it is back.
         var latest = Time.Real + LongestSync;
@@ -39,20 +39,20 @@ public static class HeroCommand
     }
 
     private static Task<bool> Change(string path, params (string, object?)[] fields) =>
-        Post<MsgHero>(path, fields).Then(reply => Data<HeroComponent>().UpdateHero(reply)).Succeeded();
+        Post<MsgHero>(path, fields).Then(reply => HeroComponent.Instance.UpdateHero(reply)).Succeeded();
 }
 
 public static class HeroDebrisCommand
 {
     public static Task RequestHeroDebrisGetAll() =>
-        Post<MsgUserHeroDebrisList>(SERVER_API_USER_HERO_DEBRIS_GET_ALL).Then(reply => Data<HeroDebrisComponent>().InitHeroDebris(reply));
+        Post<MsgUserHeroDebrisList>(SERVER_API_USER_HERO_DEBRIS_GET_ALL).Then(reply => HeroDebrisComponent.Instance.InitHeroDebris(reply));
 
     public static Task<ResultCode> RequestHeroDebrisExchange(int cfg_id, string hid, long count) =>
         Post<MsgUserHeroDebrisExchange>(SERVER_API_USER_HERO_DEBRIS_EXCHANGE, ("cfg_id", cfg_id), ("count", count), ("hid", hid))
             .Then(reply =>
             {
-                Data<MoneyComponent>().UpdateMoney(reply.msg_user_money!);
-                Data<HeroDebrisComponent>().UpdateHeroDebris(reply.msg_user_hero_debris!);
+                MoneyComponent.Instance.UpdateMoney(reply.msg_user_money!);
+                HeroDebrisComponent.Instance.UpdateHeroDebris(reply.msg_user_hero_debris!);
                 EventSystem.Instance.PublishSync(new UserHeroChange(new() { [reply.hid] = HeroDataSyncType.Update }));
             });
 }
@@ -61,12 +61,12 @@ public static class HeroFetterAwardCommand
 {
     public static Task RequestHeroFetterAwardGetAll() =>
         Post<MsgHeroFetterAwardList>(SERVER_API_USER_HERO_FETTER_GET_ALL)
-            .Then(reply => Data<HeroFetterAwardComponent>().RefreshHeroFetterAwards(reply));
+            .Then(reply => HeroFetterAwardComponent.Instance.RefreshHeroFetterAwards(reply));
 
     public static Task RequestHeroFetterAwardGetAward(int cfg_id) =>
         Post<MsgHeroFetterAwardList>(SERVER_API_USER_HERO_FETTER_GET_AWARD, ("cfg_id", cfg_id)).Then(reply =>
         {
-            Data<HeroFetterAwardComponent>().RefreshHeroFetterAwards(reply);
+            HeroFetterAwardComponent.Instance.RefreshHeroFetterAwards(reply);
             EventSystem.Instance.PublishSync(new HeroFetterAwardChangeEvent());
         });
 }
@@ -76,22 +76,22 @@ public static class HatchCommand
     public const int MaxEggs = 10;
 
     public static Task<bool> RequestGetAll() =>
-        Post<MsgUserHatch>(SERVER_API_USER_HATCH_GET_ALL).Then(reply => Data<HatchComponent>().Update(reply)).Succeeded();
+        Post<MsgUserHatch>(SERVER_API_USER_HATCH_GET_ALL).Then(reply => HatchComponent.Instance.Update(reply)).Succeeded();
 
     /// <summary>Opens as many eggs of the kind as one request may. Without any it returns false at once.</summary>
     public static async Task<bool> RequestOpenEgg(int cid)
     {
-        var count = Math.Min(Data<HatchComponent>().GetNum(cid), MaxEggs);
+        var count = Math.Min(HatchComponent.Instance.GetNum(cid), MaxEggs);
         return count > 0 && await Post<MsgUserHatchOpenEggResult>(SERVER_API_USER_HATCH_OPEN_EGG, ("cid", cid), ("count", count))
             .Then(reply =>
             {
-                Data<HatchComponent>().Update(reply.info!);
+                HatchComponent.Instance.Update(reply.info!);
                 EventSystem.Instance.PublishSync(new HatchOpenEgg(cid, count, ThingParamUtil.ParseFromListString(reply.things)));
             }).Succeeded();
     }
 
     public static Task<bool> RequestCostScore() =>
-        Post<MsgUserHatch>(SERVER_API_USER_HATCH_COST_SCORE).Then(reply => Data<HatchComponent>().Update(reply)).Succeeded();
+        Post<MsgUserHatch>(SERVER_API_USER_HATCH_COST_SCORE).Then(reply => HatchComponent.Instance.Update(reply)).Succeeded();
 }
 
 public static class RecruitCommand
@@ -102,8 +102,8 @@ public static class RecruitCommand
         var reply = response.data;
 
         // The list replaces the whole collection, so a reply without one must leave it alone.
-        if (reply?.hero_list.Count > 0) Data<HeroComponent>().InitHero(reply.hero_list);
-        if (reply?.new_hero_ids_list.Count > 0) Data<HeroComponent>().ParseNewHero(reply.new_hero_ids_list);
+        if (reply?.hero_list.Count > 0) HeroComponent.Instance.InitHero(reply.hero_list);
+        if (reply?.new_hero_ids_list.Count > 0) HeroComponent.Instance.ParseNewHero(reply.new_hero_ids_list);
         return response;
     }
 }

@@ -1,5 +1,4 @@
 using Zanpari.Framework;
-using static Zanpari.Model.ServerApi;
 using static Zanpari.Model.ServerCommon;
 
 namespace Zanpari.Model;
@@ -13,8 +12,9 @@ public static class LoginCommand
         using var form = HttpDictionary.Create().WithBuild();
         return await HttpComponent.Post<MsgVersionInfo>(SERVER_API_GET_VERSION_INFO, form).Then(reply =>
         {
-            var passport = Data<PassportComponent>();
-            (passport.version, passport.server_type) = (reply, reply.server_type);
+            var passport = PassportComponent.Instance;
+            passport.version = reply;
+            passport.server_type = reply.server_type;
             if (reply.login_url != "" && reply.login_url != AppConfig.app_server_url)
                 AppConfig.SetAppServer(new ServerUri(reply.login_url));
         });
@@ -22,7 +22,7 @@ public static class LoginCommand
 
     public static async Task<ResultCode> GetGameSetting()
     {
-        var passport = Data<PassportComponent>();
+        var passport = PassportComponent.Instance;
         using var form = HttpDictionary.Create().With(("passport", passport.passport));
         return await HttpComponent.Post<MsgVersionMain>(SERVER_API_GET_GAME_SETTING, form).Then(passport.SetVersionMain);
     }
@@ -32,7 +32,7 @@ public static class LoginCommand
     /// <param name="query_id">The uid of the player whose invitation has started the game, if any.</param>
     public static Task<ResultCode> UserLogin(string? query_id)
     {
-        Data<PassportComponent>().SetDefaultLoginEntryId();
+        PassportComponent.Instance.SetDefaultLoginEntryId();
         return UserCommand.Login(query_id);
     }
 

@@ -20,11 +20,11 @@ public static class MonthCardCommond
 public static class NewChargeCommand
 {
     public static Task<bool> RequestFetchNewChargeInfo() =>
-        Post<MsgNewCharge>(SERVER_API_GIFT_GET_NEW_CHARGE_INFO).Then(reply => Data<NewChargeComponent>().UnpackUserInfo(reply)).Succeeded();
+        Post<MsgNewCharge>(SERVER_API_GIFT_GET_NEW_CHARGE_INFO).Then(reply => NewChargeComponent.Instance.UnpackUserInfo(reply)).Succeeded();
 
     public static Task<bool> RequestGetReward(int gift_id, int day) =>
         Post<MsgNewCharge>(SERVER_API_GIFT_GET_NEW_CHARGE_REWARD, ("gift_id", gift_id), ("day", day))
-            .Then(reply => Data<NewChargeComponent>().UnpackUserInfo(reply)).Succeeded();
+            .Then(reply => NewChargeComponent.Instance.UnpackUserInfo(reply)).Succeeded();
 }
 
 /// <summary>The rewards for sums paid.</summary>
@@ -33,7 +33,7 @@ public static class PaySumCommand
     /// <summary>Once the server has said that the event is over, it isn't asked again.</summary>
     public static async Task<ResultCode> CheckInitialize()
     {
-        var pay_sum = Data<PaySumComponent>();
+        var pay_sum = PaySumComponent.Instance;
         if (pay_sum.initialize) return ResultCode.Success;
         if (pay_sum.is_end) return ResultCode.PaySumActEnd;
         var code = await GetAll();
@@ -45,18 +45,19 @@ public static class PaySumCommand
     /// <summary>Asks again whatever the server has said before.</summary>
     public static Task<ResultCode> Reload()
     {
-        var pay_sum = Data<PaySumComponent>();
-        (pay_sum.initialize, pay_sum.is_end) = (false, false);
+        var pay_sum = PaySumComponent.Instance;
+        pay_sum.initialize = false;
+        pay_sum.is_end = false;
         return CheckInitialize();
     }
 
     public static Task<ResultCode> GetAll() =>
-        Post<MsgPaySum>(SERVER_API_PAY_SUM_GET_ALL).Then(reply => Data<PaySumComponent>().Update(reply));
+        Post<MsgPaySum>(SERVER_API_PAY_SUM_GET_ALL).Then(reply => PaySumComponent.Instance.Update(reply));
 
     public static Task<ResultCode> GetReward(int id, bool is_extra) =>
         Post<MsgPaySumUserInfo>(SERVER_API_PAY_SUM_GET_REWARD, ("id", id), ("is_extra", is_extra)).Then(reply =>
         {
-            Data<PaySumComponent>().UpdateUserInfo(reply, true);
+            PaySumComponent.Instance.UpdateUserInfo(reply, true);
             EventSystem.Instance.PublishSync(new PaySumPayChangeEvent());
         });
 }
@@ -65,11 +66,11 @@ public static class PaySumCommand
 public static class PowerBuyCommand
 {
     public static Task<ResultCode> CheckInitialize() =>
-        Once(Data<PowerBuyComponent>().initialize, GetAll, () => Data<PowerBuyComponent>().initialize = true);
+        Once(PowerBuyComponent.Instance.initialize, GetAll, () => PowerBuyComponent.Instance.initialize = true);
 
     public static Task<ResultCode> GetAll() =>
-        Post<MsgPowerBuy>(SERVER_API_POWER_BUY_GET_ALL).Then(reply => Data<PowerBuyComponent>().UpdateResult(reply));
+        Post<MsgPowerBuy>(SERVER_API_POWER_BUY_GET_ALL).Then(reply => PowerBuyComponent.Instance.UpdateResult(reply));
 
     public static Task<ResultCode> Buy(int id) =>
-        Post<MsgPowerBuy>(SERVER_API_POWER_BUY, ("id", id)).Then(reply => Data<PowerBuyComponent>().Update(reply));
+        Post<MsgPowerBuy>(SERVER_API_POWER_BUY, ("id", id)).Then(reply => PowerBuyComponent.Instance.Update(reply));
 }

@@ -12,7 +12,7 @@ public static class ParamUtils
 
     public static HttpDictionary AppendDefault(HttpDictionary param)
     {
-        param["uid"] = ServerApi.Data<PassportComponent>().uid;
+        param["uid"] = PassportComponent.Instance.uid;
         return param;
     }
 

@@ -1,5 +1,4 @@
 using Zanpari.Framework;
-using static Zanpari.Model.ServerApi;
 using static Zanpari.Model.ServerCommon;
 
 namespace Zanpari.Model;
@@ -9,7 +8,7 @@ public static class PassportCommand
     /// <summary>Brings the servers, the passport's characters, the notify nodes and the server's clock.</summary>
     public static async Task<ResultCode> SignIn(string clientid)
     {
-        var passport = Data<PassportComponent>();
+        var passport = PassportComponent.Instance;
         using var form = ParamUtils.AppendLangParams(Form().With(("token", passport.u8_token)).WithBuild().With(("distinct_id", clientid)));
         return await HttpComponent.Post<MsgPassportSignInResult>(SERVER_API_PASSPORT_SIGN_IN, form).Then(reply =>
         {
@@ -23,7 +22,8 @@ public static class PassportCommand
     /// <summary>Fetches the notice, unless the stored one is in the current language.</summary>
     public static async Task<ResultCode> GetNotice()
     {
-        var (passport, language) = (Data<PassportComponent>(), LocalizeComponent.Instance?.actual_language);
+        var passport = PassportComponent.Instance;
+        var language = LocalizeComponent.Instance?.actual_language;
         if (passport.notice_lang == language) return ResultCode.Success;
         using var form = ParamUtils.AppendLangParams(ParamUtils.PackHttpParamsEmpty());
         return await HttpComponent.Post<MsgNotice>(SERVER_API_NOTICE_GET, form)
@@ -33,7 +33,7 @@ public static class PassportCommand
     /// <summary>A form that names the passport instead of a character.</summary>
     internal static HttpDictionary Form()
     {
-        var passport = Data<PassportComponent>();
+        var passport = PassportComponent.Instance;
         return HttpDictionary.Create().With(("login_type", (int)passport.login_type), ("passport", passport.passport));
     }
 }

@@ -45,12 +45,12 @@ public static class RankCommand
 public static class ActiveCommand
 {
     public static Task<bool> GetAward(int id) =>
-        Post<MsgUserActiveAward>(SERVER_API_ACTIVE_GET, ("id", id)).Then(reply => Data<ActiveComponent>().Update(reply)).Succeeded();
+        Post<MsgUserActiveAward>(SERVER_API_ACTIVE_GET, ("id", id)).Then(reply => ActiveComponent.Instance.Update(reply)).Succeeded();
 
     // This endpoint takes the kind by name, not by number.
     public static Task<bool> Load(ActiveType active_type) =>
         Post<MsgUserActivePack>(SERVER_API_ACTIVE_LOAD, ("active_type", active_type))
-            .Then(reply => Data<ActiveComponent>().Update(reply)).Succeeded();
+            .Then(reply => ActiveComponent.Instance.Update(reply)).Succeeded();
 }
 
 public static class BattlePassCommond

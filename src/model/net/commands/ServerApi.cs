@@ -71,7 +71,4 @@ public static class ServerApi
         foreach (var (name, value) in fields) form[name] = value;
         return form;
     }
-
-    /// <summary>The part of the account that a reply goes to. Login has added them all to the main scene.</summary>
-    internal static T Data<T>() where T : Entity => Game.Scene.GetComponent<T>()!;
 }

@@ -12,7 +12,7 @@ public static class ShareInviteCommand
     public static Task TestAddInviteId(string invite_uid) => Send(SERVER_API_TEST_ADD_INVITE, ("invite_uid", invite_uid));
 
     private static Task<ResultCode> Update(string path, params (string, object?)[] fields) =>
-        Post<MsgUserShareInvite>(path, fields).Then(reply => Data<ShareInviteComponent>().RefreshShareInvite(reply));
+        Post<MsgUserShareInvite>(path, fields).Then(reply => ShareInviteComponent.Instance.RefreshShareInvite(reply));
 }
 
 /// <summary>The mini-game edition's subscriptions, favourites and voice switch.</summary>
@@ -20,9 +20,9 @@ public static class WXPushCommand
 {
     public static async Task CheckInitialize()
     {
-        if (Data<WXSubColletComponent>().initialize) return;
+        if (WXSubColletComponent.Instance.initialize) return;
         await GetSubColletInfo();
-        Data<WXSubColletComponent>().initialize = true;
+        WXSubColletComponent.Instance.initialize = true;
     }
 
     public static Task GetSubColletInfo() => Update(SERVER_API_GET_WX_SUB_COLLET_INFO);
@@ -40,6 +40,6 @@ public static class WXPushCommand
     {
         var response = await Post<MsgUserSubCollet>(path);
         if (!response.is_success) throw new ResultCodeException(response.code, response.error_msg);
-        Data<WXSubColletComponent>().RefreshInfo(response.data);
+        WXSubColletComponent.Instance.RefreshInfo(response.data);
     }
 }

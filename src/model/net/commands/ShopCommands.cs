@@ -8,12 +8,12 @@ public static class ShopCommand
     /// <summary>Also fetches the shops again once one of them has been restocked.</summary>
     public static Task<ResultCode> CheckInitialize()
     {
-        var shops = Data<ShopComponent>();
+        var shops = ShopComponent.Instance;
         return Once(shops.initialize && !shops.IsStale(), GetAll, () => shops.initialize = true);
     }
 
     public static Task<ResultCode> GetAll() =>
-        Post<MsgShopResult>(SERVER_API_SHOP_GET_ALL).Then(reply => Data<ShopComponent>().UpdateResult(reply));
+        Post<MsgShopResult>(SERVER_API_SHOP_GET_ALL).Then(reply => ShopComponent.Instance.UpdateResult(reply));
 
     public static Task<ResultCode> Get(ShopType shop_type) => Update(SERVER_API_SHOP_GET, shop_type);
     public static Task<ResultCode> Buy(ShopType shop_type, string id) => Update(SERVER_API_SHOP_BUY, shop_type, ("id", id));
@@ -24,13 +24,13 @@ public static class ShopCommand
     public static Task<ResultCode> BuySkinByCurrency(int id) => Send(SERVER_API_SHOP_BUY_SKIN, ("id", id));
 
     private static Task<ResultCode> Update(string path, ShopType shop_type, params (string, object?)[] fields) =>
-        Post<MsgShop>(path, [("shop_type", (int)shop_type), .. fields]).Then(reply => Data<ShopComponent>().Update(reply));
+        Post<MsgShop>(path, [("shop_type", (int)shop_type), .. fields]).Then(reply => ShopComponent.Instance.Update(reply));
 }
 
 /// <summary>The value gifts: timed ones and those of the weekday.</summary>
 public static class ShopChaoZhiCommand
 {
-    private static ShopChaoZhiComponent Gifts => Data<ShopChaoZhiComponent>();
+    private static ShopChaoZhiComponent Gifts => ShopChaoZhiComponent.Instance;
 
     public static Task<ResultCode> CheckTimeGiftInitialize() =>
         Once(Gifts.initialize_time_gift, TimeGiftGetAll, () => Gifts.initialize_time_gift = true);
@@ -52,18 +52,18 @@ public static class ShopChaoZhiCommand
 public static class ShopDiamondCommand
 {
     public static Task<ResultCode> CheckInitialize() =>
-        Once(Data<ShopDiamondComponent>().initialize, GetAll, () => Data<ShopDiamondComponent>().initialize = true);
+        Once(ShopDiamondComponent.Instance.initialize, GetAll, () => ShopDiamondComponent.Instance.initialize = true);
 
     public static Task<ResultCode> GetAll() =>
-        Post<MsgShopDiamond>(SERVER_API_SHOP_DIAMOND_GET_ALL).Then(reply => Data<ShopDiamondComponent>().UpdateResult(reply));
+        Post<MsgShopDiamond>(SERVER_API_SHOP_DIAMOND_GET_ALL).Then(reply => ShopDiamondComponent.Instance.UpdateResult(reply));
 }
 
 /// <summary>The gifts for new players.</summary>
 public static class ShopNewGiftCommand
 {
     public static Task<ResultCode> CheckInitialize() =>
-        Once(Data<ShopNewGiftComponent>().initialize, GetAll, () => Data<ShopNewGiftComponent>().initialize = true);
+        Once(ShopNewGiftComponent.Instance.initialize, GetAll, () => ShopNewGiftComponent.Instance.initialize = true);
 
     public static Task<ResultCode> GetAll() =>
-        Post<MsgShopNewGift>(SERVER_API_SHOP_NEW_GIFT_GET_ALL).Then(reply => Data<ShopNewGiftComponent>().UpdateResult(reply));
+        Post<MsgShopNewGift>(SERVER_API_SHOP_NEW_GIFT_GET_ALL).Then(reply => ShopNewGiftComponent.Instance.UpdateResult(reply));
 }

@@ -31,7 +31,7 @@ public static class UnsentResults
     /// </summary>
     public static async Task<bool> Send()
     {
-        var uid = ServerApi.Data<PassportComponent>().uid;
+        var uid = PassportComponent.Instance.uid;
         foreach (var (id, path, fields) in Load().FindAll(result => result.form.GetValueOrDefault("uid") == uid))
         {
             using var form = HttpDictionary.Create(fields.Select(field => KeyValuePair.Create(field.Key, (object?)field.Value)));

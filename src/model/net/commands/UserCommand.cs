@@ -9,7 +9,7 @@ public static class UserCommand
     /// <param name="query_uid">The uid of the player whose invitation has started the game, if any.</param>
     public static async Task<ResultCode> Login(string? query_uid)
     {
-        var passport = Data<PassportComponent>();
+        var passport = PassportComponent.Instance;
         using var form = HttpDictionary.Create().With(
             ("pid", passport.passport_model?.pid), ("token", passport.token), ("entry_id", passport.login_entry_id),
             ("invite_uid", query_uid));
@@ -19,23 +19,23 @@ public static class UserCommand
         return await HttpComponent.Post<MsgUserGetResult>(SERVER_API_USER_LOGIN, form).Then(reply =>
         {
             passport.SetUid(reply.user!.uid, passport.login_entry_id);
-            Data<ServerComponent>().UpdateDev(reply.is_dev);
-            Data<UserComponent>().UpdateUser(reply.user, reply.new_create_user);
-            Data<MoneyComponent>().InitMoney(reply.money);
-            Data<BagComponent>().Initialize(reply.goods_list);
-            Data<PowerComponent>().Unpack(reply.power);
-            Data<HeroComponent>().InitHero(reply.hero_list);
-            Data<HeroComponent>().InitSkin(reply.hero_skin, false);
-            Data<NewChargeComponent>().Initialize(reply.new_charge);
-            Data<GuideComponent>().RefreshGuide(reply.guide_info);
-            Data<ShareInviteComponent>().RefreshShareInvite(reply.share_invite_info!);
-            Data<DurationGiftComponent>().Initialize(reply.duration_gift);
+            ServerComponent.Instance.UpdateDev(reply.is_dev);
+            UserComponent.Instance.UpdateUser(reply.user, reply.new_create_user);
+            MoneyComponent.Instance.InitMoney(reply.money);
+            BagComponent.Instance.Initialize(reply.goods_list);
+            PowerComponent.Instance.Unpack(reply.power);
+            HeroComponent.Instance.InitHero(reply.hero_list);
+            HeroComponent.Instance.InitSkin(reply.hero_skin, false);
+            NewChargeComponent.Instance.Initialize(reply.new_charge);
+            GuideComponent.Instance.RefreshGuide(reply.guide_info);
+            ShareInviteComponent.Instance.RefreshShareInvite(reply.share_invite_info!);
+            DurationGiftComponent.Instance.Initialize(reply.duration_gift);
         });
     }
 
     public static async Task<MsgPassportSignInResult?> GetAllServerList(string client_id)
     {
-        using var form = PassportCommand.Form().With(("distinct_id", client_id), ("token", Data<PassportComponent>().u8_token)).WithBuild();
+        using var form = PassportCommand.Form().With(("distinct_id", client_id), ("token", PassportComponent.Instance.u8_token)).WithBuild();
         return (await HttpComponent.Post<MsgPassportSignInResult>(SERVER_API_GET_SERVER_LIST, form)).data;
     }
 
@@ -49,7 +49,7 @@ public static class UserCommand
     /// <summary>Loads the name, the avatar and its frame, which no push tells of, from the player's own card.</summary>
     public static async Task LoadProfile()
     {
-        var component = Data<UserComponent>();
+        var component = UserComponent.Instance;
         var user = component.user;
         var card = await Fetch<MsgProvideData>(SERVER_API_CHECK_USER_BASIC_INFO, ("check_uid", user.uid));
         if (card?.basic_data is not { } profile || component.user != user) return;
@@ -64,7 +64,7 @@ public static class UserCommand
     }
 
     public static Task<ResultCode> ChangeName(string name) =>
-        Post<MsgEmpty>(SERVER_API_USER_CHANGE_NAME, ("name", name)).Then(_ => Data<UserComponent>().UpdateName(name));
+        Post<MsgEmpty>(SERVER_API_USER_CHANGE_NAME, ("name", name)).Then(_ => UserComponent.Instance.UpdateName(name));
 
     /// <summary>The rename screen applies the reply itself. <paramref name="result_action"/> hears the code of a failure.</summary>
     public static async Task<MsgUserReName?> UpdateUserName(string name, Action<ResultCode>? result_action = null)
@@ -90,7 +90,7 @@ public static class UserCommand
         return code == ResultCode.Success;
 
         Task<ResultCode> Report() => Post<MsgUserCompleteGuide>(SERVER_API_ADD_GUIDE, ("guide_id", guide_id))
-            .Then(reply => Data<GuideComponent>().RefreshGuide(reply));
+            .Then(reply => GuideComponent.Instance.RefreshGuide(reply));
     }
 
     public static Task ExchangeGiftCode(string gift_code_id) =>

@@ -30,6 +30,7 @@ public readonly record struct HttpResponse<T>(T data, ResultCode code, string er
 }
 
 /// <summary>Tells the player of a failed request. One object serves all requests.</summary>
+[FoundBy(typeof(HttpErrorHandlerAttribute))]
 public interface IHttpErrorHandler
 {
     /// <summary>Answers false to leave the failure to the handler of <see cref="ResultCode.None"/>.</summary>

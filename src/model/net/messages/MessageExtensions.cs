@@ -10,7 +10,12 @@ public static class MsgBattleUserInfoExt
         var ai = ProtobufHelper.FromBytes<MsgBattleUserInfo>(ProtobufHelper.ToBytes(self));
         ai.uid = "ai";
         ai.is_ai = true;
-        if (ai.user is { } user) (user.name, user.face, user.face_frame_id) = ("", "", 0);
+        if (ai.user is { } user)
+        {
+            user.name = "";
+            user.face = "";
+            user.face_frame_id = 0;
+        }
         ai.battle_count = 0;
         ai.is_vip = ai.is_vvip = false;
         ai.heroskins?.skins = "";

@@ -39,6 +39,8 @@ public sealed class NetworkArgs(int max_body_size = NetData.MAX_BODY_SIZE)
     public void Reset()
     {
         if (data is not null) NetData.push(data);
-        (data, length, need_size) = (null, 0, NetData.HEAD_LENGTH);
+        data = null;
+        length = 0;
+        need_size = NetData.HEAD_LENGTH;
     }
 }

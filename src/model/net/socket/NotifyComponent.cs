@@ -52,7 +52,8 @@ public static class NotifyComponentSystem
         if (self.node_list.Count == 0 && !await self.LoadNodes()) return false;
         if (self.IsDisposed) return false;
 
-        var (earlier, result) = (self.connect_result, new TaskCompletionSource<bool>());
+        var earlier = self.connect_result;
+        var result = new TaskCompletionSource<bool>();
         self.Close();
         self.connect_result = result;
         earlier?.TrySetCanceled();

@@ -31,7 +31,8 @@ public abstract class PacketConnection(string name) : IDisposable
     public void Reset()
     {
         _link?.Close();
-        (_link, _is_announced) = (null, false);
+        _link = null;
+        _is_announced = false;
     }
 
     public void Dispose() => Reset();

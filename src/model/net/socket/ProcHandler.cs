@@ -4,6 +4,7 @@ using Zanpari.Framework;
 namespace Zanpari.Model;
 
 /// <summary>Handles the pushes of one code. It must read the whole body before its first await: the packet is reused after that.</summary>
+[FoundBy(typeof(ProcHandlerAttribute))]
 public interface IProcHandler
 {
     Task Handle(NetData data);
@@ -31,10 +32,12 @@ public static class ProcHandler
 
     public static IProcHandler? GetHandler(int code) => Handlers.Value.GetValueOrDefault(code);
 
-    /// <summary>Starts the push's handler without waiting for it. A push without a handler is dropped; a failure is logged.</summary>
+    /// <summary>Starts the push's handler without waiting for it. A push without a handler is dropped, with a warning; a failure is logged.</summary>
     public static void Dispatch(NetData data)
     {
-        if (GetHandler(data.getProc()) is { } handler) Run(handler, data).ForgetLog("push");
+        var code = data.getProc();
+        if (GetHandler(code) is { } handler) Run(handler, data).ForgetLog("push");
+        else Log.Warning($"[push] nothing handles {(ProcDefination)code} ({code})");
 
         // One that throws before it waits mustn't stop the pushes behind it.
         static async Task Run(IProcHandler handler, NetData data) => await handler.Handle(data);
@@ -51,7 +54,11 @@ internal sealed class PerRegistry<T>(Func<T> build)
     {
         get
         {
-            if (_registry != EventSystem.Instance) (_value, _registry) = (build(), EventSystem.Instance);
+            if (_registry != EventSystem.Instance)
+            {
+                _value = build();
+                _registry = EventSystem.Instance;
+            }
             return _value;
         }
     }

@@ -3,6 +3,7 @@ using Zanpari.Framework;
 namespace Zanpari.Model;
 
 /// <summary>Collects the records of one push.</summary>
+[FoundBy(typeof(UserDataSyncHandlerAttribute))]
 public interface IUserDataSyncHandler
 {
     void Handle(IMessage message);

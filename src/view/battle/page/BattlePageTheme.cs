@@ -43,7 +43,8 @@ public sealed class BattlePageTheme : IThemeExtension
         // The stars of a result, one after the other.
         for (var star = 1; star <= 3; star++)
         {
-            var (delay, seconds) = (0.22f * star, 0.22f * star + 0.35f);
+            var delay = 0.22f * star;
+            var seconds = 0.22f * star + 0.35f;
             Motions.Add(new Motion($"star{star}", seconds, false, (pose, t, _) =>
             {
                 var share = Math.Max(0, (t * seconds - delay) / (seconds - delay));

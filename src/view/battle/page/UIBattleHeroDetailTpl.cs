@@ -59,14 +59,18 @@ public static partial class UIBattleHeroDetailTplSystem
     {
         if (self.last_cell != param.cell) self._ClearCache();
         self.SetActive(true);
-        (self.info, self.last_cell) = (param.info, param.cell);
-        var (info, hero) = (param.info, HeroConfigCategory.Instance.Get(param.info.cid)!);
+        self.info = param.info;
+        self.last_cell = param.cell;
+        var info = param.info;
+        var hero = HeroConfigCategory.Instance.Get(param.info.cid)!;
         for (var i = 0; i < self.icons.Length; i++)
         {
             self.icons[i].Node.Active = i < info.count;
             self.icons[i].Show(self, hero.GetAvatarPath(info.skin));
         }
-        (self.txt_name.Value, self.text_duty.Value, self.img_duty.Color) = (hero.name, hero.LangDuty(), ColorUtils.GetColor(hero.duty));
+        self.txt_name.Value = hero.name;
+        self.text_duty.Value = hero.LangDuty();
+        self.img_duty.Color = ColorUtils.GetColor(hero.duty);
         self.img_quality.Swap((int)hero.rare - 1);
         self.ShowValues(hero);
         var features = hero.feture.Select(feature => new UIHeroFeatureTpl.OpenParam(feature));
@@ -80,8 +84,11 @@ public static partial class UIBattleHeroDetailTplSystem
         if (self.last_cell is { } cell && Room.Instance?.GetCellUnits(cell).Count == 0) self.SetActive(false);
     }
 
-    public static void SetActive(this UIBattleHeroDetailTpl self, bool active) =>
-        (self.last_cell, self.ui.gameobject.Active) = (null, active);
+    public static void SetActive(this UIBattleHeroDetailTpl self, bool active)
+    {
+        self.last_cell = null;
+        self.ui.gameobject.Active = active;
+    }
 
     public static bool ActiveSelf(this UIBattleHeroDetailTpl self) => self.ui.gameobject.Active;
 
@@ -121,8 +128,10 @@ public static partial class UIBattleHeroDetailTplSystem
     {
         var group = UnitSkillGroupConfigCategory.Instance.Get(skill_group_id)!;
         var is_ultimate = group.slot == SkillSlot.Ultimate;
-        (self.txt_skill_name.Value, self.ultimate_node.Active) = (group.name, is_ultimate);
-        (self.txt_passive.Node.Active, self.txt_skill.Node.Active) = (!is_ultimate && group.passive, !is_ultimate && !group.passive);
+        self.txt_skill_name.Value = group.name;
+        self.ultimate_node.Active = is_ultimate;
+        self.txt_passive.Node.Active = !is_ultimate && group.passive;
+        self.txt_skill.Node.Active = !is_ultimate && !group.passive;
         self.txt_skill_des.Value = UnitSkillGroupFieldHelper.InGameInfo(group, FieldMap(player, self.info), extra)
             + UnitSkillGroupFieldHelper.SkinSuffix(skill_group_id, self.info.cid);
     }

@@ -46,10 +46,12 @@ public static partial class UIBattleHeroDetailTplSystem
 
     private static void ShowValues(this UIBattleHeroDetailTpl self, HeroConfig hero)
     {
-        var (info, numeric) = (self.info, self.numeric_co);
+        var info = self.info;
+        var numeric = self.numeric_co;
         hero.LoadAttribute(numeric, info.star, info.level);
         LoadAttribute(info.player.info, numeric);
-        var (attack, frequency) = (numeric[NumericType.Attack] / 1000, numeric[NumericType.AttackFrequency]);
+        var attack = numeric[NumericType.Attack] / 1000;
+        var frequency = numeric[NumericType.AttackFrequency];
         ShowValue(self.text_attack, self.text_attack_add, attack, info.attack - attack);
         ShowValue(self.text_frequency, self.text_af_add, frequency / 1000.0, (info.attack_frequency - frequency) / 1000.0);
 

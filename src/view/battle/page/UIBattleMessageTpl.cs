@@ -48,7 +48,8 @@ public static class UIBattleMessageTplSystem
             {
                 var current = self.all_texts.Dequeue();
                 self.all_texts.Enqueue(current);
-                (current.Value, current.Color) = (message, Color.White);
+                current.Value = message;
+                current.Color = Color.White;
                 current.Node.MoveLast();
                 current.Node.Get<Animator>()!.Play("New");
                 self.all_texts.Peek().Color = Color.White.WithAlpha(0.5f);

@@ -125,7 +125,8 @@ public sealed partial class UIBattlePageLifeCycle : ATutorialLifeCycle<UIBattleP
         foreach (var node in (Node[])[self.quickmythicmerge_1, self.quickmythicmerge_2, self.quickmythicmerge_3])
         {
             var button = await self.ui.AddTpl<UIBattleQuickMythicMergeTpl>(node);
-            (node.Active, button.GetParent<UITemplate>().index) = (false, self.quick_mythic_merge.Count);
+            node.Active = false;
+            button.GetParent<UITemplate>().index = self.quick_mythic_merge.Count;
             self.quick_mythic_merge.Add(button);
         }
         self.speed_btn.Node.Active = !SignedIn.passport.IsIOSReview();
@@ -133,10 +134,15 @@ public sealed partial class UIBattlePageLifeCycle : ATutorialLifeCycle<UIBattleP
 
     public override async Task BeforeShow(UIBattlePage self, UIBattleStartPage.OpenParam param)
     {
-        (self.tutorial_send, self.speed_up, self.is_join) = (false, false, false);
-        (self.tutorial_down_cell, self.tutorial_move_cell, self.shown_summon) = (null, null, default);
-        (self.room_id, self.other_playe_id) = (param.server_room_id, param.mirror is { is_ai: false } partner ? partner.uid : "");
-        var cards = Game.Scene.GetComponent<MonthCardComponent>();
+        self.tutorial_send = false;
+        self.speed_up = false;
+        self.is_join = false;
+        self.tutorial_down_cell = null;
+        self.tutorial_move_cell = null;
+        self.shown_summon = default;
+        self.room_id = param.server_room_id;
+        self.other_playe_id = param.mirror is { is_ai: false } partner ? partner.uid : "";
+        var cards = MonthCardComponent.Instance;
         cards.CheckData(true).ForgetLog(nameof(UIBattlePage));
 
         await self.ui.DestroyTplByGroupName(Parts);
@@ -150,7 +156,10 @@ public sealed partial class UIBattlePageLifeCycle : ATutorialLifeCycle<UIBattleP
         AudioComponent.Play(SoundType.ingame_ui_start);
         self.speed_btn.State =
             cards.IfMonthCardUnlock(MonthCardType.WelfareCard) ? ButtonExState.ActivateClick : ButtonExState.InActiveClick;
-        (self.speed_txt.Value, self.text_chip.Value, self.text_coin.Value, self.text_hero_count.Value) = ("x1", "0", "0", "0/20");
+        self.speed_txt.Value = "x1";
+        self.text_chip.Value = "0";
+        self.text_coin.Value = "0";
+        self.text_hero_count.Value = "0/20";
         self.ShowSwitches();
         self.redalert_img.Active = self.obj_unlock_area.Active = self.summon_boss_root.Active = false;
         self.my_voice.Active = self.other_voice.Active = false;
@@ -161,7 +170,8 @@ public sealed partial class UIBattlePageLifeCycle : ATutorialLifeCycle<UIBattleP
     public override async Task AfterShow(UIBattlePage self, UIBattleStartPage.OpenParam param)
     {
         var is_chapter = Room.Instance.level == BattleWaveLevel.Standalone;
-        (self.extra_menu_btn.Node.Active, self.pause_btn.Node.Active) = (true, is_chapter);
+        self.extra_menu_btn.Node.Active = true;
+        self.pause_btn.Node.Active = is_chapter;
         await self.ui.CreateTpl<UIBattleWaveTpl>(self.wave_root, null, Parts);
         await self.ui.CreateTpl<UIBattleHaloTpl>(self.halo_root, null, Parts);
         await self.ui.CreateTpl<UIBattleFetterTpl>(self.fetter_root, null, Parts);
@@ -182,14 +192,17 @@ public sealed partial class UIBattlePageLifeCycle : ATutorialLifeCycle<UIBattleP
         Loop.FrameRate = 60;
         await UIComponent.Instance.CloseAll(UILayer.Window);
         Room.Instance?.Dispose();
-        Game.Scene.GetComponent<RoomKeeper>()?.Dispose();
+        RoomKeeper.Instance?.Dispose();
         if (self.is_join) await U8SDKManager.ExitVoIPChat();
     }
 
     public override void Destroy(UIBattlePage self)
     {
         if (UIBattlePage.Instance == self) UIBattlePage.Instance = null;
-        (self.menu, self.hero_detail, self.msg_panel, self.drag) = (null!, null!, null!, null!);
+        self.menu = null!;
+        self.hero_detail = null!;
+        self.msg_panel = null!;
+        self.drag = null!;
     }
 
     private static async Task CreateBattle(UIBattlePage self, UIBattleStartPage.OpenParam param)
@@ -197,7 +210,7 @@ public sealed partial class UIBattlePageLifeCycle : ATutorialLifeCycle<UIBattleP
         var config =
             RoomConfigCategory.Instance.Get(param.room_cfg_id) ?? throw new ArgumentException($"There is no room {param.room_cfg_id}");
         // The versus intro has loaded the map already.
-        if (Game.Scene.GetComponent<RoomKeeper>() is not { } keeper)
+        if (RoomKeeper.Instance is not { } keeper)
         {
             keeper = Game.Scene.AddComponent<RoomKeeper>();
             await keeper.LoadData(config.res_path);

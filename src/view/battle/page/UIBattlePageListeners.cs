@@ -97,8 +97,11 @@ public sealed class SelectCard_DisableUI : ABattleUIEvent<UIBattlePage, SelectCa
 
 public sealed class TimeScaleChanged_SyncUI : ABattleUIEvent<UIBattlePage, TimeScaleChanged>
 {
-    protected override void Show(UIBattlePage ui, TimeScaleChanged args) =>
-        (ui.speed_up, ui.speed_txt.Value) = (args.speed_up, args.speed_up ? "x2" : "x1");
+    protected override void Show(UIBattlePage ui, TimeScaleChanged args)
+    {
+        ui.speed_up = args.speed_up;
+        ui.speed_txt.Value = args.speed_up ? "x2" : "x1";
+    }
 }
 
 [EventOrder(120)]

@@ -28,7 +28,8 @@ public static partial class UIBattlePageSystem
 
     public static void RefreshSummonUI(this UIBattlePage self)
     {
-        var (coins, price) = (PlayerCurrent.player.GetMoneyCount(InGameMoneyType.Coin), PlayerCurrent.player.GetSummonPrice());
+        var coins = PlayerCurrent.player.GetMoneyCount(InGameMoneyType.Coin);
+        var price = PlayerCurrent.player.GetSummonPrice();
         if (self.shown_summon == (coins, price)) return;
         if (self.shown_summon.price != price) self.text_summon_cost.Value = $"{(int)price}";
         self.shown_summon = (coins, price);
@@ -63,7 +64,8 @@ public static partial class UIBattlePageSystem
     {
         if (Room.Instance == null || IsTutorial) return Task.CompletedTask;
         var ready = PlayerCurrent.player.merge_progress.Count(recipe => recipe.Value >= MythicMerge.Complete);
-        (self.mythic_reddot.Active, self.mythic_reddot_count.Value) = (ready > 0, $"{ready}");
+        self.mythic_reddot.Active = ready > 0;
+        self.mythic_reddot_count.Value = $"{ready}";
         var heroes = QuickMerges(PlayerCurrent.player);
         foreach (var (place, button) in self.quick_mythic_merge.Index()) button.ui.gameobject.Active = place < heroes.Count;
         return Task.WhenAll(self.quick_mythic_merge.Zip(heroes, (button, hero_id) => button.Set(hero_id)));
@@ -72,7 +74,7 @@ public static partial class UIBattlePageSystem
     /// <summary>The three mythic heroes at most that can be made with one tap, the player's favourites first.</summary>
     public static List<int> QuickMerges(Player player)
     {
-        var heroes = Game.Scene.GetComponent<HeroComponent>();
+        var heroes = HeroComponent.Instance;
         return [.. player.merge_progress
             .Where(recipe => recipe.Value >= MythicMerge.Complete && player.owned_hero.GetValueOrDefault(recipe.Key) is { no_tips: false })
             .Select(recipe => recipe.Key)
@@ -82,10 +84,12 @@ public static partial class UIBattlePageSystem
 
     private static void _CheckCostTextColor(this UIBattlePage self, float owned, float cost)
     {
-        var (can_pay, button) = (owned >= cost, self.summon_btn.Node);
+        var can_pay = owned >= cost;
+        var button = self.summon_btn.Node;
         self.text_summon_cost.Color = can_pay ? Color.White : new Color(1, 0, 0);
         button.Get<Image>()!.FillAmount = can_pay ? 1 : owned / cost;
-        var (animator, state) = (button.Parent!.Get<Animator>()!, can_pay ? "Ready" : "Saving");
+        var animator = button.Parent!.Get<Animator>()!;
+        var state = can_pay ? "Ready" : "Saving";
         if (animator.State == state) return;
         animator.Play(state);
         self.summon_btn.ShowGreyWords(!can_pay);

@@ -28,7 +28,9 @@ public static partial class UIBattlePageSystem
         var cell = CellAt(world);
         if (!_IsPosClickable(cell, out var units)) return;
         var unit = units.First();
-        (self.last_click_down_unit, self.last_click_down_cell, self.last_click_down_unit_time) = (unit, cell, Time.Real);
+        self.last_click_down_unit = unit;
+        self.last_click_down_cell = cell;
+        self.last_click_down_unit_time = Time.Real;
         if (!self.last_click_on_ui) self.menu.DisplayUnitMenu(unit, cell);
     }
 
@@ -40,7 +42,8 @@ public static partial class UIBattlePageSystem
         if (!_IsPosMovable(cell)) return;
         if (cell == from && !self.has_draged && Time.Real - self.last_click_down_unit_time <= TapSeconds) return;
 
-        (self.has_draged, self.last_click_move_cell) = (true, cell);
+        self.has_draged = true;
+        self.last_click_move_cell = cell;
         self._UpdateDrag(cell);
         self.menu.DisplayUnitRangePosition(unit, Room.Instance.Cell2Position(cell).ToVector());
     }
@@ -69,7 +72,9 @@ public static partial class UIBattlePageSystem
     /// <summary>Ends the press that is tracked, if any.</summary>
     public static void ClearDrag(this UIBattlePage self)
     {
-        (self.has_draged, self.last_click_on_ui, self.last_click_down_unit_time) = (false, false, 0);
+        self.has_draged = false;
+        self.last_click_on_ui = false;
+        self.last_click_down_unit_time = 0;
         self.last_click_down_cell = self.last_click_move_cell = null;
         self.drag.SetActive(false);
     }

@@ -38,7 +38,8 @@ public static partial class UIBattlePageSystem
     private static async Task<bool> Mute(this UIBattlePage self, bool microphone, bool speaker)
     {
         if (!await U8SDKManager.UpdateVoIPChatMuteConfig(microphone, speaker)) return false;
-        (self.my_voice_mkf_lock.Active, self.my_voice_tt_lock.Active) = (microphone, speaker);
+        self.my_voice_mkf_lock.Active = microphone;
+        self.my_voice_tt_lock.Active = speaker;
         return true;
     }
 
@@ -59,5 +60,5 @@ public sealed class WXVoiceChange_UIBattlePageListener : ABattleUIEvent<UIBattle
 public sealed class SendChatMsg_UIBattlePageListener : ABattleUIEvent<UIBattlePage, ShowChatMsg>
 {
     protected override void Show(UIBattlePage ui, ShowChatMsg args) =>
-        Game.Scene.GetComponent<RoomKeeper>()?.data?.ShowChatMsg(args.content, args.is_mirror).ForgetLog(nameof(UIBattlePage));
+        RoomKeeper.Instance?.data?.ShowChatMsg(args.content, args.is_mirror).ForgetLog(nameof(UIBattlePage));
 }

@@ -69,12 +69,14 @@ public sealed partial class UIBattleWaveTplLifeCycle : ATutorialLifeCycle<UIBatt
 {
     public override Task AfterShow(UIBattleWaveTpl self, IUIParam? param)
     {
-        var (room, waves) = (Room.Instance, Room.Instance.GetComponent<BattleWaveComponent>());
+        var room = Room.Instance;
+        var waves = Room.Instance.GetComponent<BattleWaveComponent>();
         self.desc_txt.Value = room.desc;
         self.SyncMonsterCount(UnitComponent.Instance.monster_count);
         self.SyncWaveCount(waves.cur_wave_index, waves.waves.Count);
         self.SyncTimeFrame(waves.round_frame);
-        (self.info_btn.Node.Active, self.standalone_root.Active) = (room.level == BattleWaveLevel.Standalone, false);
+        self.info_btn.Node.Active = room.level == BattleWaveLevel.Standalone;
+        self.standalone_root.Active = false;
         return Task.CompletedTask;
     }
 

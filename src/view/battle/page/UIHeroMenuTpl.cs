@@ -131,7 +131,8 @@ public static partial class UIHeroMenuTplSystem
         }
 
         self.special_btn.Node.Active = true;
-        (self.sepcial_title.Value, self.extra_txt.Value) = (info.title, info.extra_desc);
+        self.sepcial_title.Value = info.title;
+        self.extra_txt.Value = info.extra_desc;
         self.special_btn_mask.Active = info.is_max || !info.is_enough;
         // One hero is paid in heroes, which it eats.
         var meal = info.type == SpecialHero.YiNaShuang && !info.is_max
@@ -159,8 +160,11 @@ public sealed partial class UIHeroMenuTplLifeCycle : ATutorialLifeCycle<UIHeroMe
 {
     public override Task BeforeShow(UIHeroMenuTpl self, IUIParam? param)
     {
-        (self.moveinto_btn.Node.Active, self.merge_btn.Enabled) = (false, true);
-        (self.last_display_unit, self.last_click_cell, self.last_refresh_time) = (default, null, 0);
+        self.moveinto_btn.Node.Active = false;
+        self.merge_btn.Enabled = true;
+        self.last_display_unit = default;
+        self.last_click_cell = null;
+        self.last_refresh_time = 0;
         return Task.CompletedTask;
     }
 }

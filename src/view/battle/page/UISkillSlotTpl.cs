@@ -30,7 +30,9 @@ public static class UISkillSlotTplSystem
 {
     public static Task Refresh(this UISkillSlotTpl self, UISkillSlotTpl.OpenParam param)
     {
-        (self.click_call_back, self.index, self.skill_group_id) = (param.click_callback, param.index, param.skill_group_id);
+        self.click_call_back = param.click_callback;
+        self.index = param.index;
+        self.skill_group_id = param.skill_group_id;
         self.lock_node.Active = param.now_level < param.need_level;
         var group = UnitSkillGroupConfigCategory.Instance.Get(param.skill_group_id)!;
         self.img_bg.Swap(group.slot == SkillSlot.Ultimate ? 1 : 0);

@@ -21,9 +21,11 @@ public static partial class UIUtils
             if (UIComponent.Instance.IsOpening<UIBattlePage>()) return Refuse("战斗重复初始化3");
             if (UIComponent.Instance.IsOpening<UIBattleStartPage>()) return Refuse("战斗重复初始化4");
 
-            var (room, uid) = (battle.room!, SignedIn.user.uid);
+            var room = battle.room!;
+            var uid = SignedIn.user.uid;
             var players = room.player_list.ConvertAll(BattlePlayers.FromServer);
-            var (player, mirror) = (players.FindLast(info => info.uid == uid), players.FindLast(info => info.uid != uid));
+            var player = players.FindLast(info => info.uid == uid);
+            var mirror = players.FindLast(info => info.uid != uid);
             if (player == null || mirror == null) return Refuse("初始化玩家战斗信息失败");
 
             var opened = await StartBattle(

@@ -14,8 +14,10 @@ public sealed class BattleStatisticsItem : Component
 
     public void Set(float player_pct, float mirror_pct, string player_txt, string mirror_txt)
     {
-        (Part<Image>("player_progress").FillAmount, Part<Text>("player_txt").Value) = (Math.Clamp(player_pct, 0, 1), player_txt);
-        (Part<Image>("mirror_progress").FillAmount, Part<Text>("mirror_txt").Value) = (Math.Clamp(mirror_pct, 0, 1), mirror_txt);
+        Part<Image>("player_progress").FillAmount = Math.Clamp(player_pct, 0, 1);
+        Part<Text>("player_txt").Value = player_txt;
+        Part<Image>("mirror_progress").FillAmount = Math.Clamp(mirror_pct, 0, 1);
+        Part<Text>("mirror_txt").Value = mirror_txt;
     }
 
     private T Part<T>(string key) where T : class => Node.Get<ReferenceBinder>()!.GetRefComponent<T>(key)!;

@@ -15,8 +15,10 @@ public sealed class BattleWaveStageChange_FinishBattale : ABattleEndEvent
         var page = UIBattlePage.Instance!;
         var shown = page.ui.token;
         var waves = room.GetComponent<BattleWaveComponent>();
-        var (success, passed_wave) = (stage == BattleWaveStage.Success, waves.GetPassedWave());
-        var (ladder, share) = (CooperationRankComponent.Instance, BattleStatisticComponent.Instance!.PlayerContributionPct());
+        var success = stage == BattleWaveStage.Success;
+        var passed_wave = waves.GetPassedWave();
+        var ladder = CooperationRankComponent.Instance;
+        var share = BattleStatisticComponent.Instance!.PlayerContributionPct();
         var before_score = ladder.score;
         // The battle counts for who leaves under the banner, too.
         var climb = room.level == BattleWaveLevel.Standalone ? Task.CompletedTask : ladder.CooperationRankUpdate(
@@ -24,7 +26,7 @@ public sealed class BattleWaveStageChange_FinishBattale : ABattleEndEvent
             BattleRecordUtil.TenThousandths(share));
 
         // No push tells of the pass experience that the battle brings: home has to ask again.
-        Game.Scene.GetComponent<BattlePassComponent>().initialize = false;
+        BattlePassComponent.Instance.initialize = false;
         page.CloseHeroPanels();
         AudioComponent.Play(SoundType.ingame_result_end);
         if (success) AudioComponent.Play(SoundType.ingame_result_popup_clear);

@@ -14,7 +14,9 @@ public sealed class BattleWaveStageChange_PostStatist : ABattleEndEvent
     protected override async Task Run(Room room, BattleWaveStage stage)
     {
         var statistics = BattleStatisticComponent.Instance!;
-        var (own, other, waves) = (statistics.player, statistics.mirror, room.GetComponent<BattleWaveComponent>());
+        var own = statistics.player;
+        var other = statistics.mirror;
+        var waves = room.GetComponent<BattleWaveComponent>();
         // The room may be gone when the server has answered.
         var partner = room.players.FirstOrDefault(player => player.is_mirror);
         var battle_over = partner == null ? null : new Dictionary<string, object?>

@@ -23,7 +23,7 @@ public sealed class BattleWaveStageChange_Settlement : ABattleEndEvent
         // All computer players have one uid. The time keeps their teams apart in the rank list.
         var (another_uid, ai_info) =
             info.is_ai ? ($"{info.uid}_{TimeUtil.Now()}", $"{info.name}|{info.level}|{info.icon}") : (info.uid, "");
-        return Game.Scene.GetComponent<AdventureComponent>().AdventureEnd(
+        return AdventureComponent.Instance.AdventureEnd(
             room.battle_id, another_uid, AdventureConfigCategory.Instance.GetConfigByRoomCfgId(room.room_id)!.id, passed_wave,
             statistics.GetScore(), ai_info, records, stage == BattleWaveStage.Success);
     }
@@ -31,7 +31,8 @@ public sealed class BattleWaveStageChange_Settlement : ABattleEndEvent
     private static MsgBattleRecordDetail Record(Player player, float share)
     {
         var record = BattleRecordUtil.Of(player);
-        (record.uid, record.percent) = (player.info.uid, BattleRecordUtil.TenThousandths(share));
+        record.uid = player.info.uid;
+        record.percent = BattleRecordUtil.TenThousandths(share);
         return record;
     }
 }

@@ -102,7 +102,9 @@ public sealed partial class UIBattleFinishWindowLifeCycle : ATutorialLifeCycle<U
     private static void ShowScore(UIBattleFinishWindow self, int score, int change)
     {
         self.image_rank.Swap((int)CooperationRankConfigCategory.Instance.GetRankFromScore(score) - 1);
-        (self.text_score.Value, self.text_score_add.Value) = ($"{score}", $"({change:+0;-0})");
-        (self.text_score_add.Node.Active, self.text_score_add.Color) = (change != 0, change < 0 ? new Color(1, 0, 0) : new Color(0, 1, 0));
+        self.text_score.Value = $"{score}";
+        self.text_score_add.Value = $"({change:+0;-0})";
+        self.text_score_add.Node.Active = change != 0;
+        self.text_score_add.Color = change < 0 ? new Color(1, 0, 0) : new Color(0, 1, 0);
     }
 }

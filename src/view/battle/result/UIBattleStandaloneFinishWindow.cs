@@ -42,7 +42,7 @@ public static class UIBattleStandaloneFinishWindowSystem
     public static async Task OnClickAd_Btn(this UIBattleStandaloneFinishWindow self)
     {
         self.ad_btn.Node.Active = false;
-        var skips_ads = Game.Scene.GetComponent<MonthCardComponent>().IfMonthCardUnlock(MonthCardType.VideoCard);
+        var skips_ads = MonthCardComponent.Instance.IfMonthCardUnlock(MonthCardType.VideoCard);
         if (!skips_ads && !await U8SDKManager.WatchAD()) return;
         if (!await StandaloneComponent.Instance.WatchAD() || self.IsDisposed) return;
         self.x2_txt.Active = true;
@@ -78,7 +78,8 @@ public sealed partial class UIBattleStandaloneFinishWindowLifeCycle
         self.star_3.Active = success || passed_wave >= chapter.box3_wave;
         self.success_title.Active = self.success_effect.Active = success;
         self.fail_title.Active = self.fail_effect.Active = !success;
-        (self.wave_txt.Value, self.x2_txt.Active) = ($"{passed_wave}", false);
+        self.wave_txt.Value = $"{passed_wave}";
+        self.x2_txt.Active = false;
 
         var settlement = StandaloneComponent.Instance.Settlement(
             chapter_id, passed_wave, success, BattleStatisticComponent.Instance!.GetScore(), "standalone",

@@ -40,9 +40,11 @@ public sealed partial class UIBattleStandalonePauseWindowLifeCycle : ATutorialLi
     public override Task BeforeShow(UIBattleStandalonePauseWindow self, IUIParam? param)
     {
         if (Room.Instance is not { } room) return Task.CompletedTask;
-        (self.last_stage, room.stage) = (room.stage, BattleWaveStage.Pause);
+        self.last_stage = room.stage;
+        room.stage = BattleWaveStage.Pause;
         var own = BattleStatisticComponent.Instance!.player;
-        (self.kill_txt.Value, self.damage_txt.Value) = ($"{own.total_kill}", $"{own.damage}");
+        self.kill_txt.Value = $"{own.total_kill}";
+        self.damage_txt.Value = $"{own.damage}";
         var passed_wave = room.GetComponent<BattleWaveComponent>().GetPassedWave();
         var award = BattleWaveConfigCategory.Instance.GetAwardByPassedWave(room.wave_group, passed_wave, win: false);
         return self.ui.ReplaceTpls<UIThingTpl>(self.reward_root, award?.end_rewards ?? []);

@@ -72,7 +72,8 @@ public static class UIBattleStatisticsWindowSystem
 
     private static void Show(this UIBattleStatisticsWindow self, RankRecordStatisticData left, RankRecordStatisticData right)
     {
-        var (own, other) = (left.counts, right.counts);
+        var own = left.counts;
+        var other = right.counts;
         self.damage_item.Set(own.damage, other.damage, own.damage + other.damage);
         self.kill_item.Set(left.total_kill, right.total_kill, 2800);
         self.boss_item.Set(own.boss_kill, other.boss_kill, 20);
@@ -104,9 +105,11 @@ public sealed partial class UIBattleStatisticsWindowLifeCycle : ATutorialLifeCyc
 
     public override Task BeforeShow(UIBattleStatisticsWindow self, IUIParam? param)
     {
-        var (record, user) = (param as UIBattleStatisticsWindow.OpenParam, SignedIn.user);
+        var record = param as UIBattleStatisticsWindow.OpenParam;
+        var user = SignedIn.user;
         var online = record != null ? record.user_right != null : Room.Instance is { level: not BattleWaveLevel.Standalone };
-        (self.online_root.Active, self.standalone_root.Active) = (online, !online);
+        self.online_root.Active = online;
+        self.standalone_root.Active = !online;
         self.list_go.Foreach(node => node.Active = online);
 
         self.player_name_txt.Value = Name(record?.user_left, is_mirror: false);
@@ -117,7 +120,8 @@ public sealed partial class UIBattleStatisticsWindowLifeCycle : ATutorialLifeCyc
         else self.KeepRefresh().ForgetLog(nameof(UIBattleStatisticsWindow));
         if (online) return Task.CompletedTask;
 
-        (self.player_name.Value, self.text_level.Value) = (user.name.Literal(), $"{user.level}");
+        self.player_name.Value = user.name.Literal();
+        self.text_level.Value = $"{user.level}";
         return Task.WhenAll(
             UserFaceUtils.UpdateSelfFace(self.img_head, self), UserFaceUtils.UpdateSelfFaceFrame(self.img_face_frame, self));
 

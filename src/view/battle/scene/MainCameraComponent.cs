@@ -6,7 +6,7 @@ namespace Zanpari.View;
 
 /// <summary>The camera that draws the scene, and the one that draws the floating numbers over it.</summary>
 [SceneComponent(10)]
-public sealed class MainCameraComponent : Entity
+public sealed class MainCameraComponent : SceneComponent<MainCameraComponent>
 {
     public Camera main;
     public Camera hud;

@@ -13,7 +13,7 @@ public sealed class ConnectTcp_LoginTask : ALoginTask
         while (true)
         {
             var connect = NotifyComponent.Instance.Connect();
-            if (!await connect.OrCancelled() && connect.Result) return true;
+            if (!await connect.OrCancelled() && await connect) return true;
             await UIUtils.Popup("连接服务器失败", "点击重试");
         }
     }

@@ -13,7 +13,7 @@ public sealed class EnterGame_LoginTask : ALoginTask
         TADataSubmitUtils.SendTAEvent(TAEventName.db_enter_game);
         U8SDKManager.PostTAEvent(TAEventName.db_enter_game);
         var unanswered = HttpComponent.Instance.unanswered;
-        await Game.Scene.GetComponent<AdventureComponent>().Load();
+        await AdventureComponent.Instance.Load();
         // The adventures' page never asks for it again.
         if (HttpComponent.Instance.unanswered != unanswered) return false;
         // The missions were loaded before the chapters and adventures that their unlock rules ask about.

@@ -28,7 +28,8 @@ public sealed class GetUserData_LoginTask : ALoginTask
         };
         page.txt_serverstate.Value = string.Format("brackets".Text(), state);
 
-        var (uid, is_new) = (SignedIn.user.uid, Game.Scene.GetComponent<UserComponent>().is_new);
+        var uid = SignedIn.user.uid;
+        var is_new = UserComponent.Instance.is_new;
         if (is_new)
         {
             U8SDKManager.PostEvent(PostEventType.CREATE_ROLE);

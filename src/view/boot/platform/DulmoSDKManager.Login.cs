@@ -96,7 +96,8 @@ public static partial class DulmoSDKManager
     /// <param name="level">The level, where the account doesn't hold it yet.</param>
     public static void SetExtData(string scene_id, long? level = null)
     {
-        var (user, passport) = (SignedIn.user, SignedIn.passport);
+        var user = SignedIn.user;
+        var passport = SignedIn.passport;
         var role = JsonSerializer.Serialize(new
         {
             scene_Id = scene_id,

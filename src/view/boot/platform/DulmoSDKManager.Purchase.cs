@@ -36,7 +36,7 @@ public static partial class DulmoSDKManager
     /// <summary>Returns false only when the tickets are short.</summary>
     private static async Task<bool> _UsePayTicket(IapProductConfig product, int gift_id)
     {
-        if (!Game.Scene.GetComponent<BagComponent>().IsEnough(GameConst.PAY_TICKET, product.pay_ticket)) return false;
+        if (!BagComponent.Instance.IsEnough(GameConst.PAY_TICKET, product.pay_ticket)) return false;
         using var form = PayOrder.Form(product, gift_id);
         form["iap_id"] = product.id;
         form["serverid"] = SignedIn.passport.GetServerId();
@@ -57,7 +57,7 @@ public static partial class DulmoSDKManager
             billno = PayOrder.NewNumber(),
             extrainfo = $"{PayOrder.Describe(product, gift_id)}_{product.product_id_googleplay}",
             subject = product.product_name,
-            istest = Game.Scene.GetComponent<ServerComponent>().is_dev ? "1" : "",
+            istest = ServerComponent.Instance.is_dev ? "1" : "",
             roleid = user.uid,
             rolename = user.name,
             rolelevel = $"{user.level}",

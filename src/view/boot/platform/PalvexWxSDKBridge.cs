@@ -54,8 +54,11 @@ public sealed class PalvexWxSDKBridge : SingletonComponent<PalvexWxSDKBridge>
     public void GetLocation(object? data, Action<string>? callBack) => getLocationCallBack = Keep(data, callBack);
     public void GetSetting(object? data, Action<string>? callBack) => getSettingCallBack = Keep(data, callBack);
 
-    public void JoinVoIPChat(object? data, Action<string>? callBack, Action<string>? listenCallBack) =>
-        (joinVoIPChatCallBack, joinVoIPChatListenCallBack) = (Keep(data, callBack), listenCallBack);
+    public void JoinVoIPChat(object? data, Action<string>? callBack, Action<string>? listenCallBack)
+    {
+        joinVoIPChatCallBack = Keep(data, callBack);
+        joinVoIPChatListenCallBack = listenCallBack;
+    }
 
     // The platform calls these by their names.
     public void InitCallBackFromJs(string answer) => Answer(initCallBack, answer);

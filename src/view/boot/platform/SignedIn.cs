@@ -6,6 +6,6 @@ namespace Zanpari.View;
 /// <summary>Who is signed in, as the login steps and the reports to the partners need it.</summary>
 internal static class SignedIn
 {
-    public static PassportComponent passport => Game.Scene.GetComponent<PassportComponent>();
-    public static MsgUser user => Game.Scene.GetComponent<UserComponent>().user;
+    public static PassportComponent passport => PassportComponent.Instance;
+    public static MsgUser user => UserComponent.Instance.user;
 }

@@ -66,7 +66,8 @@ public static class TADataSubmitUtils
     /// <summary>Events and user properties tell the same about the player, under keys of different prefixes.</summary>
     private static void PackIdentity(Dictionary<string, object?> data, string prefix)
     {
-        var (user, passport) = (SignedIn.user, SignedIn.passport);
+        var user = SignedIn.user;
+        var passport = SignedIn.passport;
         data["qz_role_name"] = user.name;
         data[prefix + "_role_id"] = user.uid;
         data[prefix + "_passport"] = passport.passport;
@@ -80,13 +81,14 @@ public static class TADataSubmitUtils
     private static void PackUser(Dictionary<string, object?> data)
     {
         PackIdentity(data, "dbu");
-        var (progress, money) = (StandaloneComponent.Instance!, Game.Scene.GetComponent<MoneyComponent>());
+        var progress = StandaloneComponent.Instance!;
+        var money = MoneyComponent.Instance;
         data["base_role_level"] = SignedIn.user.level;
         data["base_guanka_type"] = progress.cur_id;
         data["base_guanka_level"] = progress.cur_wave;
         data["base_diamonds"] = money.GetCount(MoneyType.Gold);
         data["base_Gold"] = money.GetCount(MoneyType.Coin);
-        data["base_hero_level"] = Game.Scene.GetComponent<HeroComponent>().FormatHeroStarInfo();
+        data["base_hero_level"] = HeroComponent.Instance.FormatHeroStarInfo();
         data["base_server_name"] = SignedIn.passport.GetServerName();
     }
 

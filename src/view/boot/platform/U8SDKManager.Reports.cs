@@ -22,7 +22,8 @@ public static partial class U8SDKManager
     public static void PostEvent(PostEventType type)
     {
         if (Define.IsDevelopmentBuild) return;
-        var (user, passport) = (SignedIn.user, SignedIn.passport);
+        var user = SignedIn.user;
+        var passport = SignedIn.passport;
         var server_id = $"{passport.GetServerId()}";
         var role =
             new PostRoleData(server_id, passport.GetServerName(), user.uid, user.name, $"{user.level}", $"{user.create_time}", server_id);

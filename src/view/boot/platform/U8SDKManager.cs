@@ -111,7 +111,9 @@ public static partial class U8SDKManager
     /// <summary>Hands the order to the platform. Only the game server's push confirms the purchase.</summary>
     public static async Task<bool> pay(int configid, int gift_id)
     {
-        var (product, user, passport) = (PayOrder.Product(configid), SignedIn.user, SignedIn.passport);
+        var product = PayOrder.Product(configid);
+        var user = SignedIn.user;
+        var passport = SignedIn.passport;
         var server = Define.IsDevelopmentBuild ? Settings.test_pay_server
             : passport.IsReview() || passport.IsWihte() ? Settings.review_pay_server
             : Settings.production_pay_server;
@@ -182,7 +184,9 @@ public static partial class U8SDKManager
             || user["platformUserId"] is not { } platform_id || user["sdkUserId"] is not { } sdk_id
             || user["clientId"] is not { } client_id)
             return;
-        (platformUserId, sdkUserId, clientId) = (platform_id.ToString(), sdk_id.ToString(), client_id.ToString());
+        platformUserId = platform_id.ToString();
+        sdkUserId = sdk_id.ToString();
+        clientId = client_id.ToString();
         var query = launch["query"] as JsonObject;
         if (query?["uid"] is { } uid) query_uid = uid.ToString();
         if (query?["room_id"] is { } room_id)
@@ -197,7 +201,11 @@ public static partial class U8SDKManager
     {
         var avatar = with_avatar ? data["avatarUrl"]?.ToString() : avatarUrl;
         if (data["nickName"] is { } name && data["unionId"] is { } union_id && avatar != null)
-            (nickName, avatarUrl, unionId) = (name.ToString(), avatar, union_id.ToString());
+        {
+            nickName = name.ToString();
+            avatarUrl = avatar;
+            unionId = union_id.ToString();
+        }
     }
 
     private static void OnSetting(JsonObject data)

@@ -25,7 +25,8 @@ public sealed class Parade : Component, IUpdate
     {
         for (var i = 0; i < Node.ChildCount; i++)
         {
-            var (child, rounds) = (Node.Child(i), Time.Now / seconds + (double)i / Node.ChildCount);
+            var child = Node.Child(i);
+            var rounds = Time.Now / seconds + (double)i / Node.ChildCount;
             if (_rounds[i] != (int)rounds)
             {
                 _rounds[i] = (int)rounds;
@@ -69,7 +70,8 @@ public sealed class ParadeElement : ContainerElement
 
     public override Component Build(Node node) => node.Add<Parade>(parade =>
     {
-        (parade.seconds, parade.scale) = (Seconds, Sizes);
+        parade.seconds = Seconds;
+        parade.scale = Sizes;
         parade.way = [.. Way.Split(',').Select(ReadCorner)];
     });
 

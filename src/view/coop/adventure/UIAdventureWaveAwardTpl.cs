@@ -30,13 +30,14 @@ public static class UIAdventureWaveAwardTplSystem
 {
     public static Task Show(this UIAdventureWaveAwardTpl self, AdventureAwardConfig config)
     {
-        (self.config, self.text_wave.Value) = (config, $"{config.wave}");
+        self.config = config;
+        self.text_wave.Value = $"{config.wave}";
         if (config is not { one_time_award: { } once, season_award: { } seasonal }) return Task.CompletedTask;
         (self.text_count_1.Value, self.text_count_2.Value) = ($"{once.GetCount()}", $"{seasonal.GetCount()}");
         self.img_quality_1.Swap((int)once.GetQuality());
         self.img_quality_2.Swap((int)seasonal.GetQuality());
 
-        var record = Game.Scene.GetComponent<AdventureComponent>().Get(config.adventure_id);
+        var record = AdventureComponent.Instance.Get(config.adventure_id);
         self.img_mask_1.Active = record == null || record.award_one_time >= config.wave;
         self.img_mask_2.Active = record == null || record.award_season >= config.wave;
         self.reddot_1.Active = !self.img_mask_1.Active && record!.history_max_wave >= config.wave;
@@ -49,7 +50,7 @@ public static class UIAdventureWaveAwardTplSystem
     public static Task OnClickbtn_award(this UIAdventureWaveAwardTpl self)
     {
         AudioComponent.Play(SoundType.click_btn);
-        return Game.Scene.GetComponent<AdventureComponent>().GetReward(self.config.adventure_id);
+        return AdventureComponent.Instance.GetReward(self.config.adventure_id);
     }
 
     public static Task OnClickEmpty_Btn_1(this UIAdventureWaveAwardTpl self) => self.Explain(self.config.one_time_award!);

@@ -71,14 +71,16 @@ public sealed class UIEndlessAdventurePage : Entity
 
 public static class UIEndlessAdventurePageSystem
 {
-    private static AdventureComponent Adventures => Game.Scene.GetComponent<AdventureComponent>();
+    private static AdventureComponent Adventures => AdventureComponent.Instance;
 
     /// <param name="in_place">The awards stay where the player has scrolled them.</param>
     public static async Task Show(this UIEndlessAdventurePage self, int adventure_cfg_id, bool in_place = false)
     {
         if (AdventureUtil.Find(adventure_cfg_id) is not var (config, room)) return;
-        (self.show_config, self.last_select_cfg_id) = (config, config.id);
-        (self.text_title.Value, self.text_subtitle.Value) = (room.desc, config.desc);
+        self.show_config = config;
+        self.last_select_cfg_id = config.id;
+        self.text_title.Value = room.desc;
+        self.text_subtitle.Value = config.desc;
         await Task.WhenAll(
             self.img_icon.ShowAsync(self, config.icon), self.img_boss.ShowAsync(self, config.boss_icon),
             self.img_bg.ShowAsync(self, config.level_bg), self.img_light.ShowAsync(self, config.home_halo));
@@ -92,7 +94,8 @@ public static class UIEndlessAdventurePageSystem
         self.img_lock.Active = self.group_lock.Active = !is_open;
         self.group_unlock.Active = self.btn_invite.Node.Active = self.btn_match.Node.Active = self.fx_ui_button_flow.Active = is_open;
         self.img_icon.Material = self.img_boss.Material = is_open ? null : Material.Grey;
-        (self.btn_prev.Node.Active, self.btn_next.Node.Active) = (config.prev != 0, config.next != 0);
+        self.btn_prev.Node.Active = config.prev != 0;
+        self.btn_next.Node.Active = config.next != 0;
         if (is_open) Adventures.SetSelectTarget(config.id);
         await ShowTicket(self.ticket_tpl_1, config.cost.ElementAtOrDefault(0));
         await ShowTicket(self.ticket_tpl_2, config.cost.ElementAtOrDefault(1));
@@ -208,7 +211,8 @@ public static class UIEndlessAdventurePageSystem
         {
             row.Active = condition != null;
             if (condition == null) return;
-            (text.Value, tick.Active) = (UnlockRuleComponent.Instance.Format(condition), UnlockRuleComponent.Instance.Check(condition));
+            text.Value = UnlockRuleComponent.Instance.Format(condition);
+            tick.Active = UnlockRuleComponent.Instance.Check(condition);
         }
     }
 
@@ -241,7 +245,7 @@ public sealed partial class UIEndlessAdventurePageLifeCycle : ATutorialLifeCycle
         self.UpdateLastMsg();
         self.ShowMatchButton();
         var last = self.last_select_cfg_id;
-        return self.Show(last != 0 ? last : Game.Scene.GetComponent<AdventureComponent>().GetSelectTarget());
+        return self.Show(last != 0 ? last : AdventureComponent.Instance.GetSelectTarget());
     }
 
     public override Task AfterShow(UIEndlessAdventurePage self, IUIParam? param)
@@ -253,7 +257,11 @@ public sealed partial class UIEndlessAdventurePageLifeCycle : ATutorialLifeCycle
         return Task.CompletedTask;
     }
 
-    public override void Destroy(UIEndlessAdventurePage self) => (self.show_config, self.last_select_cfg_id) = (null, 0);
+    public override void Destroy(UIEndlessAdventurePage self)
+    {
+        self.show_config = null;
+        self.last_select_cfg_id = 0;
+    }
 }
 
 public sealed class UIEndlessAdventurePage_AdventureDataChange_Listener : AUIEvent<UIEndlessAdventurePage, AdventureDataChange>

@@ -32,14 +32,16 @@ public static class UITicketBuyWindowSystem
     /// <summary>The file has this many pictures of the ticket, from "img_icon_1" on.</summary>
     private const int Icons = 7;
 
-    private static TicketComponent Tickets => Game.Scene.GetComponent<TicketComponent>();
+    private static TicketComponent Tickets => TicketComponent.Instance;
 
     public static async Task Show(this UITicketBuyWindow self, TicketConfig config)
     {
         self.config = config;
         self.text_title.Value = new LocalizeKey("补充{0}").Format(config.name);
-        (self.text_ad_give_count.Value, self.text_buy_give_count.Value) = ($"×{config.ad_give_count}", $"×{config.buy_give_count}");
-        (self.ad_group.Active, self.buy_group.Active) = (config.ad_limit_count > 0, config.buy_price is { Length: > 0 });
+        self.text_ad_give_count.Value = $"×{config.ad_give_count}";
+        self.text_buy_give_count.Value = $"×{config.buy_give_count}";
+        self.ad_group.Active = config.ad_limit_count > 0;
+        self.buy_group.Active = config.buy_price is { Length: > 0 };
         self.ui.CountDown(self.txt_refresh_left_time, () => Tickets.Get(config.id)?.buy_or_watchad_refresh_timestamp ?? 0);
         await Task.WhenAll(Enumerable.Range(1, Icons).Select(n => self.ui.GetRef<Image>($"img_icon_{n}")!.ShowAsync(self, config.icon)));
         await self.RefreshCost();
@@ -47,12 +49,15 @@ public static class UITicketBuyWindowSystem
 
     public static Task RefreshCost(this UITicketBuyWindow self)
     {
-        var (config, prices) = (self.config, self.config.buy_price ?? []);
+        var config = self.config;
+        var prices = self.config.buy_price ?? [];
         var ticket = Tickets.Get(config.id);
         var ads_left = ticket == null ? 0 : config.ad_limit_count - ticket.watch_ad_count;
         var buys_left = ticket == null ? 0 : prices.Length - ticket.buy_count;
-        (self.text_ad_count.Value, self.btn_ad.Interactable) = ($"({ads_left}/{config.ad_limit_count})", ads_left > 0);
-        (self.text_buy_count.Value, self.btn_buy.Interactable) = ($"({buys_left}/{prices.Length})", buys_left > 0);
+        self.text_ad_count.Value = $"({ads_left}/{config.ad_limit_count})";
+        self.btn_ad.Interactable = ads_left > 0;
+        self.text_buy_count.Value = $"({buys_left}/{prices.Length})";
+        self.btn_buy.Interactable = buys_left > 0;
         if (prices.Length == 0) return Task.CompletedTask;
 
         var price = prices[Math.Min(ticket?.buy_count ?? 0, prices.Length - 1)];
@@ -63,7 +68,7 @@ public static class UITicketBuyWindowSystem
     public static async Task OnClickbtn_ad(this UITicketBuyWindow self)
     {
         var id = self.config.id;
-        if (Game.Scene.GetComponent<MonthCardComponent>().IfMonthCardUnlock(MonthCardType.VideoCard) && await U8SDKManager.WatchAD())
+        if (MonthCardComponent.Instance.IfMonthCardUnlock(MonthCardType.VideoCard) && await U8SDKManager.WatchAD())
             await Tickets.WatchAd(id);
     }
 

@@ -30,7 +30,7 @@ public static class UITicketTplSystem
     public static Task Refresh(this UITicketTpl self)
     {
         if (self.config is not { } config) return Task.CompletedTask;
-        self.text_count.Value = $"{Game.Scene.GetComponent<TicketComponent>().Get(config.id)?.count ?? 0}/{config.max_count}";
+        self.text_count.Value = $"{TicketComponent.Instance.Get(config.id)?.count ?? 0}/{config.max_count}";
         self._ShowTime();
         return self.ige_icon.ShowAsync(self, config.icon);
     }
@@ -42,7 +42,7 @@ public static class UITicketTplSystem
     private static void _ShowTime(this UITicketTpl self)
     {
         if (self.config is not { } config) return;
-        var ticket = Game.Scene.GetComponent<TicketComponent>().Get(config.id);
+        var ticket = TicketComponent.Instance.Get(config.id);
         self.text_timer.Node.Active = ticket?.count < config.max_count;
         if (ticket != null)
             self.text_timer.Value = TimeUtil.GetColdDownText(Math.Max(0, ticket.recover_start_time + config.recover_cd - TimeUtil.Now()));

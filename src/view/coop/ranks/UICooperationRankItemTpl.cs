@@ -19,7 +19,8 @@ public static class UICooperationRankItemTplSystem
     {
         var rank = CooperationRankConfigCategory.Instance.GetRankFromScore(score);
         self.image_rank.Swap((int)rank - 1);
-        (self.text_rank.Value, self.text_score.Value) = (rank.LangCooperationRank(), $"{score}");
+        self.text_rank.Value = rank.LangCooperationRank();
+        self.text_score.Value = $"{score}";
     }
 }
 

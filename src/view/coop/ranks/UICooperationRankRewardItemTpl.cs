@@ -36,7 +36,8 @@ public static class UICooperationRankRewardItemTplSystem
         var tiers = CooperationRankConfigCategory.Instance;
         var rank = param.rank;
         self.rank = rank;
-        (self.ige_progressbg_down.Active, self.ige_progressbg_up.Active) = (rank != tiers.lowest_rank, rank != tiers.highest_rank);
+        self.ige_progressbg_down.Active = rank != tiers.lowest_rank;
+        self.ige_progressbg_up.Active = rank != tiers.highest_rank;
         self.image_rank_icon.Swap((int)rank - 1);
         self.text_rank.Value = rank.LangCooperationRank();
         self.text_score.Value = new LocalizeKey("{0}积分").Format(tiers.Get(rank)!.min_score);
@@ -47,9 +48,12 @@ public static class UICooperationRankRewardItemTplSystem
     public static void UpdateState(this UICooperationRankRewardItemTpl self)
     {
         var ladder = CooperationRankComponent.Instance;
-        var (reached, received) = (self.rank <= ladder.highest_rank, ladder.IsGetCooperationRankReward(self.rank));
+        var reached = self.rank <= ladder.highest_rank;
+        var received = ladder.IsGetCooperationRankReward(self.rank);
         self.image_achieve.Active = self.reward_bg_achieve.Active = self.ige_progress_up.Active = reached;
-        (self.btn_unlock.Active, self.btn_get.Node.Active, self.image_received.Active) = (!reached, reached && !received, received);
+        self.btn_unlock.Active = !reached;
+        self.btn_get.Node.Active = reached && !received;
+        self.image_received.Active = received;
         self.ige_progress_down.Active = self.rank <= ladder.highest_rank + 1;
     }
 

@@ -45,8 +45,12 @@ public sealed class UIRankDetailWindow : Entity
         public OpenParam(MsgBattleRankRecord record, string record_detail, int rank)
         {
             var details = ProtobufHelper.FromBytes<MsgBattleRecordDetailList>(Convert.FromBase64String(record_detail)).list;
-            (this.record, this.rank, user_left, user_right) = (record, rank, record.user1, record.user2);
-            (detail_left, detail_right) = (details.ElementAtOrDefault(0), details.ElementAtOrDefault(1));
+            this.record = record;
+            this.rank = rank;
+            user_left = record.user1;
+            user_right = record.user2;
+            detail_left = details.ElementAtOrDefault(0);
+            detail_right = details.ElementAtOrDefault(1);
             if (detail_right?.uid == SignedIn.user.uid) (detail_left, detail_right) = (detail_right, detail_left);
             if (user_right?.uid == SignedIn.user.uid) (user_left, user_right) = (user_right, user_left);
         }
@@ -80,10 +84,14 @@ public sealed partial class UIRankDetailWindowLifeCycle : ATutorialLifeCycle<UIR
 
     public override async Task BeforeShow(UIRankDetailWindow self, UIRankDetailWindow.OpenParam param)
     {
-        var (rank, map) = (param.rank, string.Format(ResourcePathConfigCategory.Single.rank_map_path, 1));
-        (self.param, self.txt_wave.Value, self.txt_score.Value) = (param, $"{param.record.wave}", $"{param.record.score}");
+        var rank = param.rank;
+        var map = string.Format(ResourcePathConfigCategory.Single.rank_map_path, 1);
+        self.param = param;
+        self.txt_wave.Value = $"{param.record.wave}";
+        self.txt_score.Value = $"{param.record.score}";
         (self.ige_rank1.Active, self.ige_rank2.Active, self.ige_rank3.Active) = (rank == 1, rank == 2, rank == 3);
-        (self.ige_rank4.Active, self.txt_rank.Value) = (rank is < 1 or > 3, UIRankEntryItemTplSystem.Place(rank));
+        self.ige_rank4.Active = rank is < 1 or > 3;
+        self.txt_rank.Value = UIRankEntryItemTplSystem.Place(rank);
         await self.ui.DestroyTplByGroupName("hero");
         await Task.WhenAll(
             self.head.UpdateView(param.user_left, 0), self.head_r.UpdateView(param.user_right, 0),

@@ -45,7 +45,8 @@ public static class UIRankEntryItemTplSystem
     public static Task UpdateView(this UIRankEntryItemTpl self, MsgStandaloneRankRecord? info, int rank, RankType rank_type)
     {
         self.Begin(rank_type, is_ranked: info != null);
-        (self.standalone_data, self.txt_rank.Value) = (info, $"{rank}");
+        self.standalone_data = info;
+        self.txt_rank.Value = $"{rank}";
         self.txt_score.Value = UIRankHeadTplSystem.RoomName(info?.cfg_id ?? 0);
         return Task.WhenAll(self.head.UpdateView(info?.user, 0), self._SetRankShow(rank));
     }
@@ -54,8 +55,13 @@ public static class UIRankEntryItemTplSystem
     {
         if (rank < 1) rank = Unlisted;
         self.Begin(rank_type, is_ranked: info != null);
-        (self.data, self.txt_rank.Value) = (info, Place(rank));
-        if (info != null) (self.txt_wave.Value, self.txt_score.Value) = (new LocalizeKey("第{0}波").Format(info.wave), $"{info.score}");
+        self.data = info;
+        self.txt_rank.Value = Place(rank);
+        if (info != null)
+        {
+            self.txt_wave.Value = new LocalizeKey("第{0}波").Format(info.wave);
+            self.txt_score.Value = $"{info.score}";
+        }
         return Task.WhenAll(self.head.UpdateView(info?.user1, 0), self.head_r.UpdateView(info?.user2, 0), self._SetRankShow(rank));
     }
 
@@ -66,7 +72,9 @@ public static class UIRankEntryItemTplSystem
         if (rank < 1) rank = Unlisted;
         var chapters = StandaloneComponent.Instance;
         var chapter = info?.cfg_id ?? (chapters.IsChapterPassed(chapters.cur_id) ? chapters.cur_id : chapters.cur_id - 1);
-        (self.own, self.txt_rank.Value, self.txt_score.Value) = (true, $"{rank}", UIRankHeadTplSystem.RoomName(chapter));
+        self.own = true;
+        self.txt_rank.Value = $"{rank}";
+        self.txt_score.Value = UIRankHeadTplSystem.RoomName(chapter);
         return Task.WhenAll(self.head.UpdateView(SignedIn.user), self._SetRankShow(rank));
     }
 
@@ -98,14 +106,21 @@ public static class UIRankEntryItemTplSystem
 
     private static void Begin(this UIRankEntryItemTpl self, RankType rank_type, bool is_ranked)
     {
-        (self.rank_type, self.data, self.standalone_data, self.own) = (rank_type, null, null, false);
-        (self.obj_rankarea.Active, self.txt_norank.Active) = (is_ranked, !is_ranked);
+        self.rank_type = rank_type;
+        self.data = null;
+        self.standalone_data = null;
+        self.own = false;
+        self.obj_rankarea.Active = is_ranked;
+        self.txt_norank.Active = !is_ranked;
         self.ui_head_r.Active = self.txt_wave.Node.Active = rank_type != RankType.Standalone;
     }
 
     private static Task _SetRankShow(this UIRankEntryItemTpl self, int rank)
     {
-        (self.rank, self.ige_rank1.Active, self.ige_rank2.Active, self.ige_rank3.Active) = (rank, rank == 1, rank == 2, rank == 3);
+        self.rank = rank;
+        self.ige_rank1.Active = rank == 1;
+        self.ige_rank2.Active = rank == 2;
+        self.ige_rank3.Active = rank == 3;
         var has_medal = rank is >= 1 and <= 3;
         self.txt_rank.Node.Active = !has_medal;
         return self.btn_bg.Picture().ShowAsync(self, string.Format(ResourcePathConfigCategory.Single.rank_di_path, has_medal ? rank : 4));

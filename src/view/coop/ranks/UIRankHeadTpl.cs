@@ -20,7 +20,8 @@ public static class UIRankHeadTplSystem
     /// <param name="cfg_id">The room whose name is shown; 0 is none.</param>
     public static Task UpdateView(this UIRankHeadTpl self, MsgRankUser? user, int cfg_id)
     {
-        (self.text_guan.Node.Active, self.text_guan.Value) = (cfg_id != 0, RoomName(cfg_id));
+        self.text_guan.Node.Active = cfg_id != 0;
+        self.text_guan.Value = RoomName(cfg_id);
         if (user?.info is not { } info) return Task.CompletedTask;
         // A list is kept for a minute, in which the player may have changed his looks.
         var me = SignedIn.user;
@@ -44,7 +45,8 @@ public static class UIRankHeadTplSystem
 
     private static Task Show(this UIRankHeadTpl self, string name, int level, string face, int frame_id)
     {
-        (self.text_name.Value, self.text_level.Value) = (name.Literal(), $"{Math.Max(1, level)}");
+        self.text_name.Value = name.Literal();
+        self.text_level.Value = $"{Math.Max(1, level)}";
         return Task.WhenAll(
             UserFaceUtils.UpdateUserFace(self.img_head, self, face),
             UserFaceUtils.UpdateUserFaceFrame(self.img_face_frame, self, frame_id));

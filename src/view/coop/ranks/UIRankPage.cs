@@ -60,7 +60,9 @@ public static class UIRankPageSystem
 {
     public static Task OnSelectChange(this UIRankPage self, ToggleSelect args)
     {
-        (self.rank_type, self.current_data, self.current_data_standalone) = ((RankType)args.select_id, null, null);
+        self.rank_type = (RankType)args.select_id;
+        self.current_data = null;
+        self.current_data_standalone = null;
         self._SetToggle();
         return self.UpdateView();
     }
@@ -70,7 +72,8 @@ public static class UIRankPageSystem
     {
         var is_standalone = self.rank_type == RankType.Standalone;
         await (is_standalone ? self._RefreshStandlone(token) : self._RefreshCooperation(token));
-        (self.top_standalone.Active, self.top_battle.Active) = (is_standalone, !is_standalone);
+        self.top_standalone.Active = is_standalone;
+        self.top_battle.Active = !is_standalone;
         self.obj_empty.Active = self.group_rank.totalCount == 0;
         await LoopScrollComponentSystem.Refresh(self.group_rank);
     });
@@ -95,11 +98,17 @@ public static class UIRankPageSystem
 
     private static async Task _RefreshCooperation(this UIRankPage self, CancellationToken token)
     {
-        var list = await Game.Scene.GetComponent<RankComponent>().Get((int)self.rank_type);
+        var list = await RankComponent.Instance.Get((int)self.rank_type);
         token.ThrowIfCancellationRequested();
         var best = list?.rank_list.FirstOrDefault();
-        (self.current_data, self.group_rank.totalCount, self.obj_first_rank_area.Active) = (list, list?.rank_list.Count ?? 0, best != null);
-        if (best != null) (self.txt_score.Value, self.txt_wave.Value) = ($"{best.score}", new LocalizeKey("第{0}波").Format(best.wave));
+        self.current_data = list;
+        self.group_rank.totalCount = list?.rank_list.Count ?? 0;
+        self.obj_first_rank_area.Active = best != null;
+        if (best != null)
+        {
+            self.txt_score.Value = $"{best.score}";
+            self.txt_wave.Value = new LocalizeKey("第{0}波").Format(best.wave);
+        }
         await Task.WhenAll(
             self.main_head.UpdateView(best?.user1, 0), self.main_head_r.UpdateView(best?.user2, 0),
             self.mine_info.UpdateView(list?.my_rank_record, list?.my_rank ?? 0, self.rank_type));
@@ -107,11 +116,12 @@ public static class UIRankPageSystem
 
     private static async Task _RefreshStandlone(this UIRankPage self, CancellationToken token)
     {
-        var ranks = Game.Scene.GetComponent<StandaloneRankComponent>();
+        var ranks = StandaloneRankComponent.Instance;
         var list = await ranks.Get();
         token.ThrowIfCancellationRequested();
         var own = list?.rank_list.Find(record => record.user?.uid == SignedIn.user.uid);
-        (self.current_data_standalone, self.group_rank.totalCount) = (list, list?.rank_list.Count ?? 0);
+        self.current_data_standalone = list;
+        self.group_rank.totalCount = list?.rank_list.Count ?? 0;
         await Task.WhenAll(
             ShowPlace(0, self.obj_first_rank_area_standalone, self.main_head_standalone_1),
             ShowPlace(1, self.obj_second_rank_area_standalone, self.main_head_standalone_2),
@@ -151,7 +161,8 @@ public sealed partial class UIRankPageLifeCycle : ATutorialLifeCycle<UIRankPage>
         async Task<UICommonToggleTpl> AddToggle(Node node, RankType type, string caption)
         {
             var toggle = await self.ui.AddTpl<UICommonToggleTpl>(node, new UICommonToggleTpl.OpenParam((int)type));
-            (toggle.type, toggle.txt_name.Value) = ((int)type, caption);
+            toggle.type = (int)type;
+            toggle.txt_name.Value = caption;
             return toggle;
         }
     }

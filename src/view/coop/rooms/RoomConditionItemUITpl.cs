@@ -22,8 +22,10 @@ public static class RoomConditionItemUITplSystem
     public static void RefreshInfo(
         this RoomConditionItemUITpl self, int index_level, bool is_lock, bool is_select, Func<int, Task> on_select)
     {
-        (self.Index_Level, self.on_select) = (index_level, on_select);
-        (self.lock_img.Active, self.select_btn.Interactable) = (is_lock, !is_lock);
+        self.Index_Level = index_level;
+        self.on_select = on_select;
+        self.lock_img.Active = is_lock;
+        self.select_btn.Interactable = !is_lock;
         self.text_level.Value = new LocalizeKey("{0}级以上").Format(index_level);
         self.RefreshSelect(is_select);
     }

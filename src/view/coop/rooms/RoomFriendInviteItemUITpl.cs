@@ -28,8 +28,11 @@ public static class RoomFriendInviteItemUITplSystem
     public static Task Show(this RoomFriendInviteItemUITpl self, MsgFriendModel model)
     {
         var user = model.user_info!;
-        (self.model, self.is_select.Active, self.text_name.Value) = (model, false, user.name.Literal());
-        (self.image_online.Active, self.image_offline.Active) = (model.online, !model.online);
+        self.model = model;
+        self.is_select.Active = false;
+        self.text_name.Value = user.name.Literal();
+        self.image_online.Active = model.online;
+        self.image_offline.Active = !model.online;
         self.image_bg.Material = self.head.img_head.Material = model.online ? null : Material.Grey;
         if (!model.online) self.text_offline.Value = FriendComponent.Instance.GetBeforeText(TimeUtil.Now() - model.last_offline_time);
         return self.head.Refresh(new(user.face, user.face_frame_id, user.level));

@@ -36,9 +36,11 @@ public static class UICreateRoomWindowSystem
 {
     public static Task Init(this UICreateRoomWindow self, int adventure_cfg_id)
     {
-        (self.cfg, self.text_room_id_input.Value) = (null, "");
+        self.cfg = null;
+        self.text_room_id_input.Value = "";
         if (AdventureUtil.Find(adventure_cfg_id) is not var (config, room)) return Task.CompletedTask;
-        (self.cfg, self.difficulty_text.Value) = (config, room.desc);
+        self.cfg = config;
+        self.difficulty_text.Value = room.desc;
         return Task.WhenAll(self._RefreshUser(), self._RefreshTicket());
     }
 

@@ -28,13 +28,20 @@ public static class UIMatchWindowSystem
 
     public static void ShowMatching(this UIMatchWindow self, int adventure_cfg_id)
     {
-        (self.btn_cancel.Interactable, self.txt_effect.Active, self.txt_success.Active) = (true, true, false);
-        (self.ticket, self.txt_time.Value) = (0, "");
+        self.btn_cancel.Interactable = true;
+        self.txt_effect.Active = true;
+        self.txt_success.Active = false;
+        self.ticket = 0;
+        self.txt_time.Value = "";
         self.txt_mode.Value = AdventureUtil.Find(adventure_cfg_id)?.room.desc ?? "";
     }
 
-    public static void ShowMatchSucess(this UIMatchWindow self) =>
-        (self.btn_cancel.Interactable, self.txt_effect.Active, self.txt_success.Active) = (false, false, true);
+    public static void ShowMatchSucess(this UIMatchWindow self)
+    {
+        self.btn_cancel.Interactable = false;
+        self.txt_effect.Active = false;
+        self.txt_success.Active = true;
+    }
 
     public static void Timer(this UIMatchWindow self) => self.ui.EverySecond(() => self.txt_time.Value = $"{self.ticket++}");
 

@@ -28,8 +28,10 @@ public static class UIRoomBeInviteItemUITplSystem
     {
         self.ui.gameobject.Active = data != null;
         if (data == null) return Task.CompletedTask;
-        var (user, room) = (data.invite_user_info ?? new(), AdventureUtil.Find(data.adventure_cfg_id)?.room);
-        (self.data, self.invite_name.Value) = (data, user.name.Literal());
+        var user = data.invite_user_info ?? new();
+        var room = AdventureUtil.Find(data.adventure_cfg_id)?.room;
+        self.data = data;
+        self.invite_name.Value = user.name.Literal();
         self.invite_desc.Value = room == null ? "" : new LocalizeKey("邀请加入：联合行动-{0}").Format(room.desc);
         return self.head.Refresh(new(user.face, user.face_frame_id, user.level));
     }

@@ -18,7 +18,7 @@ public static class UIRoomBeInviteWindowSystem
 {
     public static Task _UpdateView(this UIRoomBeInviteWindow self)
     {
-        var invitations = Game.Scene.GetComponent<RoomInviteComponent>().dic.Values;
+        var invitations = RoomInviteComponent.Instance.dic.Values;
         if (invitations.Count == 0) return UIComponent.Instance.Close(self.ui);
         return self.ui.ReplaceTpls<UIRoomBeInviteItemUITpl>(
             self.scroll_content, invitations.Select(data => new UIRoomBeInviteItemUITpl.OpenParam(data)), "invite");

@@ -19,10 +19,13 @@ public static class UIRoomWindowSystem
 
     public static async Task Show(this UIRoomWindow self, MsgRoomInfo info)
     {
-        (self.room_id, self.adventure_cfg_id, self.owner_uid) = ($"{info.room_id}", info.adventure_cfg_id, info.owner_uid);
+        self.room_id = $"{info.room_id}";
+        self.adventure_cfg_id = info.adventure_cfg_id;
+        self.owner_uid = info.owner_uid;
         if (AdventureUtil.Find(info.adventure_cfg_id) is not var (_, room)) return;
-        Game.Scene.GetComponent<AdventureComponent>().SetSelectTarget(info.adventure_cfg_id);
-        (self.difficulty_text.Value, self.room_id_text.Value) = (room.desc, self.room_id);
+        AdventureComponent.Instance.SetSelectTarget(info.adventure_cfg_id);
+        self.difficulty_text.Value = room.desc;
+        self.room_id_text.Value = self.room_id;
         self.btn_dissolve.Node.Active = self.im_owner = info.owner_uid == SignedIn.user.uid;
         self.btn_prepare.Node.Active = self.btn_exit.Node.Active = !self.im_owner;
         self.btn_prepared.Node.Active = self.share_tips.Active = self.condition_list.Active = false;
@@ -149,7 +152,8 @@ public static class UIRoomWindowSystem
 
     private static Task _ShowInvitePlayer(this UIRoomWindow self, MsgRoomMember? member)
     {
-        (self.empty_invite.Active, self.trainer_invite.Active) = (member == null, member != null);
+        self.empty_invite.Active = member == null;
+        self.trainer_invite.Active = member != null;
         if (member == null)
         {
             // The next guest must not wear this one's face while his own is loading.
@@ -168,8 +172,11 @@ public static class UIRoomWindowSystem
         return head.Refresh(new(user.face, user.face_frame_id, user.level));
     }
 
-    private static void ShowPrepared(this UIRoomWindow self, bool prepared) =>
-        (self.text_prepare.Value, self.img_prepared.Active) = (prepared ? "已准备".Text() : "未准备".Text(), prepared);
+    private static void ShowPrepared(this UIRoomWindow self, bool prepared)
+    {
+        self.text_prepare.Value = prepared ? "已准备".Text() : "未准备".Text();
+        self.img_prepared.Active = prepared;
+    }
 
     private static bool _AllPrepared(this UIRoomWindow self) => self.members.All(pair => pair.Key == self.owner_uid || pair.Value.prepared);
 
@@ -177,7 +184,8 @@ public static class UIRoomWindowSystem
     {
         var is_full = self.members.Count > 1;
         self.btn_recruit.Node.Active = self.invite_condition.Active = self.im_owner && !is_full;
-        (self.btn_start.Node.Active, self.btn_start.Interactable) = (self.im_owner && is_full, self._AllPrepared());
+        self.btn_start.Node.Active = self.im_owner && is_full;
+        self.btn_start.Interactable = self._AllPrepared();
     }
 
     private static async Task Prepare(this UIRoomWindow self, bool prepared)
@@ -185,7 +193,8 @@ public static class UIRoomWindowSystem
         if (self.im_owner || !await RoomCommand.Prepare(self.room_id, prepared) || self.IsDisposed) return;
         self.members[SignedIn.user.uid].prepared = prepared;
         self.ShowPrepared(prepared);
-        (self.btn_prepared.Node.Active, self.btn_prepare.Node.Active) = (prepared, !prepared);
+        self.btn_prepared.Node.Active = prepared;
+        self.btn_prepare.Node.Active = !prepared;
     }
 
     private static Task SelectLevel(this UIRoomWindow self, int level)
@@ -197,7 +206,8 @@ public static class UIRoomWindowSystem
 
     private static void ShowCondition(this UIRoomWindow self, int level)
     {
-        (self.select_level, self.select_unlimit.Active) = (level, level == 0);
+        self.select_level = level;
+        self.select_unlimit.Active = level == 0;
         self.text_condition.Value = level == 0 ? "无限制".Text() : new LocalizeKey("{0}级以上").Format(level);
         foreach (var (own_level, item) in self.condition_dic) item.RefreshSelect(own_level == level);
     }

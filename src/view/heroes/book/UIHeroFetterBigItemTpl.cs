@@ -35,7 +35,8 @@ public sealed partial class UIHeroFetterBigItemTplLifeCycle : ATutorialLifeCycle
 {
     public override Task BeforeShow(UIHeroFetterBigItemTpl self, UIHeroFetterBigItemTpl.OpenParam param)
     {
-        (self.config, self.text_name.Value) = (param.config, param.config.name);
+        self.config = param.config;
+        self.text_name.Value = param.config.name;
         return self.image_icon.ShowAsync(self, param.config.icon);
     }
 }

@@ -29,7 +29,8 @@ public static class UIHeroFetterBookTplSystem
     public static async Task InitShow(this UIHeroFetterBookTpl self, UIHeroFetterBookTpl.OpenParam param)
     {
         var config = self.config = param.config;
-        (self.txt_name.Value, self.txt_des.Value) = (config.name, config.desc);
+        self.txt_name.Value = config.name;
+        self.txt_des.Value = config.desc;
         await self.img_icon.ShowAsync(self, config.icon);
         await self.ui.ReplaceTpls<UIHeroFetterTpl>(
             self.fetter_cont, config.effect_layers.Select(row => new UIHeroFetterTpl.OpenParam(row)));
@@ -43,12 +44,13 @@ public static class UIHeroFetterBookTplSystem
     {
         if (self.config is not { } config) return;
         foreach (var node in self.list_fetter_node_tpls) node.UpdateShow();
-        var (count, total) = (config.hero_ids.Count(ShownHero.Heroes.id_dic.ContainsKey), config.hero_ids.Length);
+        var count = config.hero_ids.Count(ShownHero.Heroes.id_dic.ContainsKey);
+        var total = config.hero_ids.Length;
         self.ige_progress.FillAmount = (float)count / total;
         self.text_progress.Value = string.Format("收集进度：{0}/{1}".Text(), count, total);
 
         var award = self.award_thing_tpl;
-        var is_received = Game.Scene.GetComponent<HeroFetterAwardComponent>().HeroFetterAwardIsGet(config.id);
+        var is_received = HeroFetterAwardComponent.Instance.HeroFetterAwardIsGet(config.id);
         var can_claim = !is_received && count == total;
         award.SetImageMask(is_received);
         award.ShowRedDot(can_claim);
@@ -62,7 +64,8 @@ public sealed partial class UIHeroFetterBookTplLifeCycle : ATutorialLifeCycle<UI
 {
     public override async Task AwakeAfterBinding(UIHeroFetterBookTpl self)
     {
-        (self.config, self.list_fetter_node_tpls) = (null, []);
+        self.config = null;
+        self.list_fetter_node_tpls = [];
         self.award_thing_tpl = await self.ui.AddTpl<UIThingTpl>(self.ui_award);
     }
 

@@ -19,7 +19,8 @@ public sealed partial class UIHeroFetterTplLifeCycle : ATutorialLifeCycle<UIHero
 {
     public override Task BeforeShow(UIHeroFetterTpl self, UIHeroFetterTpl.OpenParam param)
     {
-        (self.text_fetter.Value, self.text_des.Value) = ($"{param.config.layer}", param.config.desc);
+        self.text_fetter.Value = $"{param.config.layer}";
+        self.text_des.Value = param.config.desc;
         self.img_bg.Color = param.config.layer switch
         {
             2 => Color.Parse("#F564F7"),

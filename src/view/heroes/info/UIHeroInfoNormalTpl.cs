@@ -73,7 +73,8 @@ public static partial class UIHeroInfoNormalTplSystem
     /// <summary>Begins with the form that the window was given, whichever was shown before.</summary>
     public static Task BeforeOpen(this UIHeroInfoNormalTpl self, UIHeroInfoWindow.OpenParam param)
     {
-        (self.hero, self.hide_btn) = (new ShownHero(param.config, param.msg_hero), param.hide_btn || param.msg_hero != null);
+        self.hero = new ShownHero(param.config, param.msg_hero);
+        self.hide_btn = param.hide_btn || param.msg_hero != null;
         var base_form = self.hero.base_form;
         self.ige_reddot_level_new.SetGroup($"{base_form.id}");
         self.ige_reddot_star_new.SetGroup($"{base_form.id}");
@@ -106,10 +107,14 @@ public static partial class UIHeroInfoNormalTplSystem
     /// <summary>Draws what differs between a hero's forms.</summary>
     private static Task _RefreshBecome(this UIHeroInfoNormalTpl self)
     {
-        var (hero, form) = (self.hero, self.hero.config);
+        var hero = self.hero;
+        var form = self.hero.config;
         self.tip.Hide();
-        (self.text_name.Value, self.txt_story.Value) = (form.name, form.story);
-        (self.text_quality.Value, self.text_range.Value, self.text_duty.Value) = (form.LangRare(), form.LangRange(), form.LangDuty());
+        self.text_name.Value = form.name;
+        self.txt_story.Value = form.story;
+        self.text_quality.Value = form.LangRare();
+        self.text_range.Value = form.LangRange();
+        self.text_duty.Value = form.LangDuty();
         self.img_tag_quality.Swap((int)form.rare - 1);
         self.img_duty.Color = ColorUtils.GetColor(form.duty);
         self.figures.Show(hero, more_levels: hero.can_level_show_next && !self.hide_btn ? hero.level_run : 0);

@@ -37,11 +37,13 @@ public static partial class UIHeroInfoNormalTplSystem
 
     private static Task RefreshLevelAndStarView(this UIHeroInfoNormalTpl self)
     {
-        var (hero, owned) = (self.hero, self.hero.owned);
+        var hero = self.hero;
+        var owned = self.hero.owned;
         var has_marks = owned != null && hero.is_mythic && !self.hide_btn;
         self.nomo_remind.Node.Active = has_marks;
         self.toggle_collect.Node.Active = has_marks && !owned!.no_tips;
-        (self.nomo_remind.IsOn, self.toggle_collect.IsOn) = (owned is { no_tips: true }, owned is { collect: true });
+        self.nomo_remind.IsOn = owned is { no_tips: true };
+        self.toggle_collect.IsOn = owned is { collect: true };
         self.text_level.Value = owned == null ? $"Lv.{hero.level}" : $"{hero.level}<size=30>/{hero.star_row.starup_max}</size>";
         self.hero_cur_star_tpl.Refresh(hero.star);
         self.stone_node.Active = hero.is_mythic;
@@ -56,7 +58,9 @@ public static partial class UIHeroInfoNormalTplSystem
 
     private static Task _RefreshLevelOwn(this UIHeroInfoNormalTpl self)
     {
-        var (hero, levels, run) = (self.hero, HeroLevelConfigCategory.Instance, self.hero.level_run);
+        var hero = self.hero;
+        var levels = HeroLevelConfigCategory.Instance;
+        var run = self.hero.level_run;
         var step = levels.Get(hero.config.rare, hero.level)!;
         var is_top = levels.IsMax(step);
         self.btn_up.Node.Active = !is_top;
@@ -77,7 +81,8 @@ public static partial class UIHeroInfoNormalTplSystem
             var need = cost.GetCount();
             widget.ui.gameobject.Active = need > 0 && !is_top;
             if (need == 0) return Task.CompletedTask;
-            var (loading, held) = (widget.UpdateView(cost), ThingUtil.GetUserCount(cost.thing_type, cost.GetThingId()));
+            var loading = widget.UpdateView(cost);
+            var held = ThingUtil.GetUserCount(cost.thing_type, cost.GetThingId());
             var price = HeroViews.Short(need);
             widget.UpdateView(cost is ThingGoodsParam ? $"{HeroViews.Short(held)}/{price}" : price, held >= need);
             return loading;
@@ -93,7 +98,11 @@ public static partial class UIHeroInfoNormalTplSystem
         self.text_up_star.Node.Active = !hero.is_top_star;
         self.btn_up_star.Picture().Color = Color.White.WithAlpha(hero.is_top_star ? 0 : 1);
         self.ige_progress.Swap(hero.is_mythic ? 1 : 0);
-        if (hero.is_top_star) (self.text_progress.Value, self.ige_progress.FillAmount) = ("max", 1);
+        if (hero.is_top_star)
+        {
+            self.text_progress.Value = "max";
+            self.ige_progress.FillAmount = 1;
+        }
         else self.ige_progress.ShowProgress(self.text_progress, hero.star_material, hero.star_row.DisplayNeedCount);
         return self.debris_icon.ShowAsync(self, hero.base_form.avatar_path);
     }

@@ -101,7 +101,8 @@ public sealed partial class UIHeroInfoWindowLifeCycle : ATutorialLifeCycle<UIHer
 
     public override Task BeforeShow(UIHeroInfoWindow self, UIHeroInfoWindow.OpenParam param)
     {
-        (self.param, self.tab) = (param, UIHeroInfoWindow.HeroInfoTab.None);
+        self.param = param;
+        self.tab = UIHeroInfoWindow.HeroInfoTab.None;
         return self.ShowTab(UIHeroInfoWindow.HeroInfoTab.Detail);
     }
 }

@@ -58,7 +58,8 @@ public static class UIHeroItemTplSystem
     public static Task Show(this UIHeroItemTpl self, UIHeroItemTpl.OpenParam param)
     {
         var config = param.config;
-        (self.hero, self.click_callback) = (new ShownHero(config), param.click_callback);
+        self.hero = new ShownHero(config);
+        self.click_callback = param.click_callback;
         param.on_create?.Invoke(self);
         self.ige_reddot.SetGroup($"{config.id}");
         self.ige_reddot_level_new.SetGroup($"{config.id}");
@@ -92,7 +93,7 @@ public static class UIHeroItemTplSystem
         self.CanAssemble() ? HeroCommand.RequestDebrisUnLock(self.cid) : Task.CompletedTask;
 
     private static bool CanAssemble(this UIHeroItemTpl self) =>
-        !self.own && Game.Scene.GetComponent<HeroDebrisComponent>().CheckUnLockDebris(self.cid);
+        !self.own && HeroDebrisComponent.Instance.CheckUnLockDebris(self.cid);
 
     private static void ShowOwned(this UIHeroItemTpl self)
     {
@@ -111,7 +112,9 @@ public static class UIHeroItemTplSystem
 
     private static void ShowLacking(this UIHeroItemTpl self)
     {
-        var (unlock, buy_lock, can_assemble) = (self.hero.unlock, self.hero.buy_lock, self.CanAssemble());
+        var unlock = self.hero.unlock;
+        var buy_lock = self.hero.buy_lock;
+        var can_assemble = self.CanAssemble();
         self.debris_icon.Show(self, ThingUtil.GetIconPath(ThingType.HeroDebris, self.cid));
         self.debris_ige_progress.ShowProgress(self.debris_text_progress, self.hero.debris, unlock.self);
         self.btn_merge.Node.Active = can_assemble;

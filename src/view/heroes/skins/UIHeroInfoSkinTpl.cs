@@ -55,7 +55,9 @@ public static class UIHeroInfoSkinTplSystem
     public static async Task OnClickBtn_link(this UIHeroInfoSkinTpl self)
     {
         if (HeroSkinConfigCategory.Instance.Get(self.skin_id)?.gain is not { } gain) return;
-        var (windows, page, skin_id) = (UIComponent.Instance, UIComponent.Instance.Peak(), self.skin_id);
+        var windows = UIComponent.Instance;
+        var page = UIComponent.Instance.Peak();
+        var skin_id = self.skin_id;
         await UILinkHelper.Open(gain.type, gain);
         // A link can only name a part of the shop's main tab, and that sells no skins.
         var shop = gain.type == LinkType.Shop ? windows.GetOne<UIShopPage>() : null;
@@ -85,7 +87,8 @@ public static class UIHeroInfoSkinTplSystem
     private static Task _RefreshSkin(this UIHeroInfoSkinTpl self)
     {
         foreach (var item in self.tpls) item.Refresh(item.skin_cid == self.skin_id);
-        var (is_worn, can_wear) = (self.hero.skin == self.skin_id, ShownHero.Heroes.CanWearSkin(self.hero.config.id, self.skin_id));
+        var is_worn = self.hero.skin == self.skin_id;
+        var can_wear = ShownHero.Heroes.CanWearSkin(self.hero.config.id, self.skin_id);
         self.btn_current.Active = is_worn;
         self.btn_wear.Node.Active = !is_worn && can_wear;
         self.btn_link.Node.Active = !is_worn && !can_wear;

@@ -28,15 +28,18 @@ public static class UIHeroSkinItemTplSystem
 {
     public static Task Refresh(this UIHeroSkinItemTpl self, UIHeroSkinItemTpl.OpenParam param)
     {
-        (self.skin_cid, self.click_call_back) = (param.skin_cid, param.click_call_back);
-        var (hero, skin) = (HeroConfigCategory.Instance.Get(param.hero_cid)!, HeroSkinConfigCategory.Instance.Get(param.skin_cid));
+        self.skin_cid = param.skin_cid;
+        self.click_call_back = param.click_call_back;
+        var hero = HeroConfigCategory.Instance.Get(param.hero_cid)!;
+        var skin = HeroSkinConfigCategory.Instance.Get(param.skin_cid);
         var quality = skin?.quality ?? QualityType.Gray;
         self.ige_reddot.SetGroup($"{param.skin_cid}");
         self.Refresh(param.selected);
         self.img_current.Active = ShownHero.Heroes.GetHeroSkin(hero.id) == param.skin_cid;
         self.img_lock.Active = skin != null && !ShownHero.Heroes.CanWearSkin(hero.id, skin.id);
         self.img_quality.Swap((int)quality - 1);
-        (self.text_name.Value, self.text_name.Color) = (skin?.name ?? hero.name, ColorUtils.GetColor(quality));
+        self.text_name.Value = skin?.name ?? hero.name;
+        self.text_name.Color = ColorUtils.GetColor(quality);
         return self.img_skin.ShowAsync(self, hero.GetAvatarPath(param.skin_cid));
     }
 

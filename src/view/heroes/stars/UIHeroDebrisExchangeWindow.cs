@@ -33,7 +33,8 @@ public static class UIHeroDebrisExchangeWindowSystem
     public static Task UpdateView(this UIHeroDebrisExchangeWindow self)
     {
         var hero = new ShownHero(self.hero_config);
-        var (stones, need) = (HeroViews.Held(MoneyType.MythicStone), hero.star_row.starup_self);
+        var stones = HeroViews.Held(MoneyType.MythicStone);
+        var need = hero.star_row.starup_self;
         self.text_need_debris.Value =
             string.Format("拥有万能碎片<color=green>{0}</color>个，升星还需要<color=green>{1}</color>个碎片".Text(), stones, need);
         (self.slider_progress.Minimum, self.slider_progress.Maximum) = (1, stones);
@@ -48,7 +49,8 @@ public static class UIHeroDebrisExchangeWindowSystem
 
     public static async Task OnClickBtn_up(this UIHeroDebrisExchangeWindow self)
     {
-        var (id, count) = (self.hero_config.id, (long)self.slider_progress.Value);
+        var id = self.hero_config.id;
+        var count = (long)self.slider_progress.Value;
         if (await HeroDebrisCommand.RequestHeroDebrisExchange(id, self.hid, count) != ResultCode.Success) return;
         await UIComponent.Instance.Close(self.ui);
         await ThingUtil.ShowReawrdWindow([new ThingHeroDebrisParam(id, count)]);
@@ -85,7 +87,8 @@ public sealed partial class UIHeroDebrisExchangeWindowLifeCycle
 
     public override Task BeforeShow(UIHeroDebrisExchangeWindow self, UIHeroDebrisExchangeWindow.OpenParam param)
     {
-        (self.hero_config, self.hid) = (param.config, param.hid);
+        self.hero_config = param.config;
+        self.hid = param.hid;
         return self.UpdateView();
     }
 }

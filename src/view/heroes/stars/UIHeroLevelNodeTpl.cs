@@ -46,7 +46,8 @@ public static class UIHeroLevelNodeTplSystem
     public static async Task HandleLink(this UIHeroLevelNodeTpl self, string link)
     {
         // A redirect destroys this node.
-        var (param, position) = (self.param, self.ui.gameobject.Position.AsVector2());
+        var param = self.param;
+        var position = self.ui.gameobject.Position.AsVector2();
         if (link == "none") param.click_empty_callback?.Invoke();
         if (!link.Contains("idx") || !int.TryParse(link.Split('_')[^1], out var number)) return;
         if (param.redirect_callback is { } redirect)
@@ -61,9 +62,10 @@ public static class UIHeroLevelNodeTplSystem
     internal static void ShowState(ImageSwapper background, Node lock_mark, bool unlock, bool can_unlock)
     {
         lock_mark.Active = !unlock;
-        background.Swap(can_unlock ? 1
+        var look = can_unlock ? 1
             : unlock ? 0
-            : 2);
+            : 2;
+        background.Swap(look);
         background.Color = unlock ? alpha_color : Color.White;
     }
 }

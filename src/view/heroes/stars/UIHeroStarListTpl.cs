@@ -29,7 +29,8 @@ public static class UIHeroStarListTplSystem
     {
         self.hero = hero;
         self.tip.Hide();
-        var (table, other) = (HeroStarNodeConfigCategory.Instance, hero.config.OtherForm());
+        var table = HeroStarNodeConfigCategory.Instance;
+        var other = hero.config.OtherForm();
         var nodes =
             from own in table.GetByHeroId(hero.config.id)
             where own.level > hero.first_star

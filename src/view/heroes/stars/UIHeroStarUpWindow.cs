@@ -63,8 +63,10 @@ public static class UIHeroStarUpWindowSystem
 
     public static Task RefreshView(this UIHeroStarUpWindow self)
     {
-        var (hero, row) = (self.hero, self.hero.star_row);
-        var (own, has_next) = (hero.owned != null, hero.owned != null && !hero.is_top_star);
+        var hero = self.hero;
+        var row = self.hero.star_row;
+        var own = hero.owned != null;
+        var has_next = hero.owned != null && !hero.is_top_star;
         self.star_bg.Active = own;
         self.up_max.Active = own && !has_next;
         self.btn_up_star.Node.Active = self.tpl_cost.Active = has_next;
@@ -115,8 +117,10 @@ public static class UIHeroStarUpWindowSystem
 
     private static Task ShowCosts(this UIHeroStarUpWindow self)
     {
-        var (hero, row) = (self.hero, self.hero.star_row);
-        var (id, coins) = (hero.base_form.id, row.GetCostCount(MoneyType.Coin));
+        var hero = self.hero;
+        var row = self.hero.star_row;
+        var id = hero.base_form.id;
+        var coins = row.GetCostCount(MoneyType.Coin);
         ThingParam material = hero.is_mythic ? new ThingHeroDebrisParam(id, row.starup_self) : new ThingHeroParam(id, row.starup_self);
         self.ui_thing_2.Active = coins > 0;
         var loading = Task.WhenAll(
@@ -129,7 +133,8 @@ public static class UIHeroStarUpWindowSystem
 
         static Task Show(UIThingTpl cell, ThingParam cost, long held)
         {
-            var (loading, need) = (cell.UpdateView(cost), cost.GetCount());
+            var loading = cell.UpdateView(cost);
+            var need = cost.GetCount();
             cell.SetTextCount($"<color={(held < need ? "red" : "green")}>{HeroViews.Short(held)}/{HeroViews.Short(need)}</color>");
             cell.txt_count.Node.Active = true;
             return loading;

@@ -26,15 +26,19 @@ public static class UIMissionActiveTplSystem
 
     public static void Refresh(this UIMissionActiveTpl self, ActiveAwardConfig config)
     {
-        var active = Game.Scene.GetComponent<ActiveComponent>();
+        var active = ActiveComponent.Instance;
         var received = active.GetState(config.id);
         var claimable = !received && active.GetActiveValue(config.active_type) >= config.value;
-        (self.config, self.text_active.Value) = (config, $"{config.value}");
-        (self.btn_operation.clickable, self.btn_operation.active) = (claimable, !received);
-        (self.btn_tips.Node.Active, self.img_reddot.Active) = (!claimable, claimable);
-        self.img_chest.Swap(received ? 2
+        self.config = config;
+        self.text_active.Value = $"{config.value}";
+        self.btn_operation.clickable = claimable;
+        self.btn_operation.active = !received;
+        self.btn_tips.Node.Active = !claimable;
+        self.img_reddot.Active = claimable;
+        var look = received ? 2
             : claimable ? 1
-            : 0);
+            : 0;
+        self.img_chest.Swap(look);
     }
 
     public static Task OnClickbtn_operation(this UIMissionActiveTpl self) =>

@@ -25,7 +25,8 @@ public static class UIMissionWindowSystem
     {
         if (self.group == group) return Task.CompletedTask;
         self.group = group;
-        (self.button_day.active, self.button_main.active) = (group == MissionGroup.Daily, group == MissionGroup.Main);
+        self.button_day.active = group == MissionGroup.Daily;
+        self.button_main.active = group == MissionGroup.Main;
         var windows = UIComponent.Instance;
         return Task.WhenAll(self.panel.Select(tab => tab.Key == group ? windows.Active(tab.Value) : windows.Deactive(tab.Value)));
     }

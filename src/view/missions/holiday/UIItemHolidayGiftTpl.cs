@@ -38,8 +38,11 @@ public static class UIItemHolidayGiftTplSystem
         var payment = config.charge_cfg_id != 0 ? Payment.RealMoney
             : config.price != 0 ? Payment.Crystals
             : Payment.Free;
-        (self._config, self.text_name.Value, self.text_count.Value) = (config, config.name.Text(), $"{left}/{config.buy_count}");
-        (self.image_super_worth.Active, self.text_super_worth.Value) = (!string.IsNullOrEmpty(config.old_price), $"{config.old_price}%");
+        self._config = config;
+        self.text_name.Value = config.name.Text();
+        self.text_count.Value = $"{left}/{config.buy_count}";
+        self.image_super_worth.Active = !string.IsNullOrEmpty(config.old_price);
+        self.text_super_worth.Value = $"{config.old_price}%";
         self.img_banner.Swap((int)payment);
         self.img_gift.Swap((int)payment);
 

@@ -24,8 +24,10 @@ public static class UIItemHolidayLoginTplSystem
 {
     public static Task InitView(this UIItemHolidayLoginTpl self, MsgCfgActivityHolidayLogin config)
     {
-        (self.config, self.text_task_name.Value) = (config, new LocalizeKey("第{0}天").Format(config.login_day));
-        (self.image_receive.Active, self.image_received.Active) = (self.state == TaskState.COMPLETE, self.state == TaskState.GET_REWARD);
+        self.config = config;
+        self.text_task_name.Value = new LocalizeKey("第{0}天").Format(config.login_day);
+        self.image_receive.Active = self.state == TaskState.COMPLETE;
+        self.image_received.Active = self.state == TaskState.GET_REWARD;
         return self.reward_tpl.UpdateView(ThingParamUtil.ParseFromListString(config.reward).FirstOrDefault());
     }
 

@@ -32,11 +32,14 @@ public static class UIItemShopChuChuangSummonShopTplSystem
 {
     public static Task UpdateInfo(this UIItemShopChuChuangSummonShopTpl self, UIItemShopChuChuangSummonShopTpl.OpenParam offer)
     {
-        var (limit, is_enough) = (offer.data.limit_count, ThingUtil.CheckThingEnough(offer.price));
+        var limit = offer.data.limit_count;
+        var is_enough = ThingUtil.CheckThingEnough(offer.price);
         self.offer = offer;
-        (self.text_limit.Node.Active, self.text_limit.Value) = (limit > 0, $"{limit - offer.has_buy}/{limit}");
+        self.text_limit.Node.Active = limit > 0;
+        self.text_limit.Value = $"{limit - offer.has_buy}/{limit}";
         self.text_goods_count.ShowButtonPrice(NewNumberFormatUtil.FromNumber(offer.data.cost_score, NumberFormatType.UNIT), is_enough);
-        (self.image_sale_out.Active, self.image_lock.Active) = (offer.is_sold_out, !offer.can_buy);
+        self.image_sale_out.Active = offer.is_sold_out;
+        self.image_lock.Active = !offer.can_buy;
         self.image_red.Active = is_enough && offer is { can_buy: true, is_sold_out: false };
         return Task.WhenAll(
             self._icon.UpdateView(ThingParamUtil.ParseFromString(offer.data.thing_des)),

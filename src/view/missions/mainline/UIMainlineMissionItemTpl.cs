@@ -41,7 +41,7 @@ public static class UIMainlineMissionItemTplSystem
     }
 
     public static Task OnClickbtn_operation(this UIMainlineMissionItemTpl self) =>
-        Game.Scene.GetComponent<MainlineComponent>().GetMissionAward(self.config.id).ChimeOnSuccess();
+        MainlineComponent.Instance.GetMissionAward(self.config.id).ChimeOnSuccess();
 
     public static Task OnClickbtn_link(this UIMainlineMissionItemTpl self) => self.GoToMission(self.config);
 }

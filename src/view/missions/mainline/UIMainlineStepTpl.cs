@@ -23,7 +23,8 @@ public static class UIMainlineStepTplSystem
 {
     public static Task Show(this UIMainlineStepTpl self, MainlineConfig config)
     {
-        (self.config, self.text_name.Value) = (config, config.name);
+        self.config = config;
+        self.text_name.Value = config.name;
         return self.img_icon.ShowAsync(self, config.icon);
     }
 

@@ -43,14 +43,16 @@ public static class UIMainlineWindowSystem
 {
     private const double ScrollSeconds = 0.3;
 
-    private static MainlineComponent Mainline => Game.Scene.GetComponent<MainlineComponent>();
+    private static MainlineComponent Mainline => MainlineComponent.Instance;
 
     public static async Task Init(this UIMainlineWindow self)
     {
-        var (steps, rows) = (new List<UIMainlineStepTpl.OpenParam>(), MainlineConfigCategory.Instance);
+        var steps = new List<UIMainlineStepTpl.OpenParam>();
+        var rows = MainlineConfigCategory.Instance;
         for (var step = rows.Get(1); step != null; step = rows.Get(step.next)) steps.Add(new UIMainlineStepTpl.OpenParam(step));
         if (steps.Count == 0) Log.Error("Mainline 找不到起始 step config");
-        (self.my_mainline_config, self.select_config) = (null, null);
+        self.my_mainline_config = null;
+        self.select_config = null;
         self.step_tpls = await self.ui.ReplaceTpls<UIMainlineStepTpl>(self.content_steps, steps, "step");
     }
 
@@ -74,7 +76,8 @@ public static class UIMainlineWindowSystem
     {
         if (Mainline.mainline is not { } mainline) return;
         var rows = MainlineConfigCategory.Instance;
-        (self.my_mainline_config, self.select_config) = (rows.Get(mainline.step), rows.Get(step));
+        self.my_mainline_config = rows.Get(mainline.step);
+        self.select_config = rows.Get(step);
         if (self is not { my_mainline_config: { } mine, select_config: { } selected }) return;
 
         selected._ShowAttr(self.text_atk, self.text_crit, self.text_crit_growth);
@@ -83,7 +86,8 @@ public static class UIMainlineWindowSystem
         self.group_done.Active = is_finished;
         self.group_lock.Active = !is_finished && step > mine.id;
         self.group_during.Active = !is_finished && step <= mine.id;
-        (self.subgroup_progress_done.Active, self.subgroup_progress.Active) = (step < mine.id, step == mine.id);
+        self.subgroup_progress_done.Active = step < mine.id;
+        self.subgroup_progress.Active = step == mine.id;
         await self.OnMissionUpdate();
     }
 
@@ -97,7 +101,9 @@ public static class UIMainlineWindowSystem
     /// <summary>Writes a step's three bonuses, which the table holds in tenths of a percent.</summary>
     public static void _ShowAttr(this MainlineConfig step, Text atk, Text crit, Text crit_growth)
     {
-        (atk.Value, crit.Value, crit_growth.Value) = (Percent(step.atk), Percent(step.crit), Percent(step.crit_growth));
+        atk.Value = Percent(step.atk);
+        crit.Value = Percent(step.crit);
+        crit_growth.Value = Percent(step.crit_growth);
 
         static string Percent(int tenths) => FormattableString.Invariant($"{tenths / 10f:F1}%");
     }
@@ -130,7 +136,8 @@ public static class UIMainlineWindowSystem
         self.slider_progress.Value = missions.Count == 0 ? 1 : (float)claimed / missions.Count;
         self.text_progress.Value = $"{claimed}/{missions.Count}";
 
-        var (all, received) = (claimed == missions.Count, Mainline.mainline is { received: true });
+        var all = claimed == missions.Count;
+        var received = Mainline.mainline is { received: true };
         self.btn_upgrade_enable.Node.Active = all && received;
         self.btn_upgrade_disable.Node.Active = self.btn_step_award.active = !(all && received);
         self.awardenable_effect.Active = self.img_award_reddot.Active = all && !received;
@@ -147,7 +154,8 @@ public static class UIMainlineWindowSystem
 
     private static float ShareOfTrack(this UIMainlineWindow self, int step)
     {
-        var (medal, track) = (self.step_tpls[step - 1].ui.gameobject, self.content_steps);
+        var medal = self.step_tpls[step - 1].ui.gameobject;
+        var track = self.content_steps;
         return (medal.LocalPosition.X + medal.Rect.Centre.X) / track.Size.X + track.Pivot.X;
     }
 }
@@ -158,7 +166,7 @@ public sealed partial class UIMainlineWindowLifeCycle : ATutorialLifeCycle<UIMai
 
     public override Task AfterShow(UIMainlineWindow self, IUIParam? param) =>
         // A load announces itself, and the window listens to that.
-        Game.Scene.GetComponent<MainlineComponent>() is { mainline: null } unknown ? unknown.Load() : self.ShowCurrentStep();
+        MainlineComponent.Instance is { mainline: null } unknown ? unknown.Load() : self.ShowCurrentStep();
 }
 
 public sealed class UIMainlineWindow_MainlineStepSelectEvent_Listener : AUIEvent<UIMainlineWindow, MainlineStepSelectEvent>

@@ -7,7 +7,7 @@ namespace Zanpari.View;
 /// <param name="picked">The highest level that he has claimed on it.</param>
 public sealed record BattlePassTrack(bool is_owned, int picked, Func<BattlePassLevelConfig, ThingParam?> reward)
 {
-    private static BattlePassComponent Pass => Game.Scene.GetComponent<BattlePassComponent>();
+    private static BattlePassComponent Pass => BattlePassComponent.Instance;
 
     /// <summary>Free, advanced, luxury.</summary>
     public static BattlePassTrack[] All() =>

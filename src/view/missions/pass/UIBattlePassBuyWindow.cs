@@ -32,7 +32,8 @@ public static class UIBattlePassBuyWindowSystem
     {
         self.type = type;
         if (BattlePassConfigCategory.Instance.Get(type) is not { } pass) return Task.CompletedTask;
-        (self.txt_title.Value, self.txt_price.Value) = (pass.name, type.PriceText());
+        self.txt_title.Value = pass.name;
+        self.txt_price.Value = type.PriceText();
         var at_once = ThingParamUtil.Merge(BattlePassTrack.Reached().Select(BattlePassTrack.Of(type).reward).OfType<ThingParam>(), false);
         self.txt_nothing_yet.Active = at_once.Count == 0;
         return Task.WhenAll(

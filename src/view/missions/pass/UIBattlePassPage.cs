@@ -35,7 +35,7 @@ public static class UIBattlePassPageSystem
     /// <summary>So many rows are seen below the one that the list is scrolled to.</summary>
     private const int RowsAhead = 3;
 
-    private static BattlePassComponent Pass => Game.Scene.GetComponent<BattlePassComponent>();
+    private static BattlePassComponent Pass => BattlePassComponent.Instance;
     private static BattlePassLevelConfigCategory Levels => BattlePassLevelConfigCategory.Instance;
 
     public static void UpdateView(this UIBattlePassPage self)
@@ -95,7 +95,8 @@ public static class UIBattlePassPageSystem
     /// <summary>Claims all that is due, on every track.</summary>
     public static async Task GetReward(this UIBattlePassPage self)
     {
-        var (rewards, shown) = (ThingParamUtil.Merge(_GetPickRewards(), false), self.ui.token);
+        var rewards = ThingParamUtil.Merge(_GetPickRewards(), false);
+        var shown = self.ui.token;
         // The second tap of a double one finds everything claimed.
         if (!rewards.Any()) return;
         if (await Pass.PickAward() != "") await ThingUtil.ShowReawrdWindow(rewards);
@@ -138,9 +139,12 @@ public static class UIBattlePassPageSystem
 
     private static void _UpdateBtnText(this UIBattlePassPage self)
     {
-        (self.txt_boughtadvanced.Active, self.txt_canbuyadvanced.Active) = (Pass.if_advanced_unlock, !Pass.if_advanced_unlock);
-        (self.txt_boughtluxury.Active, self.txt_canbuyluxury.Active) = (Pass.if_luxury_unlocked, !Pass.if_luxury_unlocked);
-        (self.btn_advancedbuy.Interactable, self.btn_luxurybuy.Interactable) = (!Pass.if_advanced_unlock, !Pass.if_luxury_unlocked);
+        self.txt_boughtadvanced.Active = Pass.if_advanced_unlock;
+        self.txt_canbuyadvanced.Active = !Pass.if_advanced_unlock;
+        self.txt_boughtluxury.Active = Pass.if_luxury_unlocked;
+        self.txt_canbuyluxury.Active = !Pass.if_luxury_unlocked;
+        self.btn_advancedbuy.Interactable = !Pass.if_advanced_unlock;
+        self.btn_luxurybuy.Interactable = !Pass.if_luxury_unlocked;
     }
 }
 

@@ -31,8 +31,10 @@ public static class UIBattlePassRowTplSystem
     public static Task UpdateView(
         this UIBattlePassRowTpl self, UIBattlePassRowTpl.OpenParam param, bool show_top_line, bool show_bottom_line)
     {
-        var (level, tracks) = (param.cfg.level, BattlePassTrack.All());
-        (self.cfg, self.txt_level.Value) = (param.cfg, $"{level}");
+        var level = param.cfg.level;
+        var tracks = BattlePassTrack.All();
+        self.cfg = param.cfg;
+        self.txt_level.Value = $"{level}";
         (self.ige_topline.Active, self.ige_bottomline.Active) = (show_top_line, show_bottom_line);
         self.ige_reached.Active = tracks[0].IsUnlocked(level);
         self.btn_getreward.Node.Active = tracks.Any(track => track.CanClaim(level));

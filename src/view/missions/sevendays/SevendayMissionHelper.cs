@@ -13,7 +13,7 @@ public static class SevendayMissionHelper
 
     public static int EndTime => TimeUtil.GetTimeOfUserDay(User.user.create_time, DayWatch.UserDayHour) + OpenDays * TimeUtil.DAY_SECONDS;
 
-    private static UserComponent User => Game.Scene.GetComponent<UserComponent>();
+    private static UserComponent User => UserComponent.Instance;
 
     public static bool IsSevenDayTaskOpen(out int left_time) => (left_time = EndTime - TimeUtil.Now()) > 0;
 

@@ -23,11 +23,14 @@ public static class UISevenDayTaskActiveTplSystem
 {
     public static Task Refresh(this UISevenDayTaskActiveTpl self, ActiveAwardConfig config)
     {
-        var active = Game.Scene.GetComponent<ActiveComponent>();
+        var active = ActiveComponent.Instance;
         var received = active.GetState(config.id);
         var claimable = !received && active.GetActiveValue(config.active_type) >= config.value;
-        (self.config, self.text_active.Value) = (config, $"{config.value}");
-        (self.btn_operation.clickable, self.btn_operation.active, self.btn_tips.Node.Active) = (!received, claimable, !claimable);
+        self.config = config;
+        self.text_active.Value = $"{config.value}";
+        self.btn_operation.clickable = !received;
+        self.btn_operation.active = claimable;
+        self.btn_tips.Node.Active = !claimable;
         self.reward_tpl.SetFrameEffectState(claimable);
         return self.reward_tpl.UpdateView(config.reward.FirstOrDefault(), show_red_dot: claimable, is_show_mask: received);
     }

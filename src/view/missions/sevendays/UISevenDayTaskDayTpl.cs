@@ -22,7 +22,8 @@ public static class UISevenDayTaskDayTplSystem
 {
     public static void Refresh(this UISevenDayTaskDayTpl self, UISevenDayTaskDayTpl.OpenParam param)
     {
-        (self.param, self.text_day.Value) = (param, param.config.desc);
+        self.param = param;
+        self.text_day.Value = param.config.desc;
         self.image_lock.Active = !param.config.IsUnlock(param.create_day);
         self.red_dot.SetGroup($"{param.config.day}");
     }

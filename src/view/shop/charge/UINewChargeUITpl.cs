@@ -29,7 +29,9 @@ public static class UINewChargeUITplSystem
 {
     public static Task Refresh(this UINewChargeUITpl self, UINewChargeUITpl.OpenParam param)
     {
-        (self.cid, self.day, self.click_callback) = (param.cid, param.day, param.click_callback);
+        self.cid = param.cid;
+        self.day = param.day;
+        self.click_callback = param.click_callback;
         self.txt_day.Value = new LocalizeKey("第{0}天").Format(param.day);
         self.rewarded_node.Active = param.rewarded;
         self.img_bg.Swap(param.has_reward ? 1 : 0);

@@ -35,7 +35,7 @@ public sealed class UINewChargeWindow : Entity
 
 public static class UINewChargeWindowSystem
 {
-    private static NewChargeComponent Charge => Game.Scene.GetComponent<NewChargeComponent>();
+    private static NewChargeComponent Charge => NewChargeComponent.Instance;
 
     /// <summary>Shows the gift that matters most: one with a day to claim, one with days to come, one to buy.</summary>
     public static Task Refresh(this UINewChargeWindow self)
@@ -63,12 +63,14 @@ public static class UINewChargeWindowSystem
         self.current_cid = cid;
         foreach (var button in self.btns) button.RefreshEnable(cid);
         var config = NewChargeConfigCategory.Instance.Get(cid)!;
-        (self.txt_title.Value, self.txt_desc.Value) = (config.title, config.desc);
+        self.txt_title.Value = config.title;
+        self.txt_desc.Value = config.desc;
         if (config.iap_id_ref is { } product) self.text_price.Value = product.price_text;
         self.RefreshButton();
 
         var is_first = cid == NewChargeConfigCategory.Instance.first_cid;
-        (self.eft_banner.Active, self.img_banner.Node.Active) = (is_first, !is_first);
+        self.eft_banner.Active = is_first;
+        self.img_banner.Node.Active = !is_first;
         if (!is_first) self.img_banner.Show(self, config.banner);
         return Task.WhenAll(Days(cid).Select((things, i) => self.tpis[i].Refresh(
             new UINewChargeUITpl.OpenParam(cid, things, Charge.IsReward(cid, i), i + 1, self.Claim, Charge.HasReward(cid, i)))));
@@ -77,7 +79,8 @@ public static class UINewChargeWindowSystem
     public static void RefreshButton(this UINewChargeWindow self)
     {
         var cid = self.current_cid;
-        (self.btn_buy.Node.Active, self.btn_buy.Interactable) = (!Charge.HasBought(cid), Charge.CanBuy(cid));
+        self.btn_buy.Node.Active = !Charge.HasBought(cid);
+        self.btn_buy.Interactable = Charge.CanBuy(cid);
         self.btn_get.Node.Active = Charge.HasReward(cid);
         self.img_tomorrow.Active = Charge.HasBought(cid) && !Charge.HasReward(cid) && !Charge.IsRewardOver(cid);
     }

@@ -26,7 +26,7 @@ public static class UIPayDayExtraItemTplSystem
     public static Task Refresh(this UIPayDayExtraItemTpl self, PaySumConfig? config)
     {
         self.config = config;
-        var (can_reward, is_rewarded) = Game.Scene.GetComponent<PaySumComponent>().CheckItemRewardState(config, is_extra: true);
+        var (can_reward, is_rewarded) = PaySumComponent.Instance.CheckItemRewardState(config, is_extra: true);
         self.img_rewarded.Active = is_rewarded;
         self.btn_reward.Node.Active = self.img_can_reward.Active = can_reward;
         self.tpl_thing.Active = self.txt_target.Node.Active = config != null;

@@ -22,8 +22,8 @@ public sealed class UIPayDayPanelTpl : Entity
     /// <summary>The panel opens where the player left it.</summary>
     public PayDayTab cur_tab
     {
-        get => (PayDayTab)Game.Scene.GetComponent<PaySumComponent>().last_day_tab;
-        set => Game.Scene.GetComponent<PaySumComponent>().last_day_tab = (int)value;
+        get => (PayDayTab)PaySumComponent.Instance.last_day_tab;
+        set => PaySumComponent.Instance.last_day_tab = (int)value;
     }
 
     public enum PayDayTab { Day6, Day30 }
@@ -31,12 +31,13 @@ public sealed class UIPayDayPanelTpl : Entity
 
 public static class UIPayDayPanelTplSystem
 {
-    private static PaySumComponent Paid => Game.Scene.GetComponent<PaySumComponent>();
+    private static PaySumComponent Paid => PaySumComponent.Instance;
 
     public static Task Refresh(this UIPayDayPanelTpl self)
     {
         var type = self.cur_tab == UIPayDayPanelTpl.PayDayTab.Day6 ? PaySumType.Pay6Day : PaySumType.Pay30Day;
-        (self.btn_6.active, self.btn_30.active) = (type == PaySumType.Pay6Day, type == PaySumType.Pay30Day);
+        self.btn_6.active = type == PaySumType.Pay6Day;
+        self.btn_30.active = type == PaySumType.Pay30Day;
         self.UpdateTodayPayCount();
 
         var days = Paid.GetPayDays((int)type);

@@ -22,7 +22,7 @@ public static class UIPaySumItemTplSystem
     public static IEnumerable<UIPaySumItemTpl.OpenParam> Rows(PaySumType type, double attain_count) =>
         from config in PaySumConfigCategory.Instance.GetAll().Values
         where config.type == type
-        let state = Game.Scene.GetComponent<PaySumComponent>().CheckItemRewardState(config, is_extra: false)
+        let state = PaySumComponent.Instance.CheckItemRewardState(config, is_extra: false)
         orderby state.rewarded, state.can_reward descending, config.id
         select new UIPaySumItemTpl.OpenParam(config, state.can_reward, state.rewarded, attain_count);
 

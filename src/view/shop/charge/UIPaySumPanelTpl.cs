@@ -15,7 +15,7 @@ public static class UIPaySumPanelTplSystem
 {
     public static Task Refresh(this UIPaySumPanelTpl self)
     {
-        var paid = Game.Scene.GetComponent<PaySumComponent>();
+        var paid = PaySumComponent.Instance;
         var in_round = paid.pay_sum - PaySumConfigCategory.Instance.round_sum_base * (paid.cur_sum_round - 1);
         return self.ui.ReplaceTpls<UIPaySumItemTpl>(self.panel_item, UIPaySumItemTplSystem.Rows(PaySumType.PaySum, in_round), "item");
     }

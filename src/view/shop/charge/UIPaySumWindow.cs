@@ -23,8 +23,8 @@ public sealed class UIPaySumWindow : Entity
     /// <summary>The window opens where the player left it.</summary>
     public PaySumTab cur_tab
     {
-        get => (PaySumTab)Game.Scene.GetComponent<PaySumComponent>().last_tab;
-        set => Game.Scene.GetComponent<PaySumComponent>().last_tab = (int)value;
+        get => (PaySumTab)PaySumComponent.Instance.last_tab;
+        set => PaySumComponent.Instance.last_tab = (int)value;
     }
 
     public enum PaySumTab { Sum, Day }
@@ -35,7 +35,8 @@ public static class UIPaySumWindowSystem
     public static async Task Refresh(this UIPaySumWindow self)
     {
         var is_sum = self.cur_tab == UIPaySumWindow.PaySumTab.Sum;
-        (self.btn_pay_sum.active, self.btn_pay_day.active) = (is_sum, !is_sum);
+        self.btn_pay_sum.active = is_sum;
+        self.btn_pay_day.active = !is_sum;
         await Task.WhenAll(self.sum_tpl.SetShown(is_sum), self.day_tpl.SetShown(!is_sum));
         await (is_sum ? self.sum_tpl.Refresh() : self.day_tpl.Refresh());
     }
@@ -61,7 +62,7 @@ public static class UIPaySumWindowSystem
     /// <summary>Returns whether the period is over.</summary>
     public static bool _UpdateLeftTime(this UIPaySumWindow self)
     {
-        var left = Game.Scene.GetComponent<PaySumComponent>().act_end_time - TimeUtil.Now();
+        var left = PaySumComponent.Instance.act_end_time - TimeUtil.Now();
         self.left_time.Value = left < 1 ? LocalizeKey.Act_End : ShopTexts.TimeLeft(left);
         return left < 1;
     }

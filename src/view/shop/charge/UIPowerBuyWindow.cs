@@ -39,7 +39,7 @@ public sealed class UIPowerBuyWindow : Entity
 
 public static class UIPowerBuyWindowSystem
 {
-    private static PowerBuyComponent Offers => Game.Scene.GetComponent<PowerBuyComponent>();
+    private static PowerBuyComponent Offers => PowerBuyComponent.Instance;
 
     public static void Refresh(this UIPowerBuyWindow self)
     {

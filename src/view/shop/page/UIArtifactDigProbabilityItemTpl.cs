@@ -20,7 +20,8 @@ public static class UIArtifactDigProbabilityItemTplSystem
 {
     public static Task UpdateView(this UIArtifactDigProbabilityItemTpl self, ThingParam artifact, float prob_percent)
     {
-        (self.txt_name.Value, self.txt_prob.Value) = (artifact.GetName(), $"{prob_percent}%");
+        self.txt_name.Value = artifact.GetName();
+        self.txt_prob.Value = $"{prob_percent}%";
         self.img_quality.Swap((int)artifact.GetQuality() - 1);
         return self.img_icon.ShowAsync(self, artifact.GetIcon());
     }

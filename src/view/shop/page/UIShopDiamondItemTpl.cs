@@ -32,7 +32,8 @@ public static class UIShopDiamondItemTplSystem
 
     public static Task _Refresh(this UIShopDiamondItemTpl self)
     {
-        var (config, is_first) = (self.item.item_config, self.item.buy_count == 0);
+        var config = self.item.item_config;
+        var is_first = self.item.buy_count == 0;
         self.img_first.Active = is_first;
         self.txt_diamond_exc_count.Value = is_first ? $"+{config.diamond_count}" : "";
         self.txt_diamond_count.Value = $"{config.diamond_count}";

@@ -15,7 +15,7 @@ public static class UIShopDiamondTplSystem
 {
     public static Task Refresh(this UIShopDiamondTpl self)
     {
-        var packs = Game.Scene.GetComponent<ShopDiamondComponent>().item_map.Values;
+        var packs = ShopDiamondComponent.Instance.item_map.Values;
         return self.ui.ReplaceTpls<UIShopDiamondItemTpl>(
             self.panel_item, packs.Select(pack => new UIShopDiamondItemTpl.OpenParam(pack)), "item");
     }

@@ -30,14 +30,16 @@ public static class UIShopHeroTplSystem
     public static Task Refresh(this UIShopHeroTpl self, UIShopHeroTpl.OpenParam param)
     {
         if (param.config.thing is not ThingHeroParam offer) return Task.CompletedTask;
-        (self.shop_item_config, self.hero_cid) = (param.config, offer.cfg_id);
+        self.shop_item_config = param.config;
+        self.hero_cid = offer.cfg_id;
         var config = HeroConfigCategory.Instance.Get(offer.cfg_id)!;
         self.text_name.Value = config.name;
         self.text_count.Value = $"×{offer.count}";
         self.img_bg.Swap((int)config.rare - 1);
 
         var hero = new ShownHero(config);
-        var (is_owned, need) = (hero.owned != null, hero.star_row.starup_self);
+        var is_owned = hero.owned != null;
+        var need = hero.star_row.starup_self;
         var is_max = is_owned && hero.is_top_star;
         self.text_max.Node.Active = is_max;
         if (is_max)
@@ -59,7 +61,7 @@ public static class UIShopHeroTplSystem
     }
 
     public static Task OnHeroChange(this UIShopHeroTpl self, UserHeroChange args) =>
-        self.shop_item_config is { } offer && Game.Scene.GetComponent<HeroComponent>().GetHero(self.hero_cid) is { } hero
+        self.shop_item_config is { } offer && HeroComponent.Instance.GetHero(self.hero_cid) is { } hero
             && args.info.ContainsKey(hero.hid)
             ? self.Refresh(new UIShopHeroTpl.OpenParam(offer))
             : Task.CompletedTask;

@@ -54,7 +54,8 @@ public static class UIShopItemTplSystem
             : $"{item.discount / 10f:0.#}折";
 
         var free_left = config.free_chance - item.free_count;
-        (self.btn_free.Node.Active, self.btn_cost.Node.Active) = (free_left > 0, free_left <= 0);
+        self.btn_free.Node.Active = free_left > 0;
+        self.btn_cost.Node.Active = free_left <= 0;
         self.txt_free_count.Value = $"{free_left}/{config.free_chance}";
         self.img_sold.Active = free_left <= 0 && config.stock >= 0 && item.buy_count >= config.stock;
         self.btn_cost.Interactable = !self.img_sold.Active;

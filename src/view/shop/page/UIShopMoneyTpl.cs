@@ -31,7 +31,8 @@ public static class UIShopMoneyTplSystem
     {
         var thing = self.thing = param.config.thing!;
         self.display_big = param.shop_type != ShopType.Daily || param.config.ad_chance > 0;
-        (self.big_node.Active, self.small_node.Active) = (self.display_big, !self.display_big);
+        self.big_node.Active = self.display_big;
+        self.small_node.Active = !self.display_big;
         self.img_bg.Swap((int)thing.GetQuality() - 1);
         self.text_name.Value = thing.GetName();
         self.text_count.Value = self.text_reward_count.Value = $"×{thing.GetCount()}";

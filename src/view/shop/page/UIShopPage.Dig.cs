@@ -9,7 +9,7 @@ public static partial class UIShopPageSystem
 {
     private static long Boxes => ThingUtil.GetUserCount(ThingType.Money, (int)MoneyType.ArtifactBox);
 
-    private static ArtifactComponent Artifacts => Game.Scene.GetComponent<ArtifactComponent>();
+    private static ArtifactComponent Artifacts => ArtifactComponent.Instance;
 
     public static void _UpdateArtifactCostView(this UIShopPage self)
     {

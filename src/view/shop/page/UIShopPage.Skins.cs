@@ -28,7 +28,8 @@ public static partial class UIShopPageSystem
 
     public static Task UpdateSkinPanel(this UIShopPage self)
     {
-        var (heroes, skins) = (Game.Scene.GetComponent<HeroComponent>(), HeroSkinConfigCategory.Instance);
+        var heroes = HeroComponent.Instance;
+        var skins = HeroSkinConfigCategory.Instance;
         var offers =
             from offer in ShopHeroSkinConfigCategory.Instance.GetAll().Values
             let skin = skins.Get(offer.skin_id)

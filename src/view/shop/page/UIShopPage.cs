@@ -72,7 +72,7 @@ public static partial class UIShopPageSystem
 
         foreach (var (type, section) in self._type__tpl)
         {
-            var shop = Game.Scene.GetComponent<ShopComponent>().Get(type);
+            var shop = ShopComponent.Instance.Get(type);
             await section.SetShown(shop != null);
             if (shop != null) await section.Refresh(new UIShopTpl.OpenParam(shop));
         }
@@ -82,7 +82,7 @@ public static partial class UIShopPageSystem
 
     public static async Task _UpdateShopDiamondView(this UIShopPage self)
     {
-        var has_packs = Game.Scene.GetComponent<ShopDiamondComponent>().item_map.Count > 0 && !SignedIn.passport.IsIOSReview();
+        var has_packs = ShopDiamondComponent.Instance.item_map.Count > 0 && !SignedIn.passport.IsIOSReview();
         await self.diamond_tpl.SetShown(has_packs);
         if (has_packs) await self.diamond_tpl.Refresh();
     }
@@ -136,7 +136,7 @@ public sealed partial class UIShopPageLifeCycle : ATutorialLifeCycle<UIShopPage,
     public override async Task BeforeShow(UIShopPage self, UIShopPage.OpenParam? param)
     {
         // An artifact on a shelf shows how many of it the player has.
-        var artifacts = Game.Scene.GetComponent<ArtifactComponent>().CheckData(true);
+        var artifacts = ArtifactComponent.Instance.CheckData(true);
         await Task.WhenAll(ShopCommand.CheckInitialize(), ShopDiamondCommand.CheckInitialize(), artifacts);
         await self.Open(UIShopPage.ShopPageTab.Main);
         self.tabs.Active = !SignedIn.passport.IsIOSReview();
@@ -155,7 +155,7 @@ public sealed class UIShopPage_ShopRefresh : AUIEvent<UIShopPage, ShopRefresh>
     protected override async Task Run(UIShopPage ui, ShopRefresh args)
     {
         var token = ui.ui.token;
-        Game.Scene.GetComponent<ShopComponent>().initialize = false;
+        ShopComponent.Instance.initialize = false;
         await ShopCommand.CheckInitialize();
         if (!token.IsCancellationRequested) await ui.Refresh();
     }

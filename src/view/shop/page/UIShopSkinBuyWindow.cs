@@ -36,7 +36,7 @@ public static class UIShopSkinBuyWindowSystem
     {
         if (self.config.param is not HeroSkinBuyParam_SkinCurrency price) return;
         if (!ThingUtil.CheckMoneyEnoughAndTips(MoneyType.SkinCurrency, price.count)) return;
-        if (Game.Scene.GetComponent<HeroComponent>().HasSkin(self.config.skin_id)) return;
+        if (HeroComponent.Instance.HasSkin(self.config.skin_id)) return;
         await ShopCommand.BuySkinByCurrency(self.config.id);
         await UIComponent.Instance.Close(self.ui);
     }

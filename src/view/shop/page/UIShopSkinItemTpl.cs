@@ -35,10 +35,11 @@ public static class UIShopSkinItemTplSystem
         self.item_config = ShopHeroSkinConfigCategory.Instance.Get(param.id)!;
         var skin = HeroSkinConfigCategory.Instance.Get(self.item_config.skin_id)!;
         self.img_bg.Swap((int)skin.quality - 1);
-        (self.txt_skin_name.Value, self.txt_hero_name.Value) = (skin.name, HeroConfigCategory.Instance.Get(skin.hero_cid)!.name);
+        self.txt_skin_name.Value = skin.name;
+        self.txt_hero_name.Value = HeroConfigCategory.Instance.Get(skin.hero_cid)!.name;
         self.txt_skin_name.Color = self.txt_hero_name.Color = ColorUtils.GetColor(skin.quality);
 
-        self.btn_own.Active = Game.Scene.GetComponent<HeroComponent>().HasSkin(skin.id);
+        self.btn_own.Active = HeroComponent.Instance.HasSkin(skin.id);
         var sale = self.btn_own.Active ? null : self.item_config.param;
         self.btn_display.Active = sale is HeroSkinBuyParam_Look;
         self.btn_buy.Node.Active = sale is HeroSkinBuyParam_RMB;

@@ -38,14 +38,15 @@ public static class UIShopTplSystem
 {
     /// <summary>Shows the shop again as it is stored now.</summary>
     public static Task Refresh(this UIShopTpl self) =>
-        Game.Scene.GetComponent<ShopComponent>().Get(self.shop_type) is { } shop
+        ShopComponent.Instance.Get(self.shop_type) is { } shop
             ? self.Refresh(new UIShopTpl.OpenParam(shop))
             : Task.CompletedTask;
 
     public static Task Refresh(this UIShopTpl self, UIShopTpl.OpenParam param)
     {
         var shop = param.msg;
-        (self.item, self.shop_type) = (shop, shop.shop_type);
+        self.item = shop;
+        self.shop_type = shop.shop_type;
         self.config = ShopTypeConfigCategory.Instance.Get((int)shop.shop_type)!;
         self.text_title.Value = shop.shop_type switch
         {
@@ -109,11 +110,13 @@ public static class UIShopTplSystem
         // The advert's button stays hidden: the game shows none.
         var ads_left = terms.free_refresh_count - self.item.ad_count;
         self.txt_ad_count.Value = $"{ads_left}/{terms.free_refresh_count}";
-        (self.btn_ad.Interactable, self.img_ad_mask.Active) = (ads_left > 0, ads_left <= 0);
+        self.btn_ad.Interactable = ads_left > 0;
+        self.img_ad_mask.Active = ads_left <= 0;
 
         var left = terms.cost_count.Length - self.item.refresh_count;
         var price = new ThingMoneyParam(terms.cost_type, left > 0 ? terms.cost_count[self.item.refresh_count] : terms.cost_count[^1]);
-        (self.btn_refresh.Interactable, self.img_refresh_mask.Active) = (left > 0, left <= 0);
+        self.btn_refresh.Interactable = left > 0;
+        self.img_refresh_mask.Active = left <= 0;
         self.text_refresh_cost.ShowPrice($"{price.GetCount()}", left <= 0 || ThingUtil.CheckThingEnough(price));
         self.text_refresh_count.Value = $"{left}/{terms.cost_count.Length}";
         self.img_refresh_coin.Show(self, price.GetIcon());

@@ -19,7 +19,7 @@ public static class UIChanceGiftTplSystem
     public static async Task UpdateShopNewGiftView(this UIChanceGiftTpl self, bool need_anim)
     {
         // The panel stays when its last gift has just gone, so that its rows can shrink away.
-        var has_gifts = Game.Scene.GetComponent<ShopNewGiftComponent>().item_map.Count > 0;
+        var has_gifts = ShopNewGiftComponent.Instance.item_map.Count > 0;
         var is_shown = (need_anim || has_gifts) && !SignedIn.passport.IsIOSReview();
         await self.new_gift_tpl.SetShown(is_shown);
         if (is_shown) await self.new_gift_tpl.Refresh(need_anim);

@@ -27,13 +27,14 @@ public static class UIDiscountGiftTplSystem
 {
     private const float TakenTilt = 30;
 
-    private static ShopChaoZhiComponent Gifts => Game.Scene.GetComponent<ShopChaoZhiComponent>();
+    private static ShopChaoZhiComponent Gifts => ShopChaoZhiComponent.Instance;
 
     public static Task Refresh(this UIDiscountGiftTpl self)
     {
         var is_taken = Gifts.IsTodayWeekDayFreeReward();
         self.img_rot_node.Angle = is_taken ? TakenTilt : 0;
-        (self.box_open.Active, self.box_taken.Active) = (!is_taken, is_taken);
+        self.box_open.Active = !is_taken;
+        self.box_taken.Active = is_taken;
         return Task.WhenAll(
             self.ShowSection(RefreshCycle.Daily, self.daytitle_node, self.day_items, self.daytime_node, self.txt_day_time),
             self.ShowSection(RefreshCycle.Weekly, self.weektitle_node, self.week_items, self.weektime_node, self.txt_week_time));

@@ -37,9 +37,9 @@ public static class UIShopChaoZhiPageSystem
     /// <summary>The first tab that has something to sell.</summary>
     public static Tab FirstTab()
     {
-        if (!Enum.GetValues<MonthCardType>().All(Game.Scene.GetComponent<MonthCardComponent>().IfMonthCardUnlock)) return Tab.Card;
-        if (Game.Scene.GetComponent<ShopChaoZhiComponent>().time_gift_items.Count > 0) return Tab.Time;
-        return Game.Scene.GetComponent<ShopNewGiftComponent>().IsSoldOut() ? Tab.Discount : Tab.Chance;
+        if (!Enum.GetValues<MonthCardType>().All(MonthCardComponent.Instance.IfMonthCardUnlock)) return Tab.Card;
+        if (ShopChaoZhiComponent.Instance.time_gift_items.Count > 0) return Tab.Time;
+        return ShopNewGiftComponent.Instance.IsSoldOut() ? Tab.Discount : Tab.Chance;
     }
 
     public static Task OnClickbtn_return(this UIShopChaoZhiPage self) => UIComponent.Instance.Pop();
@@ -109,8 +109,8 @@ public static class UIShopChaoZhiPageSystem
     /// <summary>A tab that has nothing to sell loses its button, but the page doesn't leave it.</summary>
     public static void UpdateTabVisable(this UIShopChaoZhiPage self)
     {
-        self.button_time_gift.Node.Active = Game.Scene.GetComponent<ShopChaoZhiComponent>().time_gift_items.Count > 0;
-        self.button_chance_gift.Node.Active = !Game.Scene.GetComponent<ShopNewGiftComponent>().IsSoldOut();
+        self.button_time_gift.Node.Active = ShopChaoZhiComponent.Instance.time_gift_items.Count > 0;
+        self.button_chance_gift.Node.Active = !ShopNewGiftComponent.Instance.IsSoldOut();
     }
 }
 

@@ -35,7 +35,7 @@ public static class UIShopNewGiftTplSystem
     public static Task Refresh(this UIShopNewGiftTpl self, bool need_anim)
     {
         self.Settle();
-        var gifts = Game.Scene.GetComponent<ShopNewGiftComponent>();
+        var gifts = ShopNewGiftComponent.Instance;
         var newcomer = gifts.GetShopNewGiftItems(ShopNewGiftType.New)?.FirstOrDefault();
         var heroes = gifts.GetShopNewGiftItems(ShopNewGiftType.Hero) ?? [];
         var artifacts = gifts.GetShopNewGiftItems(ShopNewGiftType.Artifact) ?? [];

@@ -16,7 +16,7 @@ public static class UITimeGiftTplSystem
 {
     public static Task Refresh(this UITimeGiftTpl self)
     {
-        var gifts = Game.Scene.GetComponent<ShopChaoZhiComponent>().time_gift_items.Values.OrderByDescending(gift => gift.appear_time);
+        var gifts = ShopChaoZhiComponent.Instance.time_gift_items.Values.OrderByDescending(gift => gift.appear_time);
         return self.ui.ReplaceTpls<UIShopChaoZhiGiftItemTpl>(
             self.item_panel, gifts.Select(gift => new UIShopChaoZhiGiftItemTpl.OpenParam(gift)), "item");
     }

@@ -45,7 +45,7 @@ public sealed class UIVipCardTpl : Entity
 
 public static class UIVipCardTplSystem
 {
-    private static MonthCardComponent Cards => Game.Scene.GetComponent<MonthCardComponent>();
+    private static MonthCardComponent Cards => MonthCardComponent.Instance;
 
     public static void UpdateView(this UIVipCardTpl self)
     {
@@ -104,12 +104,15 @@ public static class UIVipCardTplSystem
 
     private static void ShowState(UIVipCardTpl.Card card, int days_left)
     {
-        var (bought, trial_left) = (Cards.IfMonthCardBuy(card.type), Cards.GetTryOutTime(card.type));
+        var bought = Cards.IfMonthCardBuy(card.type);
+        var trial_left = Cards.GetTryOutTime(card.type);
         var running = trial_left >= 1;
-        (card.buy.Node.Active, card.bought.Active) = (!bought, bought);
+        card.buy.Node.Active = !bought;
+        card.bought.Active = bought;
         card.days_left.Value = LocalizeKey.month_card_day_text.Format(days_left);
         card.trial.Active = !bought && (running || Cards.IfMonthCardCanTryout(card.type));
-        (card.try_out.Node.Active, card.on_trial.Active) = (!running, running);
+        card.try_out.Node.Active = !running;
+        card.on_trial.Active = running;
         card.trial_time.Value = running ? LocalizeKey.month_card_minute_text.Format(trial_left / 60) : LocalizeKey.month_card_try_out_text;
     }
 }
@@ -131,7 +134,7 @@ public sealed partial class UIVipCardTplLifeCycle : ATutorialLifeCycle<UIVipCard
 
     public override async Task BeforeShow(UIVipCardTpl self, IUIParam? param)
     {
-        await Game.Scene.GetComponent<MonthCardComponent>().CheckData(false);
+        await MonthCardComponent.Instance.CheckData(false);
         self.UpdateView();
         self.ui.EverySecond(self._UpdateEndTime);
     }

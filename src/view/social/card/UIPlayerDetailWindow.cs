@@ -48,7 +48,8 @@ public static class UIPlayerDetailWindowSystem
 
     public static void _UpdateFriendState(this UIPlayerDetailWindow self)
     {
-        var (is_friend, is_barred) = (FriendComponent.Instance.ContainFriend(self.uid), BlacklistComponent.Instance.InBlacklist(self.uid));
+        var is_friend = FriendComponent.Instance.ContainFriend(self.uid);
+        var is_barred = BlacklistComponent.Instance.InBlacklist(self.uid);
         self.actions.Active = self.uid != SignedIn.user.uid;
         self.text_blacklist.Active = is_barred;
         self.btn_addfriend.Node.Active = self.btn_blacklist.Node.Active = !is_barred && !is_friend;
@@ -89,7 +90,8 @@ public static class UIPlayerDetailWindowSystem
 
     private static Task _UpdateBaseData(this UIPlayerDetailWindow self, MsgUserBasicDataProvider player)
     {
-        (self.text_name.Value, self.text_uid.Value) = (player.user_name.Literal(), self.uid);
+        self.text_name.Value = player.user_name.Literal();
+        self.text_uid.Value = self.uid;
         return self.head_tpl.Refresh(new(player.face, player.face_frame_id, player.level));
     }
 }

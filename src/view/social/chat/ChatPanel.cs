@@ -81,7 +81,8 @@ public static class ChatPanelSystem
 
     private static ReadingPlace FindPlace(this ChatPanel self)
     {
-        var (position, scrolled) = (self.scroll_chat.VerticalNormalizedPosition, self.content_list.AnchoredPosition.Y);
+        var position = self.scroll_chat.VerticalNormalizedPosition;
+        var scrolled = self.content_list.AnchoredPosition.Y;
         if (self.has_newest_on_top ? position >= NearTop : position <= 0) return new ReadingPlace();
         var (line, row) = Array.Find(self.shown, entry => self.TopOf(entry.row) + entry.row.Size.Y > scrolled);
         return line == null ? new ReadingPlace() : new ReadingPlace(line, scrolled - self.TopOf(row));

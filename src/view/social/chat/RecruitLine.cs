@@ -37,11 +37,13 @@ public static class RecruitLineSystem
     public static Task Show(this RecruitLine self, ChannelChatData data)
     {
         var (adventure, room_id, condition) = self.call = RecruitCall.Parse(data.Content)!;
-        (self.jd_di.Active, self.kn_di.Active) = (adventure.prev == 0, adventure.prev != 0);
+        self.jd_di.Active = adventure.prev == 0;
+        self.kn_di.Active = adventure.prev != 0;
         self.txt_difficulty.Value = $"Zanpari-{adventure.desc}";
         self.room_id.Value = "房间号：".Text() + room_id.Literal();
         self.text_condition.Value = condition.Literal();
-        (self.txt_no_condition.Active, self.txt_condition_desc.Active) = (condition == "0", condition != "0");
+        self.txt_no_condition.Active = condition == "0";
+        self.txt_condition_desc.Active = condition != "0";
         return self.ShowSender(data, opens_card: !data.IsSelf());
     }
 }

@@ -12,7 +12,8 @@ public static class UIChatHelper
     /// <summary>For a button that shows the last line: opens the channel which that line came from.</summary>
     public static async Task OpenLastChannel()
     {
-        var (chat, type) = (ChatComponent.Instance, ChatComponent.Instance.Show_Last_Channel);
+        var chat = ChatComponent.Instance;
+        var type = ChatComponent.Instance.Show_Last_Channel;
         if (!await chat.CheckChatMessags(type)) return;
         chat.SetCurrentChatType(type, select_last_channel_id: true);
         await UIComponent.Instance.Open<UIChatWindow>();

@@ -92,7 +92,12 @@ public static class UIChatPanelPrivateTplSystem
     /// <summary>All of the partner's lines wear his present head.</summary>
     private static ChannelChatData AsNow(ChannelChatData line, MsgChatChannelInfo partner)
     {
-        if (!line.IsSelf()) (line.Face, line.face_frame_id, line.Level) = (partner.icon, partner.face_frame_id, partner.level);
+        if (!line.IsSelf())
+        {
+            line.Face = partner.icon;
+            line.face_frame_id = partner.face_frame_id;
+            line.Level = partner.level;
+        }
         return line;
     }
 }

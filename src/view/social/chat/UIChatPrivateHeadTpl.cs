@@ -29,7 +29,8 @@ public static class UIChatPrivateHeadTplSystem
     {
         (self.channel_info, self.on_select, self.on_delete) = param;
         var partner = param.channel_info;
-        (self.text_name.Value, self.text_level.Value) = (partner.name.Literal(), $"{partner.level}");
+        self.text_name.Value = partner.name.Literal();
+        self.text_level.Value = $"{partner.level}";
         return Task.WhenAll(
             UserFaceUtils.UpdateUserFace(self.img_head, self.ui, partner.icon),
             UserFaceUtils.UpdateUserFaceFrame(self.img_face_frame, self.ui, partner.face_frame_id));

@@ -16,7 +16,8 @@ public static class PresenceRowSystem
 {
     public static void ShowPresence(this PresenceRow self, bool online, int last_offline_time)
     {
-        (self.image_online.Active, self.image_offline.Active) = (online, !online);
+        self.image_online.Active = online;
+        self.image_offline.Active = !online;
         if (!online) self.text_offline.Value = FriendComponent.Instance.GetBeforeText(TimeUtil.Now() - last_offline_time);
     }
 }

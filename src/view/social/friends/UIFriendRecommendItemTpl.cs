@@ -33,9 +33,11 @@ public static class UIFriendRecommendItemTplSystem
         : FriendComponent.Instance.ContainFriend(self.uid) ? RecommendState.IsFriend
         : RecommendState.CanRecommend);
 
-    public static void SetRecommendState(this UIFriendRecommendItemTpl self, RecommendState state) =>
-        (self.button_add.Node.Active, self.button_requested.Active) =
-            (state == RecommendState.CanRecommend, state == RecommendState.HasRecommend);
+    public static void SetRecommendState(this UIFriendRecommendItemTpl self, RecommendState state)
+    {
+        self.button_add.Node.Active = state == RecommendState.CanRecommend;
+        self.button_requested.Active = state == RecommendState.HasRecommend;
+    }
 
     public static async Task OnClickButton_add(this UIFriendRecommendItemTpl self)
     {

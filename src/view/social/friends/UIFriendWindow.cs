@@ -46,8 +46,11 @@ public static class UIFriendWindowSystem
     public static Task OnClickButton_FriendsRecommend(this UIFriendWindow self) => self.OnSwitchPanelType(FriendPanelType.Recommends);
     public static Task OnClickButton_Blacklist(this UIFriendWindow self) => self.OnSwitchPanelType(FriendPanelType.Blacklists);
 
-    private static void SetTitle(this UIFriendWindow self, LocalizeKey label, int count, int most) =>
-        (self.text_friend_list.Value, self.text_friend_count.Value) = (label, $"{count}/{most}");
+    private static void SetTitle(this UIFriendWindow self, LocalizeKey label, int count, int most)
+    {
+        self.text_friend_list.Value = label;
+        self.text_friend_count.Value = $"{count}/{most}";
+    }
 }
 
 public sealed partial class UIFriendWindowLifeCycle : ATutorialLifeCycle<UIFriendWindow>

@@ -34,7 +34,8 @@ public static class UIPanelFriendsRecommendTplSystem
     public static async Task RefreshList(this UIPanelFriendsRecommendTpl self, List<MsgFriendRecommendModel> players)
     {
         EventSystem.Instance.PublishSync(new RefreshFriendCountEvent());
-        (self.image_empty.Active, self._ui_list) = (players.Count == 0, []);
+        self.image_empty.Active = players.Count == 0;
+        self._ui_list = [];
         self._ui_list = await self.ui.ReplaceTpls<UIFriendRecommendItemTpl>(
             self.scroll_view_content, players.Select(player => new UIFriendRecommendItemTpl.OpenParam(player)), "recommends");
     }
@@ -59,7 +60,8 @@ public static class UIPanelFriendsRecommendTplSystem
 
     public static async Task OnClickButton_search(this UIPanelFriendsRecommendTpl self)
     {
-        var (text, me) = (self.inputfield_search.Value, SignedIn.user);
+        var text = self.inputfield_search.Value;
+        var me = SignedIn.user;
         if (string.IsNullOrEmpty(text)) UIUtils.AutoAlert(LocalizeKey.Chat_Input_Cant_Empty);
         else if (text == me.name || text == me.uid) UIUtils.AutoAlert(LocalizeKey.FRIEND_NOT_BE_SELF);
         else if (People.Recommends.Find(player => player.user_info?.uid == text) is { } known) await self.RefreshList([known]);

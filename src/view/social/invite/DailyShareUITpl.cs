@@ -20,7 +20,7 @@ public static class DailyShareUITplSystem
 {
     private const int ResetHour = 5, SecondsToShare = 2;
 
-    private static bool IsDue => Game.Scene.GetComponent<ShareInviteComponent>().CanRewardDay();
+    private static bool IsDue => ShareInviteComponent.Instance.CanRewardDay();
 
     /// <summary>
     /// The platform never says whether a card was sent, so the day's reward follows after a moment, whatever is open by then.

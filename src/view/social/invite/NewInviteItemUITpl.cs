@@ -24,11 +24,15 @@ public static class NewInviteItemUITplSystem
 {
     public static Task RefreshUI(this NewInviteItemUITpl self)
     {
-        var (state, step) = (Game.Scene.GetComponent<ShareInviteComponent>(), self.data);
-        var (is_claimed, is_reached) = (state.reward_ids_set.Contains(step.id), state.invite_num >= step.condition);
-        (self.text_title.Value, self.text_jindu.Value) = (step.title, $"({Math.Min(state.invite_num, step.condition)}/{step.condition})");
+        var state = ShareInviteComponent.Instance;
+        var step = self.data;
+        var is_claimed = state.reward_ids_set.Contains(step.id);
+        var is_reached = state.invite_num >= step.condition;
+        self.text_title.Value = step.title;
+        self.text_jindu.Value = $"({Math.Min(state.invite_num, step.condition)}/{step.condition})";
         self.img_rewarded.Active = is_claimed;
-        (self.btn_get.Node.Active, self.btn_invite.Node.Active) = (!is_claimed && is_reached, !is_claimed && !is_reached);
+        self.btn_get.Node.Active = !is_claimed && is_reached;
+        self.btn_invite.Node.Active = !is_claimed && !is_reached;
         return self.ui.ReplaceTpls<UIThingTpl>(self.reward_panel, step.reward, "share_task_thing");
     }
 

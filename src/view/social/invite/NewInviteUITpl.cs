@@ -16,7 +16,7 @@ public static class NewInviteUITplSystem
 {
     public static Task RefreshUI(this NewInviteUITpl self)
     {
-        var claimed = Game.Scene.GetComponent<ShareInviteComponent>().reward_ids_set;
+        var claimed = ShareInviteComponent.Instance.reward_ids_set;
         var steps = ShareInviteConfigCategory.Instance.GetAll().Values.OrderBy(step => claimed.Contains(step.id));
         return self.ui.ReplaceTpls<NewInviteItemUITpl>(
             self.invite_content, steps.Select(step => new NewInviteItemUITpl.OpenParam(step)), "new_shareinvite");

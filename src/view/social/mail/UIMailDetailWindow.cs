@@ -68,9 +68,12 @@ public static class UIMailDetailWindowSystem
         : mail.extra_param.Split('#').Index().Aggregate(body, (text, value) => text.Replace($"{{{value.Index}}}", value.Item));
 
     /// <param name="is_confirm">Nothing is left to take, so the mail may be deleted.</param>
-    private static void _UpdateButton(this UIMailDetailWindow self, bool is_confirm, bool has_reward) =>
-        (self.btn_delete.Node.Active, self.button_confirm.Node.Active, self.button_received.Active) =
-        (is_confirm, !is_confirm, is_confirm && has_reward);
+    private static void _UpdateButton(this UIMailDetailWindow self, bool is_confirm, bool has_reward)
+    {
+        self.btn_delete.Node.Active = is_confirm;
+        self.button_confirm.Node.Active = !is_confirm;
+        self.button_received.Active = is_confirm && has_reward;
+    }
 }
 
 public sealed partial class UIMailDetailWindowLifeCycle : ATutorialLifeCycle<UIMailDetailWindow, UIMailDetailWindow.OpenParam>

@@ -25,17 +25,21 @@ public static class UIMailItemTplSystem
 {
     public static Task InitView(this UIMailItemTpl self, string mail_id)
     {
-        (self.mail_id, self.ui.gameobject.Name) = (mail_id, $"Mail_{mail_id}");
+        self.mail_id = mail_id;
+        self.ui.gameobject.Name = $"Mail_{mail_id}";
         // If it has gone meanwhile, the list is about to be rebuilt.
         if (MailComponent.Instance.GetMailDetail(mail_id) is not { } mail) return Task.CompletedTask;
-        (self.text_title.Value, self.text_date.Value) = (MailView.Words(mail.title), MailComponent.Instance.GetExpireStr(mail.send_time));
+        self.text_title.Value = MailView.Words(mail.title);
+        self.text_date.Value = MailComponent.Instance.GetExpireStr(mail.send_time);
         return self.UpdateState(mail);
     }
 
     public static Task UpdateState(this UIMailItemTpl self, MsgUserMail mail)
     {
         var is_handled = MailComponentSystem._IsThisMailHandled(mail);
-        (self.image_already_handle.Active, self.image_waiting.Active, self.img_reddot.Active) = (is_handled, !is_handled, !is_handled);
+        self.image_already_handle.Active = is_handled;
+        self.image_waiting.Active = !is_handled;
+        self.img_reddot.Active = !is_handled;
         self.award_container.Active = mail.reward_have;
         return self.ui.ShowAttachments(self.award_container, mail);
     }

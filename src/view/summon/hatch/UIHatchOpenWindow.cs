@@ -83,9 +83,12 @@ public static class UIHatchOpenWindowSystem
 
     public static async Task _Refresh(this UIHatchOpenWindow self, CancellationToken token)
     {
-        var (skip, list, columns) = (self.BeginPhase(token), self.scroll_item, self.group_item.ConstraintCount);
+        var skip = self.BeginPhase(token);
+        var list = self.scroll_item;
+        var columns = self.group_item.ConstraintCount;
         AudioComponent.Play(SoundType.outgame_get_reward);
-        (list.Movement, self.btn_click_disable.Node.Active) = (MovementType.Unrestricted, true);
+        list.Movement = MovementType.Unrestricted;
+        self.btn_click_disable.Node.Active = true;
         foreach (var (i, thing) in self.param.things.Index())
         {
             if (i > 0 && i % columns == 0) await self.MakeRoom(i / columns, skip.IsCancellationRequested, token);
@@ -97,21 +100,24 @@ public static class UIHatchOpenWindowSystem
             token.ThrowIfCancellationRequested();
         }
 
-        (self.skip, self.btn_click_disable.Node.Active) = (null, false);
+        self.skip = null;
+        self.btn_click_disable.Node.Active = false;
         if (skip.IsCancellationRequested)
         {
             await Wait.NextFrame(token);
             await Played(list.ScrollTo(Vector2.Zero, 0.5), token);
         }
         list.Movement = MovementType.Elastic;
-        var has_more = Game.Scene.GetComponent<HatchComponent>().GetNum(self.param.cid) >= HatchCommand.MaxEggs;
+        var has_more = HatchComponent.Instance.GetNum(self.param.cid) >= HatchCommand.MaxEggs;
         (has_more ? self.keep_node : self.stop_node).Active = true;
     }
 
     /// <summary>The list grows by a row; once it is as high as it may be, it scrolls instead.</summary>
     private static async Task MakeRoom(this UIHatchOpenWindow self, int row, bool at_once, CancellationToken token)
     {
-        var (settings, view, grid) = (HatchConstConfigCategory.Single, self.scroll_item.Node, self.group_item);
+        var settings = HatchConstConfigCategory.Single;
+        var view = self.scroll_item.Node;
+        var grid = self.group_item;
         var step = grid.Cell.Y + grid.Gap.Y;
         if (row < settings.max_row)
         {

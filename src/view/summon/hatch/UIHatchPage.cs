@@ -49,7 +49,7 @@ public sealed class UIHatchPage : Entity
 
 public static class UIHatchPageSystem
 {
-    private static HatchComponent Eggs => Game.Scene.GetComponent<HatchComponent>();
+    private static HatchComponent Eggs => HatchComponent.Instance;
     private static HatchLoopConfig? Step => HatchLoopConfigCategory.Instance.Get(Eggs.loop_cid);
 
     public static Task OnClickbtn_return(this UIHatchPage self) => UIComponent.Instance.Pop();
@@ -83,17 +83,22 @@ public static class UIHatchPageSystem
         foreach (var tab in self.tab_tpls) tab.Update(tab.index == self.tab);
         var egg = HatchConfigCategory.Instance.Get(self.tab_tpls[self.tab].cid)!;
         var count = Eggs.GetNum(egg.id);
-        (self.text_name.Value, self.txt_num.Value, self.txt_tip.Value, self.txt_tip1.Value) = (egg.name, $"x{count}", egg.desc1, egg.desc2);
-        (self.btn_before.Node.Active, self.btn_next.Node.Active) = (self.tab > 0, self.tab + 1 < self.tab_tpls.Count);
+        self.text_name.Value = egg.name;
+        self.txt_num.Value = $"x{count}";
+        self.txt_tip.Value = egg.desc1;
+        self.txt_tip1.Value = egg.desc2;
+        self.btn_before.Node.Active = self.tab > 0;
+        self.btn_next.Node.Active = self.tab + 1 < self.tab_tpls.Count;
         self.img_icon.Swap(self.tab);
         self.img_qizi.Swap(self.tab);
         self.txt_open_tip.Value = LocalizeKey.HATCH_OPEN_TIPS.Format(Math.Min(count, HatchCommand.MaxEggs));
-        (self.btn_none.Active, self.btn_open.Node.Active) = (count < 1, count > 0);
+        self.btn_none.Active = count < 1;
+        self.btn_open.Node.Active = count > 0;
     }
 
     public static void UpdateScore(this UIHatchPage self, bool show_anim)
     {
-        var current = self.score = Game.Scene.GetComponent<MoneyComponent>().GetCount(MoneyType.HatchScore);
+        var current = self.score = MoneyComponent.Instance.GetCount(MoneyType.HatchScore);
         if (Step is not { } step) return;
         var percent = current < step.score ? (float)current / step.score : 1;
         Tweens.Kill(self.img_progress, complete: true);
@@ -104,7 +109,8 @@ public static class UIHatchPageSystem
         {
             self.img_progress.FillAmount = percent;
             self.text_score.Value = $"{current}/{step.score}";
-            (self.btn_cant_get.Active, self.btn_get.Node.Active) = (percent < 1, percent >= 1);
+            self.btn_cant_get.Active = percent < 1;
+            self.btn_get.Node.Active = percent >= 1;
             if (HatchConfigCategory.Instance.Get(step.rewards?.GetThingId() ?? 0) is not { } reward) return;
             self.text_score_tip.Value = percent < 1
                 ? new LocalizeKey("剩余{0}分可领取{1}").Format(step.score - current, reward.name)

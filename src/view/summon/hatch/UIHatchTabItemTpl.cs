@@ -36,7 +36,7 @@ public static class UIHatchTabItemTplSystem
 
     public static void Update(this UIHatchTabItemTpl self, bool selected)
     {
-        var count = Game.Scene.GetComponent<HatchComponent>().GetNum(self.cid);
+        var count = HatchComponent.Instance.GetNum(self.cid);
         self.image_red_dot.SetGroup($"{self.cid}");
         self.img_select.Active = selected;
         self.text_num.Value = $"x{count}";

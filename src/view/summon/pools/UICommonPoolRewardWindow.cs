@@ -37,7 +37,8 @@ public static class UICommonPoolRewardWindowSystem
         {
             var is_skipped = UIComponent.Instance.GetOne<UIPoolPage>()?.SkipsAnimation() ?? false;
             await Wait.Milliseconds(100, token);
-            (self.one_area.Active, self.ten_area.Active) = (heroes.Count == 1, heroes.Count > 1);
+            self.one_area.Active = heroes.Count == 1;
+            self.ten_area.Active = heroes.Count > 1;
             foreach (var (slot, hero) in (heroes.Count == 1 ? [self.thing_hero_view] : self.thing_hero_view_list).Zip(heroes))
             {
                 await slot.UpdateView(hero);

@@ -22,8 +22,11 @@ public static class UIItemHeroSummonThreePoolMultipleTplSystem
 {
     public static void OnClickButton_select(this UIItemHeroSummonThreePoolMultipleTpl self) => self.onclick?.Invoke(self.multiple);
 
-    public static void SetState(this UIItemHeroSummonThreePoolMultipleTpl self, bool is_select, bool is_lock) =>
-        (self.image_select.Active, self.image_lock.Active) = (is_select, is_select && is_lock);
+    public static void SetState(this UIItemHeroSummonThreePoolMultipleTpl self, bool is_select, bool is_lock)
+    {
+        self.image_select.Active = is_select;
+        self.image_lock.Active = is_select && is_lock;
+    }
 }
 
 public sealed partial class UIItemHeroSummonThreePoolMultipleTplLifeCycle
@@ -31,7 +34,9 @@ public sealed partial class UIItemHeroSummonThreePoolMultipleTplLifeCycle
 {
     public override Task BeforeShow(UIItemHeroSummonThreePoolMultipleTpl self, UIItemHeroSummonThreePoolMultipleTpl.OpenParam param)
     {
-        (self.multiple, self.onclick, self.text_multiple.Value) = (param.multiple, param.onclick, $"×{param.multiple}");
+        self.multiple = param.multiple;
+        self.onclick = param.onclick;
+        self.text_multiple.Value = $"×{param.multiple}";
         return Task.CompletedTask;
     }
 }

@@ -34,7 +34,8 @@ public static class UIItemHeroSummonThreePoolSlotTplSystem
     public static void Open(this UIItemHeroSummonThreePoolSlotTpl self, UIItemHeroSummonThreePoolSlotTpl.OpenParam param)
     {
         if (HeroConfigCategory.Instance.Get(param.hero_param.cfg_id) is not { } config) return;
-        var (pools, hero) = (HeroSummonComponent.Instance, Game.Scene.GetComponent<HeroComponent>().GetHero(config.id));
+        var pools = HeroSummonComponent.Instance;
+        var hero = HeroComponent.Instance.GetHero(config.id);
         var has_changed = self.hero_param is { } shown && (shown.cfg_id, self.image_acquired.Active) != (config.id, param.is_got);
         if (has_changed && !pools.IsSkipThreeAnime) self.ui.gameobject.Get<Animator>()!.Play("Change");
 

@@ -31,7 +31,9 @@ public static class UIItemSummonRewardHeroTplSystem
         const double Half = UICommonPoolRewardWindow.ROTATE_TIME / 2;
         var card = self.ui.gameobject;
         AudioComponent.Play(SoundType.outgame_hero_summon_reward_flip);
-        (self.image_bg.Active, card.LocalAngles, card.Active) = (true, new Vector3(0, -180, 0), true);
+        self.image_bg.Active = true;
+        card.LocalAngles = new Vector3(0, -180, 0);
+        card.Active = true;
         card.TurnShortTo(new Vector3(0, -90, 0), Half).With(token).Then(() =>
         {
             self.image_bg.Active = false;
@@ -41,10 +43,14 @@ public static class UIItemSummonRewardHeroTplSystem
 
     public static void ShowFace(this UIItemSummonRewardHeroTpl self)
     {
-        var (card, rare) = (self.ui.gameobject, HeroConfigCategory.Instance.Get(self.hero_tpl.param.cfg_id)!.rare);
-        (self.image_bg.Active, card.LocalAngles, card.Active) = (false, Vector3.Zero, true);
+        var card = self.ui.gameobject;
+        var rare = HeroConfigCategory.Instance.Get(self.hero_tpl.param.cfg_id)!.rare;
+        self.image_bg.Active = false;
+        card.LocalAngles = Vector3.Zero;
+        card.Active = true;
         self.image_glow.Swap((int)rare - 1);
-        (self.fx_flip.Active, self.fx_rare.Active) = (true, rare >= UnitRare.Legend);
+        self.fx_flip.Active = true;
+        self.fx_rare.Active = rare >= UnitRare.Legend;
         // Its light belongs behind the other cards.
         if (rare >= UnitRare.Legend) card.MoveFirst();
     }

@@ -37,7 +37,8 @@ public static class UIPanelHeroSummonCommonPoolTplSystem
 
     public static Task OnUpdate(this UIPanelHeroSummonCommonPoolTpl self)
     {
-        var (pool, allowed) = (Pools.CommonPoolInfo, Limits.common_pool_ad_summon_times);
+        var pool = Pools.CommonPoolInfo;
+        var allowed = Limits.common_pool_ad_summon_times;
         self.tickets.Active = self.btn_ad.Node.Active = pool != null;
         var left = pool == null ? 0 : Math.Max(allowed - pool.today_ad_times, 0);
         self.text_ad_times.Value = $"{left}/{allowed}";
@@ -49,7 +50,8 @@ public static class UIPanelHeroSummonCommonPoolTplSystem
     {
         // Without a pool there is no time left, and neither button nor countdown shows.
         var left = Pools.CommonPoolInfo?.last_free_time + Limits.common_pool_free_summon_cd_time - TimeUtil.Now();
-        (self.btn_summon_free.Node.Active, self.free_wait.Active) = (left <= 0, left > 0);
+        self.btn_summon_free.Node.Active = left <= 0;
+        self.free_wait.Active = left > 0;
         if (left > 0) self.text_free_time.Value = TimeUtil.GetColdDownText(left.Value);
     }
 }

@@ -80,11 +80,13 @@ public static class UIPanelHeroSummonThreePoolTplSystem
 
     public static Task UpdateInfo(this UIPanelHeroSummonThreePoolTpl self)
     {
-        var (score, is_first) = (Pools.ThreePoolLuckyScore, Pools.ThreePoolSummonIndex == 0);
+        var score = Pools.ThreePoolLuckyScore;
+        var is_first = Pools.ThreePoolSummonIndex == 0;
         self.image_score.FillAmount = self.floor_num > 0 ? Math.Min(1, (float)score / self.floor_num) : 0;
         self.text_score.Value = $"{score}";
         self.text_floor_tips.Value = LocalizeKey.HERO_SUMMON_FLOOR_LEGEND.Format(Math.Max(self.floor_num - score, 0));
-        (self.btn_reset.Node.Active, self.btn_giveup.Node.Active) = (is_first, !is_first);
+        self.btn_reset.Node.Active = is_first;
+        self.btn_giveup.Node.Active = !is_first;
         self.btn_summon.Node.LocalPosition = (is_first ? self.btn_pos_1 : self.btn_pos_2).LocalPosition;
         self.toggle_skip_anime.IsOn = Pools.IsSkipThreeAnime;
         foreach (var choice in self.multiple_list) choice.SetState(choice.multiple == Pools.ThreePoolSelectMultiple, !is_first);

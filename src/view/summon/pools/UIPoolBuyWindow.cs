@@ -45,7 +45,9 @@ public sealed partial class UIPoolBuyWindowLifeCycle : ATutorialLifeCycle<UIPool
 {
     public override Task BeforeShow(UIPoolBuyWindow self, UIPoolBuyWindow.OpenParam param)
     {
-        (self.text_1.Value, self.text_2.Value, self.confirm_action) = (param.text_1, param.text_2, param.confirm_action);
+        self.text_1.Value = param.text_1;
+        self.text_2.Value = param.text_2;
+        self.confirm_action = param.confirm_action;
         self.toggle_skip.IsOn = HeroSummonComponent.Instance.IsSkipNotEnoughTipsWindows;
         return Task.WhenAll(
             self.icon_goods.ShowAsync(self, param.goods_param.GetIcon()), self.icon_money.ShowAsync(self, param.money_param.GetIcon()));

@@ -41,9 +41,12 @@ public static class UIPoolPageSystem
     public static Task ShowPanel(this UIPoolPage self, HeroSummonTab tab) => Task.WhenAll(self.panel.Select(entry =>
         entry.Key == tab ? UIComponent.Instance.Active(entry.Value) : UIComponent.Instance.Deactive(entry.Value)));
 
-    public static void _UpdateToggleView(this UIPoolPage self, HeroSummonTab tab) =>
-        (self.button_three.active, self.button_common.active, self.button_up.active) =
-        (tab == HeroSummonTab.Three, tab == HeroSummonTab.Common, tab == HeroSummonTab.Up);
+    public static void _UpdateToggleView(this UIPoolPage self, HeroSummonTab tab)
+    {
+        self.button_three.active = tab == HeroSummonTab.Three;
+        self.button_common.active = tab == HeroSummonTab.Common;
+        self.button_up.active = tab == HeroSummonTab.Up;
+    }
 
     /// <summary>Whether the player has switched off the show of the pool whose heroes the result window is about to reveal.</summary>
     public static bool SkipsAnimation(this UIPoolPage self) => self.button_up.active ? Pools.IsSkipUpAnime : Pools.IsSkipCommonAnime;

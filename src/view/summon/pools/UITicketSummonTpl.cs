@@ -55,7 +55,9 @@ public static class UITicketSummonTplSystem
         if (pool == null || HeroSummonPoolConfigCategory.Instance.Get(pool.pool_id) is not { } row
             || HeroSummonCommonPoolCostConfigCategory.Instance.Get(row.pool_id) is not { } price
             || HeroSummonPoolFloorConfigCategory.Instance.Get(row.pool_id, UnitRare.Mythic) is not { } floor) return;
-        (self.pool_config, self.pool_cost_config, self.floor_num) = (row, price, floor.floor_num);
+        self.pool_config = row;
+        self.pool_cost_config = price;
+        self.floor_num = floor.floor_num;
         self.goods_tpl = await self.ui.ShowCounter(self.goods_tpl, self.currency_goods, price.summon_cost);
         self.money_tpl = await self.ui.ShowCounter(self.money_tpl, self.currency_money, price.summon_cost_money);
         self.text_floor_tips.Value = LocalizeKey.HERO_SUMMON_FLOOR_MYTHIC.Format(Math.Max(self.floor_num - pool.lucky_score, 0));
@@ -79,8 +81,10 @@ public static class UITicketSummonTplSystem
     public static void Summon(this UITicketSummonTpl self, int count)
     {
         if (self.pool_cost_config is not { summon_cost: { count: > 0 } ticket, summon_cost_money: var money }) return;
-        var (pool_id, request) = (self.pool_config!.id, self.request);
-        var (tickets, held) = (Held(ticket), Held(money));
+        var pool_id = self.pool_config!.id;
+        var request = self.request;
+        var tickets = Held(ticket);
+        var held = Held(money);
         var missing = count - Math.Min(tickets / ticket.count, count);
         var need = money.count * missing;
         Action confirm = held >= need ? () => request.Start(() => Pools.CommonPoolSummon(pool_id, count)) : OpenShop;
@@ -115,7 +119,10 @@ public sealed partial class UITicketSummonTplLifeCycle : ATutorialLifeCycle<UITi
 {
     public override async Task AwakeAfterBinding(UITicketSummonTpl self)
     {
-        (self.pool_config, self.pool_cost_config, self.goods_tpl, self.money_tpl) = (null, null, null, null);
+        self.pool_config = null;
+        self.pool_cost_config = null;
+        self.goods_tpl = null;
+        self.money_tpl = null;
         self.one_cost_tpl = await self.ui.AddButtonPrice(self.summon_cost);
         self.ten_cost_tpl = await self.ui.AddButtonPrice(self.summon_cost_10);
     }

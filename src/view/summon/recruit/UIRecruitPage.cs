@@ -93,7 +93,10 @@ public static class UIRecruitPageSystem
     /// <summary>Makes the page ready for a paid recruit.</summary>
     public static Task UpdateView(this UIRecruitPage self)
     {
-        (self.all_reward_count, self.get_reward_count, self.wave, self.is_busy) = (0, 0, 0, false);
+        self.all_reward_count = 0;
+        self.get_reward_count = 0;
+        self.wave = 0;
+        self.is_busy = false;
         self.current_type = RecruitType.One;
         self.panel_freechance.Active = self.panel_finish.Active = self.audience.Active = false;
         self.Once_Get_Rewards_List.Clear();
@@ -115,8 +118,10 @@ public static class UIRecruitPageSystem
             return;
         }
 
-        var (wave, token) = (free ? self.result?.next_wave_id ?? 0 : 0, self.ui.token);
-        (self.is_busy, self.panel_freechance.Active) = (true, false);
+        var wave = free ? self.result?.next_wave_id ?? 0 : 0;
+        var token = self.ui.token;
+        self.is_busy = true;
+        self.panel_freechance.Active = false;
         var response = await RecruitCommand.Recruit(type, wave);
         if (token.IsCancellationRequested) return;
         if (response.data is not { } result)
@@ -124,18 +129,26 @@ public static class UIRecruitPageSystem
             // Without an answer the free wave may be tried again. If that answer was only lost, the server refuses the second try: the wave
             // has been paid out.
             if (free && response.code.IsAnswer()) await self.UpdateView();
-            else (self.is_busy, self.panel_freechance.Active, self.btn_return.Node.Active) = (false, free, true);
+            else
+            {
+                self.is_busy = false;
+                self.panel_freechance.Active = free;
+                self.btn_return.Node.Active = true;
+            }
             return;
         }
 
         TutorialMain.CloseMask();
-        (self.wave, self.all_reward_count, self.get_reward_count) = (wave, 0, 0);
+        self.wave = wave;
+        self.all_reward_count = 0;
+        self.get_reward_count = 0;
         await self.SetRecruitEffect(result, type);
     }
 
     public static async Task SetRecruitEffect(this UIRecruitPage self, MsgRecruitResult result, RecruitType type)
     {
-        (self.result, self.current_type) = (result, type);
+        self.result = result;
+        self.current_type = type;
         self.New_Hero_Ids.UnionWith(result.new_hero_ids_list);
         self.audience.Active = true;
         self.ShowControls(false);
@@ -143,7 +156,8 @@ public static class UIRecruitPageSystem
         self._SetWaveContent();
         self._SetTrap(RandomHelper.RandomNumber(0, self.Traps.Length));
 
-        var (index, trap) = (self.current_trap_idx, self.Traps[self.current_trap_idx]);
+        var index = self.current_trap_idx;
+        var trap = self.Traps[self.current_trap_idx];
         var units = await self.ui.ReplaceTpls<UIRecruitUnitTpl>(self.spawn_area, result.select_reward_ids.Select(Unit), Units);
         var destination = index + 1 == self.Traps.Length ? null : self.trap_des_root.Child(index);
         for (var i = 0; i < units.Length; i++) units[i].MoveAnim(i, index, trap, destination).ForgetLog("[UI]");
@@ -188,7 +202,8 @@ public static class UIRecruitPageSystem
         self.audience.Active = false;
         if (self.result!.next_wave_id > 0)
         {
-            (self.panel_freechance.Active, self.is_busy) = (true, false);
+            self.panel_freechance.Active = true;
+            self.is_busy = false;
             self.txt_free.Value = LocalizeKey.recruit_free.Format(self.Needed() ?? self.get_reward_count);
             self._SetTrap(-1);
             Restart(self.fx_complete);
@@ -224,13 +239,13 @@ public static class UIRecruitPageSystem
             if (!IsMythic(hero)) return [hero];
             var surplus = hero.count - (hero.Is_New ? 1 : 0);
             if (surplus == 0) return [hero];
-            var debris = Game.Scene.GetComponent<HeroDebrisComponent>()
+            var debris = HeroDebrisComponent.Instance
                 .GetHeroDebrisThingParam(hero.cfg_id, surplus * GlobalConfigCategory.Single.repeat_get_hero_convert_to_debris_count);
             return hero.Is_New ? [new ThingHeroParam(hero.cfg_id, 1) { Is_New = true }, debris] : [debris];
         }
     }
 
-    private static long Tokens => Game.Scene.GetComponent<MoneyComponent>().GetCount(MoneyType.RecruitToken);
+    private static long Tokens => MoneyComponent.Instance.GetCount(MoneyType.RecruitToken);
 
     private static bool _CheckTokenEnough(RecruitType type) => Tokens >= RecruitConfigCategory.Instance.Get(type)?.consume;
 
@@ -259,7 +274,8 @@ public static class UIRecruitPageSystem
         static void Show(RecruitType type, UICostThingTpl cost, Node dot, Node cover)
         {
             var enough = _CheckTokenEnough(type);
-            (dot.Active, cover.Active) = (enough, !enough);
+            dot.Active = enough;
+            cover.Active = !enough;
             cost.UpdateView($"{Tokens}/{RecruitConfigCategory.Instance.Get(type)?.consume}", enough);
         }
     }
@@ -308,7 +324,8 @@ public sealed partial class UIRecruitPageLifeCycle : ATutorialLifeCycle<UIRecrui
     {
         AudioComponent.PlayBgm(BgmType.quorrel_outgame);
         self.fx_recruit_success.Active = self.fx_complete.Active = false;
-        (self.result, self.wave) = (null, 0);
+        self.result = null;
+        self.wave = 0;
         return Task.CompletedTask;
     }
 }

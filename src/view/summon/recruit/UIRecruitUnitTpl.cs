@@ -51,7 +51,9 @@ public static class UIRecruitUnitTplSystem
         var node = self.ui.gameobject;
         Tweens.Kill(node);
         node.SetAnchors(new Vector2(0.5f), new Vector2(0.5f));
-        (node.LocalPosition, node.LocalRotation, node.LocalScale) = (Vector3.Zero, Quaternion.Identity, Vector3.One);
+        node.LocalPosition = Vector3.Zero;
+        node.LocalRotation = Quaternion.Identity;
+        node.LocalScale = Vector3.One;
         self.HideLoad();
     }
 
@@ -61,12 +63,14 @@ public static class UIRecruitUnitTplSystem
         if (reward is ThingHeroParam)
         {
             if (HeroConfigCategory.Instance.Get(reward.GetThingId()) is not { } hero) return;
-            await self.LoadModel(hero.GetPrefabPath(Game.Scene.GetComponent<HeroComponent>().GetHeroSkin(hero.id)), hero.recruit_scale);
+            await self.LoadModel(hero.GetPrefabPath(HeroComponent.Instance.GetHeroSkin(hero.id)), hero.recruit_scale);
             return;
         }
 
         var is_debris = reward.thing_type == ThingType.HeroDebris;
-        (self.obj_rewarroot.Node.Active, self.obj_rewarroot_debris.Active, self.txt_count.Node.Active) = (!is_debris, is_debris, true);
+        self.obj_rewarroot.Node.Active = !is_debris;
+        self.obj_rewarroot_debris.Active = is_debris;
+        self.txt_count.Node.Active = true;
         self.txt_count.Value = $"x{reward.GetCount()}";
         (is_debris ? self.obj_debris : self.obj_rewarroot).Show(self, reward.GetIcon());
         await self.LoadModel(
@@ -78,7 +82,9 @@ public static class UIRecruitUnitTplSystem
     public static Task MoveAnim(this UIRecruitUnitTpl self, int move_index, int trap_index, Animator trap, Node? des_point) =>
         self.ui.Latest(nameof(MoveAnim), async token =>
         {
-            var (node, param, settings) = (self.ui.gameobject, self.param, GlobalConfigCategory.Single);
+            var node = self.ui.gameobject;
+            var param = self.param;
+            var settings = GlobalConfigCategory.Single;
             await Wait.Frames(2, token);
             await Wait.Seconds(move_index * settings.recruit_spawn_unit_time, token);
             var anim_time = Math.Abs(node.Position.X - param.end_pos.X) / settings.recruit_unit_speed;

@@ -33,7 +33,8 @@ public static class UISpriteBallItemTplSystem
 {
     public static Task Refresh(this UISpriteBallItemTpl self, UISpriteBallItemTpl.OpenParam param)
     {
-        (self.config, self.click_func) = (param.config, param.click_func);
+        self.config = param.config;
+        self.click_func = param.click_func;
         self.img_bg.ShowQuality(param.config.quality);
         self.img_unactive.Node.Active = !param.IsActive;
         self.img_ball_reddot.Node.Active = StarStep.Of(param.config, param.star_level + 1) is { has_copies: true };

@@ -44,7 +44,8 @@ public static class UITrainerSpriteBallPanelTplSystem
 
     public static async Task Refresh(this UITrainerSpriteBallPanelTpl self)
     {
-        var (balls, rows) = (TrainerViews.Balls, Table.GetAll().Values);
+        var balls = TrainerViews.Balls;
+        var rows = Table.GetAll().Values;
         self.view_ball_id = (Table.Get(self.view_ball_id) ?? Table.Get(balls.cur_ball_id) ?? rows.FirstOrDefault())?.ball_id ?? 0;
         self.show_item_map.Clear();
         var cells = await self.ui.ReplaceTpls<UISpriteBallItemTpl>(
@@ -87,23 +88,29 @@ public static class UITrainerSpriteBallPanelTplSystem
     {
         var balls = TrainerViews.Balls;
         foreach (var (id, cell) in self.show_item_map)
-            (cell.img_select.Node.Active, cell.img_dressed.Node.Active) = (id == self.view_ball_id, id == balls.cur_ball_id);
+        {
+            cell.img_select.Node.Active = id == self.view_ball_id;
+            cell.img_dressed.Node.Active = id == balls.cur_ball_id;
+        }
 
         var ball = Table.Get(self.view_ball_id);
         self.ball_detail.Active = ball != null;
         if (ball == null) return Task.CompletedTask;
         foreach (var frame in new[] { self.img_quality_line, self.img_quality, self.img_ball_quality }) frame.ShowQuality(ball.quality);
-        (self.txt_ball_name.Value, self.txt_quality.Value) = (ball.name, ThingUtil.LangQuality(ball.quality));
+        self.txt_ball_name.Value = ball.name;
+        self.txt_quality.Value = ThingUtil.LangQuality(ball.quality);
         self.img_ball.Show(self, ball.icon);
 
         var star = balls.GetBall(ball.ball_id)?.star_level ?? 0;
-        var (shown, next) = (StarStep.Of(ball, star) ?? StarStep.Of(ball, 1), StarStep.Of(ball, star + 1));
+        var shown = StarStep.Of(ball, star) ?? StarStep.Of(ball, 1);
+        var next = StarStep.Of(ball, star + 1);
         self.ball_star_tpl.Refresh(star);
         self.skill_name.Value = shown?.skill is { } skill ? $"{LocalizeKey.SKILL_LABLE_STR}{skill.name}" : "";
         self.skill_detail.Value = shown?.skill?.desc ?? "";
         self.skill_attr.Value = shown is { attr: not "" } ? $"{LocalizeKey.ACTIVE_LABLE_STR}{shown.attr}" : "";
 
-        var (is_active, is_worn) = (star > 0, ball.ball_id == balls.cur_ball_id);
+        var is_active = star > 0;
+        var is_worn = ball.ball_id == balls.cur_ball_id;
         self.btn_active.Node.Active = !is_active;
         self.btn_star_up.Node.Active = is_active;
         self.btn_dress.Node.Active = is_active && !is_worn;

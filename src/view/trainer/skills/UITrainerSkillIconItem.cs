@@ -24,7 +24,9 @@ public static class UITrainerSkillIconItemSystem
         this UITrainerSkillIconItem self, TrainerSkinSkillConfig? skill_config, bool is_lock,
         Action<TrainerSkinSkillConfig?> icon_click_func)
     {
-        (self.skill_config, self.is_locked, self.icon_click_func) = (skill_config, is_lock, icon_click_func);
+        self.skill_config = skill_config;
+        self.is_locked = is_lock;
+        self.icon_click_func = icon_click_func;
         self.btn_lock.Node.Active = is_lock;
         self.btn_dress.Node.Active = !is_lock && skill_config == null;
         self.img_icon.Node.Active = !is_lock && skill_config != null;

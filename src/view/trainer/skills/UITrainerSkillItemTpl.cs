@@ -25,7 +25,8 @@ public static class UITrainerSkillItemTplSystem
     {
         var skill = self.skill_config;
         self.img_icon.Show(self, skill.icon);
-        (self.txt_name.Value, self.txt_detail.Value) = ($"{LocalizeKey.SKILL_LABLE_STR}{skill.name}", skill.desc);
+        self.txt_name.Value = $"{LocalizeKey.SKILL_LABLE_STR}{skill.name}";
+        self.txt_detail.Value = skill.desc;
         self.btn_down.Node.Active = TrainerViews.Slots.skill_map.ContainsKey(skill.skin_skill_id);
         self.btn_up.Node.Active = !self.btn_down.Node.Active;
     }

@@ -50,7 +50,8 @@ public static class UITrainerSkillPanelTplSystem
     private static void _ScrollToSkill(this UITrainerSkillPanelTpl self, TrainerSkinSkillConfig? skill_config)
     {
         if (skill_config == null || !self.show_skill_map.TryGetValue(skill_config.skin_skill_id, out var row)) return;
-        var (list, node) = (self.skill_list, row.ui.gameobject);
+        var list = self.skill_list;
+        var node = row.ui.gameobject;
         var overflow = Math.Max(0, list.Size.Y - list.Parent!.Size.Y);
         var from_top = list.Rect.Max.Y - (node.LocalPosition.Y + node.Rect.Max.Y);
         list.AnchoredPosition = list.AnchoredPosition with { Y = Math.Min(from_top, overflow) };

@@ -14,8 +14,11 @@ public sealed class UITrainerSkillTipTpl : Entity
 
 public static class UITrainerSkillTipTplSystem
 {
-    public static void Refresh(this UITrainerSkillTipTpl self, SkillText? skill) =>
-        (self.txt_title.Value, self.txt_info.Value) = (skill?.name ?? "", skill?.desc ?? "");
+    public static void Refresh(this UITrainerSkillTipTpl self, SkillText? skill)
+    {
+        self.txt_title.Value = skill?.name ?? "";
+        self.txt_info.Value = skill?.desc ?? "";
+    }
 
     /// <summary>For a tap beside the tip, which is silent unless there is one to hide.</summary>
     public static void Dismiss(this UITrainerSkillTipTpl self)

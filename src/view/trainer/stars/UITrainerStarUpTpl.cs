@@ -49,16 +49,19 @@ public static class UITrainerStarUpTplSystem
     /// <summary>At the highest star both sides show that one.</summary>
     public static async Task Show(this UITrainerStarUpTpl self, StarStep? current, StarStep? next)
     {
-        (self.current, self.next) = (current, next);
+        self.current = current;
+        self.next = next;
         // There may be no skill to read of, at the highest star no next one either.
-        (self.btn_skill_cur_icon.Silent, self.btn_skill_next_icon.Silent) = (current?.skill == null, next?.skill == null);
+        self.btn_skill_cur_icon.Silent = current?.skill == null;
+        self.btn_skill_next_icon.Silent = next?.skill == null;
         self.skill_tip_node.Active = false;
         if (current == null) return;
         var right = next ?? current;
         self.btn_starup.Dim(next == null);
         self.cur_star_tpl.Refresh(current.star_level);
         self.next_star_tpl.Refresh(right.star_level);
-        (self.txt_attr_cur_desc.Value, self.txt_attr_next_desc.Value) = (current.attr, right.attr);
+        self.txt_attr_cur_desc.Value = current.attr;
+        self.txt_attr_next_desc.Value = right.attr;
         self.ShowSkill(self.img_skill_cur_icon, self.txt_skill_cur_level, current.skill);
         self.ShowSkill(self.img_skill_next_icon, self.txt_skill_next_level, right.skill);
         await Task.WhenAll(

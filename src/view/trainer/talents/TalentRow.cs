@@ -38,7 +38,8 @@ public abstract class TalentRow : Entity
         ige_mask.Node.Active = !activated;
         ige_unlockbg.Node.Active = reached;
         ige_unlockbg.Node.SizeDelta = ige_unlockbg.Node.SizeDelta with { Y = light_height };
-        (txt_title.Value, txt_bonus.Value) = (talent.name, UITrainerTalentAttrWindowSystem.Bonus(talent.value_type, talent.value_add));
+        txt_title.Value = talent.name;
+        txt_bonus.Value = UITrainerTalentAttrWindowSystem.Bonus(talent.value_type, talent.value_add);
         SetSelectState(false);
         return ige_icon.ShowAsync(this, talent.icon);
     }

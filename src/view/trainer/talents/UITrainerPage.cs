@@ -28,7 +28,8 @@ public static class UITrainerPageSystem
     {
         self._CloseTips();
         self.scroll_group.totalCount = TalentBoard.Chain.Count;
-        (self.current_select_item, self.cur_select_talent_id) = (null, 0);
+        self.current_select_item = null;
+        self.cur_select_talent_id = 0;
     }
 
     public static IUIParam? GetParam(this UITrainerPage self, int index) =>
@@ -53,7 +54,8 @@ public static class UITrainerPageSystem
         if (row.cfg is not { } talent) return;
         self.current_select_item?.SetSelectState(false);
         row.SetSelectState(true);
-        (self.current_select_item, self.cur_select_talent_id) = (row, talent.id);
+        self.current_select_item = row;
+        self.cur_select_talent_id = talent.id;
         self.obj_tiparea.Active = true;
         self._UpdateTipView(talent);
 

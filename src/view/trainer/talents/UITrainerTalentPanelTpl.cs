@@ -72,7 +72,8 @@ public static class UITrainerTalentPanelTplSystem
         if (node.cfg == null) return;
         self.current_select_item?.SetSelectState(false);
         node.SetSelectState(true);
-        (self.current_select_item, self.cur_select_talent_id) = (node, node.cfg.id);
+        self.current_select_item = node;
+        self.cur_select_talent_id = node.cfg.id;
         self._UpdateDetialView();
     }
 

@@ -34,7 +34,9 @@ public abstract partial class ATutorialBattleBase
         var gesture = _IndicateMoveHeroAnim(start, end);
 
         // A drag from before the lesson must not count for it.
-        (_battle.tutorial_down_cell, _battle.tutorial_move_cell, _battle.tutorial_send) = (from_cell, to_cell, false);
+        _battle.tutorial_down_cell = from_cell;
+        _battle.tutorial_move_cell = to_cell;
+        _battle.tutorial_send = false;
         _battle.CloseHeroPanels();
         _battle.ClearDrag();
         await Wait.Until(static () => _battle.tutorial_send, _token, WaitPhase.FixedStep);
@@ -46,7 +48,9 @@ public abstract partial class ATutorialBattleBase
     private static Tween _IndicateMoveHeroAnim(Vector2 start, Vector2 end)
     {
         var hand = _tutorial.indicator_hand;
-        (_tutorial.bg_mask.Active, _tutorial.indicator_circle.Active, hand.AnchoredPosition) = (true, false, start);
+        _tutorial.bg_mask.Active = true;
+        _tutorial.indicator_circle.Active = false;
+        hand.AnchoredPosition = start;
         _tutorial.SetHandDir(MapDirection.Up, show_anim: false);
 
         var seconds = MathF.Ceiling(Vector2.Distance(start, end) / (float)Room.Instance.map_data.cell_size / 100 * 0.5f);
@@ -55,7 +59,9 @@ public abstract partial class ATutorialBattleBase
 
     private static void _OnMoveHeroComplete()
     {
-        (_battle.tutorial_down_cell, _battle.tutorial_move_cell, _battle.tutorial_send) = (null, null, false);
+        _battle.tutorial_down_cell = null;
+        _battle.tutorial_move_cell = null;
+        _battle.tutorial_send = false;
         _PlaceMarkers(OutOfSight, OutOfSight, take_taps: true);
         _LetPlay();
     }
@@ -63,7 +69,8 @@ public abstract partial class ATutorialBattleBase
     private static void _PlaceMarkers(Vector2 first, Vector2 second, bool take_taps)
     {
         _tutorial.container_target.GetOrAdd<CanvasGroup>().CatchesHits = take_taps;
-        (_tutorial.empty_button.Node.AnchoredPosition, _tutorial.empty_button2.Node.AnchoredPosition) = (first, second);
+        _tutorial.empty_button.Node.AnchoredPosition = first;
+        _tutorial.empty_button2.Node.AnchoredPosition = second;
     }
 
     /// <summary>Where a cell is on the overlay, from its middle.</summary>

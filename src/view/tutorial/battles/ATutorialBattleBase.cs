@@ -41,12 +41,13 @@ public abstract partial class ATutorialBattleBase
             _tutorial.bg_white.Active = true;
             var player = new PlayerInfo(
                 SignedIn.user.uid, "训练家".Text(), SignedIn.user.level, "",
-                Game.Scene.GetComponent<HeroComponent>().ToBattleDic(), mainline: 1);
+                HeroComponent.Instance.ToBattleDic(), mainline: 1);
             var param = new UIBattleStartPage.OpenParam(
                 player, null, _room_id, Guid.NewGuid().ToString("N"), 0, OfflineBattleAdapter.Instance, "tutorial");
             if (await UIComponent.Instance.ResetStack<UIBattlePage>(param) is not { } page) return;
 
-            (_battle, _token) = (page, page.ui.token);
+            _battle = page;
+            _token = page.ui.token;
             using var left = _token.Register(() => UITutorialTopSystem.Dismiss(overlay));
             await _Play();
         }
@@ -58,7 +59,8 @@ public abstract partial class ATutorialBattleBase
 
     private async Task _Play()
     {
-        var (page, shown) = (_battle, _token);
+        var page = _battle;
+        var shown = _token;
         await Wait.Until(static () => Room.Instance != null, shown);
         (Room.Instance.GetComponent<TutorialMark>() ?? Room.Instance.AddComponent<TutorialMark>()).enable_sell = false;
         _SetActive(
@@ -74,7 +76,8 @@ public abstract partial class ATutorialBattleBase
             if (!shown.IsCancellationRequested && Room.Instance is { } room)
             {
                 page.btn_lineup.Node.Active = page.fetter_root.Active = true;
-                (page.tutorial_down_cell, page.tutorial_move_cell) = (null, null);
+                page.tutorial_down_cell = null;
+                page.tutorial_move_cell = null;
                 if (room.stage == BattleWaveStage.Pause) room.stage = _last_stage;
             }
         }
@@ -85,7 +88,11 @@ public abstract partial class ATutorialBattleBase
     protected static void _PauseBattle()
     {
         var room = _Running;
-        if (room.stage != BattleWaveStage.Pause) (_last_stage, room.stage) = (room.stage, BattleWaveStage.Pause);
+        if (room.stage != BattleWaveStage.Pause)
+        {
+            _last_stage = room.stage;
+            room.stage = BattleWaveStage.Pause;
+        }
     }
 
     protected static void _ResumeBattle()
@@ -173,7 +180,7 @@ public abstract partial class ATutorialBattleBase
     protected static void _ShowThrow(Unit? unit)
     {
         AudioComponent.Play(SoundType.ingame_summon_appear_vox);
-        if (unit is { IsDisposed: false }) Game.Scene.GetComponent<RoomKeeper>().data.ShowUnitTrail(unit);
+        if (unit is { IsDisposed: false }) RoomKeeper.Instance.data.ShowUnitTrail(unit);
     }
 
     protected static void _SummonMythic(HeroConfig config)
@@ -192,7 +199,8 @@ public abstract partial class ATutorialBattleBase
     {
         var node = button.Node;
         var dest = node.AnchoredPosition;
-        (_tutorial.bg_white.Active, _battle.txt_unlock.Value) = (true, caption);
+        _tutorial.bg_white.Active = true;
+        _battle.txt_unlock.Value = caption;
         node.AnchoredPosition = dest + _UnlockBtnStartOffsetPos(node);
         _battle.obj_unlock_area.Active = node.Active = true;
         await _Wait(1000);

@@ -57,9 +57,11 @@ public sealed class TutorialBattle_01 : ATutorialBattleBase
 
         var copies = new List<Unit>();
         UnitComponent.Instance.GetAllPlayerUnitByID(_config.step_3_merge_from, copies);
-        var (hero, catcher) = (copies[0], _tutorial.empty_button);
+        var hero = copies[0];
+        var catcher = _tutorial.empty_button;
 
-        (_tutorial.bg_mask.Active, catcher.Node.AnchoredPosition) = (true, _Cell2UI(hero.cell));
+        _tutorial.bg_mask.Active = true;
+        catcher.Node.AnchoredPosition = _Cell2UI(hero.cell);
         _tutorial.CloneBtn(catcher.Node, CloneMode.ButtonItself, MapDirection.Up, catcher);
         catcher.Node.AnchoredPosition = OutOfSight;
         _tutorial.SetText(_config.step_3_merge_txt, new Vector2(_config.step_3_merge_offset), hide_hand: false, "");

@@ -27,7 +27,7 @@ public static class TutorialMain
 
     private static int NextGroup => DirectOpen.is_used ? None : Unfinished.FirstOrDefault(IsPossible, None);
     private static TutorialMainConfigCategory Rows => TutorialMainConfigCategory.Instance;
-    private static IEnumerable<int> Unfinished => Rows.GetAllgroupids().Where(Game.Scene.GetComponent<GuideComponent>().CheckRun);
+    private static IEnumerable<int> Unfinished => Rows.GetAllgroupids().Where(GuideComponent.Instance.CheckRun);
 
     /// <summary>Starts the group that is due. False if one runs now; true if the page is free for other things.</summary>
     public static bool NeedMainTutorial(UIHomePage home)
@@ -82,20 +82,25 @@ public static class TutorialMain
         Show(home.menu_exploer, Missions);
 
         // A run that was broken off may have left a control without its size.
-        void Show(Node control, int group) =>
-            (control.Active, control.LocalScale) = (next_group == None || next_group > group, Vector3.One);
+        void Show(Node control, int group)
+        {
+            control.Active = next_group == None || next_group > group;
+            control.LocalScale = Vector3.One;
+        }
     }
 
     private static async Task _Run(UIHomePage home)
     {
         EntityRef<TourMark> mark = Game.Scene.AddComponent<TourMark>();
-        var (window, goes_on) = ((UIBase?)null, false);
+        var window = (UIBase?)null;
+        var goes_on = false;
         TutorialSoft.Withdraw();
         try
         {
             // Each run has an overlay of its own: that of a battle may still be there, about to close.
             var overlay = await UIComponent.Instance.Open<UITutorialTop>();
-            (_tutorial, window) = (overlay, overlay.ui);
+            _tutorial = overlay;
+            window = overlay.ui;
             await Unlock(overlay, home);
             foreach (var step in Rows.GetGroupConfigs(_now_group_id)) goes_on = await _Step(overlay, step) && step.next;
         }
@@ -124,7 +129,8 @@ public static class TutorialMain
             case Shop:
                 // The artifacts take their place in the row now, so that the shop flies to its own, and appear after it.
                 var artifacts = home.ui_menu.btn_artifact.Node;
-                (artifacts.Active, artifacts.LocalScale) = (true, Vector3.Zero);
+                artifacts.Active = true;
+                artifacts.LocalScale = Vector3.Zero;
                 await Move(overlay, home.ui_menu.btn_shop.Node);
                 artifacts.LocalScale = Vector3.One;
                 break;
@@ -146,11 +152,13 @@ public static class TutorialMain
         var shown = overlay.ui.token;
         obj.Active = true;
         var copy = Pointing.Lift(obj, overlay.container_target);
-        var (dest, caption) = (copy.LocalPosition, copy.GetAllBelow<Text>().Find(text => text.Node.Name == "jiesuotext")!.Node);
+        var dest = copy.LocalPosition;
+        var caption = copy.GetAllBelow<Text>().Find(text => text.Node.Name == "jiesuotext")!.Node;
 
         // Without a size it keeps its place in the row.
         obj.LocalScale = Vector3.Zero;
-        (copy.LocalPosition, copy.LocalScale) = (new Vector3(-copy.Rect.Centre * Presented, 0), new Vector3(Presented));
+        copy.LocalPosition = new Vector3(-copy.Rect.Centre * Presented, 0);
+        copy.LocalScale = new Vector3(Presented);
         caption.Active = overlay.fx_ui_lockglow.Active = true;
         await Wait.Milliseconds(1000, shown);
 

@@ -26,19 +26,27 @@ public static class TutorialSoft
 
     private static TutorialSoftConfigCategory Rows => TutorialSoftConfigCategory.Instance;
     private static TutorialSoftComponent? Progress =>
-        Game.Scene.GetComponent<TutorialSoftComponent>() is { init: true } loaded ? loaded : null;
+        TutorialSoftComponent.Instance is { init: true } loaded ? loaded : null;
 
     public static void Initialize()
     {
         _unfinish_group.Clear();
-        (_during_group, _cts, _triggering) = (TutorialGroup.None, null, false);
+        _during_group = TutorialGroup.None;
+        _cts = null;
+        _triggering = false;
         foreach (var row in Rows.GetAll().Values)
             if (row.auto && Progress?.IsDone(row.group) == false) _unfinish_group.Add(row.ui_base_name, row.group);
     }
 
-    /// <summary>False if the group has nothing left to show, or begins at a button that the player doesn't have yet.</summary>
-    public static async Task<bool> CanLead(TutorialGroup group) =>
-        Rows.GetGroup(group) is [var first, ..] && await _CheckOrRemove(first);
+    /// <summary>Leads the player from home to what the group teaches. False if it has nothing left to show.</summary>
+    public static async Task<bool> Lead(TutorialGroup group)
+    {
+        if (Progress?.IsDone(group) != false || Rows.GetGroup(group) is not [var first, ..] || _Check(first).done) return false;
+        // A button that home doesn't have yet comes with the next battles.
+        SetDuringTutorial(await _CheckOrRemove(first) ? group : TutorialGroup.Standalone);
+        await Trigger(nameof(UIHomePage));
+        return true;
+    }
 
     public static void SetDuringTutorial(TutorialGroup group) => _during_group = group;
 
@@ -75,13 +83,14 @@ public static class TutorialSoft
         // A pointer at a page would shine through the window over it. The window's closing asks again.
         if (TutorialMain.is_running || name == UIComponent.Instance.Peak() && UIVisitor.IfAny(UILayer.Window)) return;
         // A friend doesn't wait long, and the hand would lie on his invitation.
-        if (name == nameof(UIHomePage) && Game.Scene.GetComponent<RoomInviteComponent>().GetCount() > 0) return;
+        if (name == nameof(UIHomePage) && RoomInviteComponent.Instance.GetCount() > 0) return;
 
         foreach (var group in _unfinish_group.GetAll(name).Prepend(_during_group).ToList())
             foreach (var step in Rows.GetGroup(group, name) ?? [])
             {
                 if (!await _CheckOrRemove(step)) continue;
-                (_during_group, _cts) = (group, new CancellationTokenSource());
+                _during_group = group;
+                _cts = new CancellationTokenSource();
                 _ShowTutorial(step, _cts.Token).ForgetLog(nameof(TutorialSoft));
                 return;
             }
@@ -99,7 +108,8 @@ public static class TutorialSoft
 
     private static (bool show, bool done) _Check(TutorialSoftConfig config)
     {
-        var (chapters, hero) = (StandaloneComponent.Instance, Game.Scene.GetComponent<HeroComponent>().GetHero(LessonHero));
+        var chapters = StandaloneComponent.Instance;
+        var hero = HeroComponent.Instance.GetHero(LessonHero);
         switch (config.group)
         {
             case TutorialGroup.StandaloneAward when BattleStandloneConfigCategory.Instance.GetAll().Values.FirstOrDefault() is { } first:
@@ -111,10 +121,10 @@ public static class TutorialSoft
             case TutorialGroup.HeroStarUp_3007 when hero != null:
                 return (hero.star <= 1, hero.star > 1);
             case TutorialGroup.ArtifactLevelUp when config.tpls is [{ name: nameof(UIArtifactitemTpl) } cell]
-                && !Game.Scene.GetComponent<ArtifactComponent>().IfUnlockArtifact(cell.idx):
+                && !ArtifactComponent.Instance.IfUnlockArtifact(cell.idx):
                 return (false, false);
             default:
-                var mainline = Game.Scene.GetComponent<MainlineComponent>().mainline;
+                var mainline = MainlineComponent.Instance.mainline;
                 return (true, mainline is { received: true } && MainlineConfigCategory.Instance.Get(mainline.step) is { next: 0 });
         }
     }
@@ -175,7 +185,7 @@ public sealed class LoginLoadData_TutorialSoftComponent : AEvent<OnLoginSuccess>
 {
     protected override async Task Run(OnLoginSuccess args)
     {
-        await Game.Scene.GetComponent<TutorialSoftComponent>().Load();
+        await TutorialSoftComponent.Instance.Load();
         TutorialSoft.Initialize();
     }
 }

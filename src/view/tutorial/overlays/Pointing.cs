@@ -20,11 +20,13 @@ public static class Pointing
     {
         var box = BoxIn(group.Parent!, target);
         Rest(group);
-        (group.AnchoredPosition, group.LocalScale) = (box.Centre, Vector3.Zero);
+        group.AnchoredPosition = box.Centre;
+        group.LocalScale = Vector3.Zero;
         group.ScaleTo(1, 0.5).Eased(Ease.OutBack);
 
         var reach = dir is MapDirection.Up or MapDirection.Down ? HandLength : HandLength / 3;
-        var (above, below) = (dir == MapDirection.Up ? 0 : reach, dir == MapDirection.Down ? 0 : reach);
+        var above = dir == MapDirection.Up ? 0 : reach;
+        var below = dir == MapDirection.Down ? 0 : reach;
         return Box.Between(
             Vector2.Min(box.Min, box.Centre - new Vector2(0, below)), Vector2.Max(box.Max, box.Centre + new Vector2(0, above)));
     }
@@ -33,7 +35,8 @@ public static class Pointing
     public static void Rest(Node group)
     {
         Tweens.Kill(group);
-        (group.AnchoredPosition, group.LocalScale) = (Vector2.Zero, Vector3.One);
+        group.AnchoredPosition = Vector2.Zero;
+        group.LocalScale = Vector3.One;
     }
 
     /// <summary>The hand is drawn pointing right. Pointing left it is mirrored, or it would be upside down.</summary>
@@ -47,15 +50,22 @@ public static class Pointing
             MapDirection.Right => 0,
             _ => null,
         };
-        if (turn is { } angle) (hand.Angle, hand.LocalScale) = (angle, new Vector3(1, dir == MapDirection.Left ? -1 : 1, 1));
+        if (turn is { } angle)
+        {
+            hand.Angle = angle;
+            hand.LocalScale = new Vector3(1, dir == MapDirection.Left ? -1 : 1, 1);
+        }
     }
 
     /// <summary>Fills a bubble. One without a text is hidden.</summary>
     public static void Write(Node bubble, Text body, Text heading, string? text, string? title)
     {
         Tweens.Kill(body);
-        (bubble.Active, body.Value, body.Reveal) = (!string.IsNullOrEmpty(text), text ?? "", 1);
-        (heading.Node.Active, heading.Value) = (!string.IsNullOrEmpty(title), title ?? "");
+        bubble.Active = !string.IsNullOrEmpty(text);
+        body.Value = text ?? "";
+        body.Reveal = 1;
+        heading.Node.Active = !string.IsNullOrEmpty(title);
+        heading.Value = title ?? "";
     }
 
     /// <summary>
@@ -64,7 +74,8 @@ public static class Pointing
     /// </summary>
     public static void Place(Node bubble, Vector2 offset, Box keep_free = default)
     {
-        var (origin, half) = (bubble.Parent!.AnchoredPosition, bubble.Size / 2);
+        var origin = bubble.Parent!.AnchoredPosition;
+        var half = bubble.Size / 2;
         var limit = Vector2.Max(Vector2.Zero, bubble.Parent.Parent!.Size / 2 - half - new Vector2(Margin));
         var place = Vector2.Clamp(origin + offset, -limit, limit);
         if (!keep_free.IsEmpty && new Box(place - half, 2 * half).Overlaps(keep_free))
@@ -81,7 +92,8 @@ public static class Pointing
     {
         if (target.GetAbove<ScrollView>() is not { Content: { } content } list) return;
 
-        var (view, box) = (list.Node.Rect, BoxIn(list.Node, target));
+        var view = list.Node.Rect;
+        var box = BoxIn(list.Node, target);
         var range = content.Size.Y - view.Height;
         if (range <= 0 || box.Min.Y >= view.Min.Y && box.Max.Y <= view.Max.Y) return;
 

@@ -69,14 +69,20 @@ public static class UITutorialTopSystem
     public static void Clear(this UITutorialTop self)
     {
         var clone = self.clone_go;
-        (self.click_binder, self.clone_clickable, self.clone_go, self.keep_free) = (null, null, null, default);
+        self.click_binder = null;
+        self.clone_clickable = null;
+        self.clone_go = null;
+        self.keep_free = default;
         self.container_indicators.Active = self.msg_close_btn.Node.Active = self.bg_mask.Active = false;
         self.ShowMasks(black: false, white: false);
         clone?.Destroy();
     }
 
-    public static void ShowMasks(this UITutorialTop self, bool black, bool white) =>
-        (self.bg_black.Active, self.bg_white.Active) = (black, white);
+    public static void ShowMasks(this UITutorialTop self, bool black, bool white)
+    {
+        self.bg_black.Active = black;
+        self.bg_white.Active = white;
+    }
 
     /// <summary>Lifts nothing if the button isn't on the screen, so that the following wait holds nobody up.</summary>
     public static async Task ShowIndicator(this UITutorialTop self, UITutorialTop.OpenParam p)
@@ -180,7 +186,8 @@ public static class UITutorialTopSystem
         if (string.IsNullOrEmpty(text)) return;
 
         var shown = self.ui.token;
-        (self.msg_close_btn.Node.Active, self.bg_white.Active) = (edge_close, true);
+        self.msg_close_btn.Node.Active = edge_close;
+        self.bg_white.Active = true;
         var typing = self.TypeText(text, offset, time, title_text);
 
         self.msg_cts?.Cancel();

@@ -37,7 +37,8 @@ public static class UITutorialTopMoveSystem
         var camera = Camera.For(self.ui.gameobject)!;
         var (start, end) = (p.start.Get(camera) with { Z = 0 }, p.end.Get(camera) with { Z = 0 });
 
-        (self.container_indicators.Active, self.indicator_hand.Position) = (true, start);
+        self.container_indicators.Active = true;
+        self.indicator_hand.Position = start;
         self.sequence = new Sequence().Append(self.indicator_hand.MoveTo(end, 1).Eased(Ease.OutSine)).AppendPause(0.2).Loop();
         Pointing.Turn(self.indicator_hand, p.dir);
 

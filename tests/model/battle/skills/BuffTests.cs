@@ -7,7 +7,8 @@ public sealed class BuffTests : SkillWorld
     [Fact]
     public void An_independent_buff_starts_pulses_and_ends_beside_its_like()
     {
-        var (hero, monster) = (Caster(), Dummy());
+        var hero = Caster();
+        var monster = Dummy();
         var life = new BuffParam { duration = 5, interval = 2, start_buff = Damage(1), duration_buff = Damage(2), end_buff = Damage(3) };
         var buff = Row(new SkillEffectBuffIndependentConfig { buff_param = life });
         Fire(hero, monster, buff);
@@ -23,7 +24,8 @@ public sealed class BuffTests : SkillWorld
     [Fact]
     public void An_overlay_buff_stacks_up_to_its_limit_and_takes_all_layers_back()
     {
-        var (hero, monster) = (Caster(), Dummy());
+        var hero = Caster();
+        var monster = Dummy();
         var life = new BuffParam { duration = 5, interval = 9, start_buff = Slow(), duration_buff = Damage(2), end_buff = Damage(3) };
         var buff = Row(new SkillEffectBuffOverlayConfig { buff_param = life, max_layers = 3 });
         for (var i = 0; i < 4; i++) Fire(hero, monster, buff);
@@ -35,7 +37,9 @@ public sealed class BuffTests : SkillWorld
     [Fact]
     public void The_layers_of_a_caster_who_has_left_go_on_with_the_next()
     {
-        var (first, second, monster) = (Caster(), Caster(), Dummy());
+        var first = Caster();
+        var second = Caster();
+        var monster = Dummy();
         var life = new BuffParam { duration = 5, interval = 2, duration_buff = Damage(2), end_buff = Damage(3) };
         var buff = Row(new SkillEffectBuffOverlayConfig { buff_param = life, max_layers = 2 });
         Fire(first, monster, buff);
@@ -48,7 +52,9 @@ public sealed class BuffTests : SkillWorld
     [Fact]
     public void What_layers_gave_a_caster_who_has_left_is_not_taken_from_the_next()
     {
-        var (first, second, monster) = (Caster(), Caster(), Dummy());
+        var first = Caster();
+        var second = Caster();
+        var monster = Dummy();
         var life = new BuffParam { duration = 5, start_buff = Change(NumericType.AttackPct, 100, of_caster: true) };
         var buff = Row(new SkillEffectBuffOverlayConfig { buff_param = life, max_layers = 3 });
         Fire(first, monster, buff);
@@ -63,7 +69,8 @@ public sealed class BuffTests : SkillWorld
     [Fact]
     public void The_last_layer_can_set_off_an_effect_and_end_the_buff()
     {
-        var (hero, monster) = (Caster(), Dummy());
+        var hero = Caster();
+        var monster = Dummy();
         var buff = Row(new SkillEffectBuffOverlayConfig
         {
             buff_param = new() { duration = 50, start_buff = Slow() },
@@ -76,7 +83,8 @@ public sealed class BuffTests : SkillWorld
     [Fact]
     public void An_override_buff_only_starts_its_time_anew_and_ends_even_without_its_caster()
     {
-        var (hero, monster) = (Caster(), Dummy());
+        var hero = Caster();
+        var monster = Dummy();
         var buff = Row(new SkillEffectBuffOverrideConfig { buff_param = new() { duration = 10, start_buff = Slow() } });
         Fire(hero, monster, buff);
         Tick(8);
@@ -91,7 +99,10 @@ public sealed class BuffTests : SkillWorld
     [Fact]
     public void Death_effects_fire_once_and_may_kill_each_other()
     {
-        var (hero, first, second, bystander) = (Caster(), Dummy(hp: 5), Dummy(hp: 5), Dummy());
+        var hero = Caster();
+        var first = Dummy(hp: 5);
+        var second = Dummy(hp: 5);
+        var bystander = Dummy();
         var blast = Row(new SkillEffectAOEConfig { interval = 9, range = 1, selector = Enemies(), start_effect = Damage(50) });
         var bomb = Row(new SkillEffectBuffOverrideConfig { buff_param = new() { duration = 99, dead_buff = blast } });
         Fire(hero, first, bomb);
@@ -105,7 +116,8 @@ public sealed class BuffTests : SkillWorld
     [Fact]
     public void A_kill_goes_to_the_killer_whoever_has_left_a_bomb_on_the_victim()
     {
-        var (bomber, killer) = (Caster(Partner), Caster());
+        var bomber = Caster(Partner);
+        var killer = Caster();
         var bomb = Row(new SkillEffectBuffIndependentConfig { buff_param = new() { duration = 99, dead_buff = Damage(50) } });
         foreach (var kill in new[] { Damage(5), Row(new SkillEffectDeadConfig()) })
         {

@@ -93,7 +93,8 @@ public sealed class CastingTests : SkillWorld
     public void A_buff_swaps_a_skill_for_its_time()
     {
         var hero = Caster();
-        var (calm, raging) = (NewSkill(Damage(10)), NewSkill(Damage(99)));
+        var calm = NewSkill(Damage(10));
+        var raging = NewSkill(Damage(99));
         Give(hero, calm, SkillSlot.Normal);
         var swap = Row(new SkillEffectModifyConfig { param = new SkillModifyEffectEnterParam { relation = new() { [calm] = raging } } });
         Fire(hero, hero, Row(new SkillEffectBuffOverrideConfig { buff_param = new() { duration = 50, start_buff = swap } }));
@@ -127,8 +128,11 @@ public sealed class CastingTests : SkillWorld
     public void The_closest_selector_takes_bosses_then_hunted_ones_then_the_nearest()
     {
         var hero = Caster(cell: new(3, 3));
-        var (far, near, beside_boss) = (Dummy(x: 1), Dummy(x: 3), Dummy(x: 5));
-        var (hunted, boss) = (Dummy(x: 4, id: Monsters.Gobbler), Dummy(x: 5, id: Monsters.DoubleDozer));
+        var far = Dummy(x: 1);
+        var near = Dummy(x: 3);
+        var beside_boss = Dummy(x: 5);
+        var hunted = Dummy(x: 4, id: Monsters.Gobbler);
+        var boss = Dummy(x: 5, id: Monsters.DoubleDozer);
         Dummy(x: 7);
         Assert.Equal([boss, beside_boss, hunted, near, far], Select(hero, Enemies()));
         Assert.Equal([boss, beside_boss], Select(hero, Enemies(2)));
@@ -140,8 +144,10 @@ public sealed class CastingTests : SkillWorld
     [Fact]
     public void Own_and_other_heroes_are_judged_from_the_side_of_the_caster()
     {
-        var (mine, my_friend) = (Caster(Me, new(1, 3)), Caster(Me, new(2, 3)));
-        var (theirs, their_friend) = (Caster(Partner, new(1, 5)), Caster(Partner, new(2, 5)));
+        var mine = Caster(Me, new(1, 3));
+        var my_friend = Caster(Me, new(2, 3));
+        var theirs = Caster(Partner, new(1, 5));
+        var their_friend = Caster(Partner, new(2, 5));
         Assert.Equal([my_friend], Select(mine, Kind(SkillTargetType.PlayerHero)));
         Assert.Equal([their_friend], Select(theirs, Kind(SkillTargetType.PlayerHero)));
         Assert.Equal([mine, my_friend], Select(theirs, Kind(SkillTargetType.MirrorHero)));

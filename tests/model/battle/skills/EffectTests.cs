@@ -12,7 +12,9 @@ public sealed class EffectTests : SkillWorld
         hero.numeric.Set(NumericType.SkillFactorBase, 100, true);
         hero.numeric.Set(NumericType.BossFactorBase, 1000, true);
         Me.AddArtifactKey(ArtifactStoredKeyType.StunFactor, 500);
-        var (plain, stunned, boss) = (Dummy(), Dummy(), Dummy(id: Monsters.DoubleDozer));
+        var plain = Dummy();
+        var stunned = Dummy();
+        var boss = Dummy(id: Monsters.DoubleDozer);
         stunned.TryChangeState(UnitErrorState.Stun, hero, 10);
         var hit = Damage(100);
         foreach (var target in new[] { plain, stunned, boss }) Fire(hero, target, hit);
@@ -25,7 +27,8 @@ public sealed class EffectTests : SkillWorld
     [InlineData(12, 3000)]
     public void Marks_multiply_hits_damage_and_changes(int star, long a_mark)
     {
-        var (hero, monster) = (Caster(star: star), Dummy());
+        var hero = Caster(star: star);
+        var monster = Dummy();
         var repeat = Row(new SkillEffectBuffFlagTimesConfig { use_from = true, flag = BuffFlag.Ice, max = 1, effect = Damage(10) });
         Fire(hero, monster, repeat);
         Assert.Empty(Hits);
@@ -62,7 +65,8 @@ public sealed class EffectTests : SkillWorld
     public void A_hero_only_becomes_another_where_that_one_can_stand()
     {
         var become = Row(new SkillEffectBecomeConfig { unit_id = 5115 });
-        var (hero, neighbour) = (Caster(star: 3), Caster());
+        var hero = Caster(star: 3);
+        var neighbour = Caster();
         var cell = hero.cell;
         Fire(hero, hero, become);
         Assert.False(hero.IsDisposed);
@@ -76,7 +80,8 @@ public sealed class EffectTests : SkillWorld
     [Fact]
     public void A_summoning_skill_stops_at_the_limit_of_heroes()
     {
-        var (hero, summon) = (Caster(), Row(new SkillEffectSummonConfig { unit_id = 3103 }));
+        var hero = Caster();
+        var summon = Row(new SkillEffectSummonConfig { unit_id = 3103 });
         for (var i = 0; i < 50; i++) Fire(hero, hero, summon);
         Assert.Equal(Me.hero_count_max, Units.hero_count);
     }
@@ -84,7 +89,8 @@ public sealed class EffectTests : SkillWorld
     [Fact]
     public void Conditions_test_their_unit()
     {
-        var (hero, monster) = (AddHero(1003), Dummy(hp: 499));
+        var hero = AddHero(1003);
+        var monster = Dummy(hp: 499);
         hero.AddBuffFlag(BuffFlag.Fire);
         monster.TryChangeState(UnitErrorState.Frozen, hero, 10);
         (object Row, bool Hero, bool Monster)[] cases =
@@ -114,7 +120,8 @@ public sealed class EffectTests : SkillWorld
         foreach (var config in HeroConfigCategory.Instance.GetAll().Values)
             foreach (var star in new[] { 0, 6, 12 })
             {
-                var (hero, monster) = (AddHero(config.id, star: star), Dummy(hp: 1_000_000_000, id: Monsters.Gobbler));
+                var hero = AddHero(config.id, star: star);
+                var monster = Dummy(hp: 1_000_000_000, id: Monsters.Gobbler);
                 // A full bar, so that the ultimate comes at once.
                 hero.AddMp(long.MaxValue / 2);
                 var before = Hits.Count;

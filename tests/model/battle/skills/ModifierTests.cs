@@ -25,7 +25,8 @@ public sealed class ModifierTests : SkillWorld
     {
         var fetter = FetterBattleConfigCategory.Instance.Get(1)!;
         var bonus = fetter.effect_layers.Select(layer => FetterEffectNumericConfigCategory.Instance.Get(layer.effect_id)!.value).ToArray();
-        var (rare, partners) = (AddHero(3001), AddHero(3001, Partner));
+        var rare = AddHero(3001);
+        var partners = AddHero(3001, Partner);
         AddHero(5016);
         Assert.Equal(bonus[0], rare.numeric[NumericType.AttackPct]);
         var third = AddHero(5011);
@@ -89,7 +90,8 @@ public sealed class ModifierTests : SkillWorld
         const int shoes = 13, trolley = 14, hourglass = 15, receipt = 16, lollipop = 17, peel = 21;
         foreach (var id in new[] { shoes, trolley, hourglass, receipt, lollipop, peel }) Me.AddArtifact(new ArtifactInfo(id, 0, 1));
 
-        var (mine, partners) = (AddHero(5016), AddHero(5016, Partner));
+        var mine = AddHero(5016);
+        var partners = AddHero(5016, Partner);
         Assert.Equal((10 * (long)Told(shoes), 0),
             (mine.numeric[NumericType.AttackFrequencyPct], partners.numeric[NumericType.AttackFrequencyPct]));
         Assert.True(partners.numeric[NumericType.AttackBasePct] > 0);
@@ -118,7 +120,8 @@ public sealed class ModifierTests : SkillWorld
     public void Talents_and_owned_skins_help_only_their_own_side()
     {
         StartEmpty(me: new PlayerInfo("me", "me", 1, "", Me.owned_hero, talent_level: 4, owned_heroskin: [300701]));
-        var (mine, partners) = (AddHero(3007), AddHero(3007, Partner));
+        var mine = AddHero(3007);
+        var partners = AddHero(3007, Partner);
         Assert.True(mine.numeric[NumericType.AttackBaseAdd] > 0 && mine.numeric[NumericType.AttackPct] > 0);
         Assert.Equal((0, 0), (partners.numeric[NumericType.AttackBaseAdd], partners.numeric[NumericType.AttackPct]));
         Assert.Equal((0, 0), (mine.numeric[NumericType.AttackFrequencyPct], AddHero(3001).numeric[NumericType.AttackPct]));
@@ -130,8 +133,10 @@ public sealed class ModifierTests : SkillWorld
     public void The_outfit_strengthens_electric_heroes_every_few_waves()
     {
         var trainer = Trainer();
-        var (electric, other) = (AddHero(3007), AddHero(3001));
-        var (before, others) = (electric.numeric[NumericType.AttackBase], other.numeric[NumericType.AttackBase]);
+        var electric = AddHero(3007);
+        var other = AddHero(3001);
+        var before = electric.numeric[NumericType.AttackBase];
+        var others = other.numeric[NumericType.AttackBase];
         for (var wave = 1; wave < 3 * trainer.skin_config!.wave; wave++) trainer.WaveChanged();
         Assert.Equal((before + 2 * trainer.skin_config.atk, others),
             (electric.numeric[NumericType.AttackBase], other.numeric[NumericType.AttackBase]));

@@ -10,7 +10,8 @@ public sealed class PassiveTests : SkillWorld
     [InlineData(-1, SkillSlot.Ultimate, 0)]
     public void A_passive_follows_its_owners_casts_while_it_has_uses(int uses, SkillSlot slot, int fired)
     {
-        var (hero, other) = (Caster(), Caster());
+        var hero = Caster();
+        var other = Caster();
         var attack = NewSkill(0);
         Give(hero, attack, SkillSlot.Normal);
         Give(other, attack, SkillSlot.Normal);
@@ -42,7 +43,8 @@ public sealed class PassiveTests : SkillWorld
     [Fact]
     public void A_target_dies_once_when_a_critical_hit_and_its_passive_both_kill()
     {
-        var (hero, monster) = (Caster(), Dummy(hp: 5));
+        var hero = Caster();
+        var monster = Dummy(hp: 5);
         var cut = Row(new SkillEffectBuffConfig { effects = [Damage(50)] });
         hero.AddPassiveSkill(0,
             NewPassive(Row(new DamageCritPassiveSkillConfig { passive_skill_param = When(PassiveSelectType.ForceTo, cut) })));
@@ -103,7 +105,8 @@ public sealed class PassiveTests : SkillWorld
     [Fact]
     public void A_bonus_for_each_ally_follows_their_number()
     {
-        var (hero, friend) = (Caster(), Caster());
+        var hero = Caster();
+        var friend = Caster();
         Caster();
         Caster(Partner);
         hero.AddPassiveSkill(0, NewPassive(Row(new IntervalTimesPassiveSkillConfig { effect_id = Count(1) })));

@@ -10,8 +10,10 @@ public sealed class ResolverTests : SkillWorld
     [Fact]
     public void A_projectile_hits_on_arrival_unless_its_target_or_its_caster_is_gone()
     {
-        var (hero, sold) = (Caster(cell: new(1, 1)), Caster(cell: new(2, 1)));
-        var (monster, gone) = (Dummy(), Dummy());
+        var hero = Caster(cell: new(1, 1));
+        var sold = Caster(cell: new(2, 1));
+        var monster = Dummy();
+        var gone = Dummy();
         var shot = Row(new SkillEffectFlyConfig { speed = 30_000, effect_ids = [Damage(1)] });
         Fire(hero, monster, shot);
         Fire(hero, gone, shot);
@@ -93,7 +95,10 @@ public sealed class ResolverTests : SkillWorld
     [Fact]
     public void A_laser_strikes_the_nearest_units_on_its_line()
     {
-        var (behind, spared, first, beside) = (Dummy(y: 8), Dummy(y: 8), Dummy(), Dummy(x: 2));
+        var behind = Dummy(y: 8);
+        var spared = Dummy(y: 8);
+        var first = Dummy();
+        var beside = Dummy(x: 2);
         Fire(Caster(), first, Row(new SkillEffectLaserConfig
         {
             duration = 4, interval = 2, target_count = 2, start_effect = Damage(1), duration_effect = Damage(2), end_effect = Damage(3),

@@ -55,7 +55,8 @@ public sealed class SpecialHeroTests : SkillWorld
     [Fact]
     public void The_hungry_hero_eats_from_the_youngest_stack_of_its_own_side()
     {
-        var (hero, meal) = (AddHero(5012), Settings.yinashuang_levelup_cost);
+        var hero = AddHero(5012);
+        var meal = Settings.yinashuang_levelup_cost;
         AddHero(meal, Partner);
         Assert.False(Button(hero)!.is_enough);
         Unit[] fish = [AddHero(meal), AddHero(meal), AddHero(meal, cell: new(6, 1))];
@@ -70,9 +71,10 @@ public sealed class SpecialHeroTests : SkillWorld
     public void An_evolution_is_paid_once_and_for_less_from_six_stars(int star)
     {
         MakeRich();
-        var (hero, cost) =
-            (AddHero(5013, star: star), star < 6 ? Settings.dianguangshu_levelup_cost : Settings.dianguangshu_6_levelup_cost);
-        var (money, attack) = (Me.GetMoneyCount(cost.Type), hero.numeric[NumericType.Attack]);
+        var hero = AddHero(5013, star: star);
+        var cost = star < 6 ? Settings.dianguangshu_levelup_cost : Settings.dianguangshu_6_levelup_cost;
+        var money = Me.GetMoneyCount(cost.Type);
+        var attack = hero.numeric[NumericType.Attack];
         Press(hero, times: 2);
         Assert.Equal(money - cost.Count, Me.GetMoneyCount(cost.Type));
         Assert.True(hero.numeric[NumericType.Attack] > attack);

@@ -148,8 +148,12 @@ public static class SkillBuffComponentSystem
         return buff;
     }
 
-    private static void SetCaster(this SkillBuff buff, in SkillEffectParam param) =>
-        (buff.buff_from, buff.root_id, buff.effect_source) = (param.caster, param.root_id, param.source);
+    private static void SetCaster(this SkillBuff buff, in SkillEffectParam param)
+    {
+        buff.buff_from = param.caster;
+        buff.root_id = param.root_id;
+        buff.effect_source = param.source;
+    }
 }
 
 public sealed class SkillBuffComponentDestroySystem : DestroySystem<SkillBuffComponent>

@@ -103,7 +103,8 @@ public static class SkillComponentSystem
     /// <summary>The targets for a cast. The last ones are kept while the first of them stays in range.</summary>
     public static List<EntityRef<Unit>> GetSelectTarget(this Skill skill)
     {
-        var (self, selector) = (skill.owner, skill.config.selector);
+        var self = skill.owner;
+        var selector = skill.config.selector;
         var targets = self.last_select_units;
         if (targets.Count > 0 && self.last_param == selector && self.last_range == skill.range
             && targets[0].UnWrap is { } first && TSVectorUtil.InDistance(self.unit.pos, first.pos, skill.range))

@@ -80,7 +80,9 @@ public static class SkillLifeCycle
 
     private static void Release(this Skill self)
     {
-        var (caster, config, targets) = (self.from_unit, self.config, self.owner.last_select_units);
+        var caster = self.from_unit;
+        var config = self.config;
+        var targets = self.owner.last_select_units;
         if (self.skill_slot == SkillSlot.Ultimate) caster.AddAttribute(NumericType.MpBase, -caster.Attribute(NumericType.MpBase));
         else if (self.skill_slot == SkillSlot.Normal) caster.AddMp(BattleWaveGlobalConfigCategory.Single.normal_skill_restore_mp);
 

@@ -113,7 +113,8 @@ public static class SkillSelector
             var units = room.GetCellUnits(neighbor.cell);
             if (units.Count == 0) continue;
 
-            var (bosses, summoned) = (0, 0);
+            var bosses = 0;
+            var summoned = 0;
             foreach (var unit in units)
             {
                 var kind = unit.MonsterKind();

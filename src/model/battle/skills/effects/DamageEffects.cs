@@ -52,7 +52,8 @@ internal static class SkillDamage
     /// <summary>Applies the factors that come before crit, element and defence.</summary>
     public static long Scale(in SkillEffectParam param, NumericParam amount, long value)
     {
-        var (caster, target) = (param.caster, param.target);
+        var caster = param.caster;
+        var target = param.target;
         var is_skill = param.source is SkillEffectSource.Skill or SkillEffectSource.Ultimate && !caster.IsNormalSkill(param.source_id);
         var skill = is_skill ? caster.Attribute(NumericType.SkillFactor) : 0;
         var resisted = amount.numeric_source is NumericType.Hp or NumericType.MaxHp ? target.Attribute(NumericType.HpPctReduce) : 0;

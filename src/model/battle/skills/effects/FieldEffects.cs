@@ -28,7 +28,8 @@ public sealed class SkillEffect_Become_Handler : ASkillEffectHandler<SkillEffect
     {
         var old = param.caster;
         if (old.HeroInfo() is not { } info || old.ToPlayer() is not { } player) return;
-        var (cell, in_dungeon) = (old.cell, old.in_dungeon);
+        var cell = old.cell;
+        var in_dungeon = old.in_dungeon;
         // The new hero needs the cell to itself. Where it can't come, the old one stays.
         if (HeroConfigCategory.Instance.Get(row.unit_id) == null || (!in_dungeon && Room.Instance.GetCellUnits(cell).Count > 1)) return;
 

@@ -10,6 +10,7 @@ public sealed class SkillEffectAttribute(SkillEffectType effect_type) : BaseAttr
 }
 
 /// <summary>Carries out one kind of effect. One object serves every battle, so a handler keeps no state.</summary>
+[FoundBy(typeof(SkillEffectAttribute))]
 public abstract class ASkillEffectHandler
 {
     public abstract void Handle(SkillEffectParam param, int effect_id);

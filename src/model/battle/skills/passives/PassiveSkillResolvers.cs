@@ -44,7 +44,8 @@ public sealed class PassiveSkillResolver_IntervalTimes_ComponentLSUpdate : LSUpd
         if (--self.frame_count > 0) return;
         self.frame_count = FramesBetweenCounts;
 
-        var (owner, config) = (self.GetParent<PassiveSkill>().unit, self.config);
+        var owner = self.GetParent<PassiveSkill>().unit;
+        var config = self.config;
         var count = 0;
         foreach (var hero in SkillUnits.HeroesOf(owner.OnMirrorSide()))
             if ((hero != owner || config.include_self) && SkillCondition.Check(hero, config.condition)) count++;

@@ -23,7 +23,8 @@ public sealed class SkillEffectHaloConfig
     {
         protected override string? Check(Cell cell)
         {
-            var (halo, type) = ((SkillEffectHaloConfig)cell.Record, (NumericType)cell.Value!);
+            var halo = (SkillEffectHaloConfig)cell.Record;
+            var type = (NumericType)cell.Value!;
             var held = halo.target_type == HaloTargetType.Hero ? type.OnHeroes() : type.OnMonsters();
             return held ? null : $"no {halo.target_type} has {type}";
         }

@@ -21,7 +21,8 @@ public sealed partial class UIBattleArchiveAlertWindowLifeCycle
     public override Task BeforeShow(UIBattleArchiveAlertWindow self, UIBattleArchiveAlertWindow.OpenParam param)
     {
         AudioComponent.Play(SoundType.ingame_ui_reward_appear);
-        (self.title_txt.Value, self.content_txt.Value) = (param.title, param.content);
+        self.title_txt.Value = param.title;
+        self.content_txt.Value = param.content;
         return Task.CompletedTask;
     }
 }

@@ -19,7 +19,9 @@ public sealed partial class UIBattleSpawnHeroAlertWindowLifeCycle : ATutorialLif
     public override Task BeforeShow(UIBattleSpawnHeroAlertWindow self, BattleSpawnParam param)
     {
         AudioComponent.Play(SoundType.ingame_summon_popup_hero);
-        (self.user_name.Value, self.title_txt.Value, self.content_txt.Value) = (param.player_name, param.title, param.content);
+        self.user_name.Value = param.player_name;
+        self.title_txt.Value = param.title;
+        self.content_txt.Value = param.content;
         return Task.CompletedTask;
     }
 }

@@ -19,7 +19,9 @@ public sealed partial class UIBattleSpawnLegendAlertWindowLifeCycle : ATutorialL
     public override Task BeforeShow(UIBattleSpawnLegendAlertWindow self, BattleSpawnParam param)
     {
         AudioComponent.Play(SoundType.ingame_summon_popup_legend);
-        (self.user_name.Value, self.title_txt.Value, self.contnet_txt.Value) = (param.player_name, param.title, param.content);
+        self.user_name.Value = param.player_name;
+        self.title_txt.Value = param.title;
+        self.contnet_txt.Value = param.content;
         return Task.CompletedTask;
     }
 }

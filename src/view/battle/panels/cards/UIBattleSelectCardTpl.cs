@@ -28,9 +28,12 @@ public static class UIBattleSelectCardTplSystem
 {
     public static Task Show(this UIBattleSelectCardTpl self, int index, HeroCardSelect data)
     {
-        (self.index, self.data) = (index, data);
+        self.index = index;
+        self.data = data;
         self.swapper.Swap((int)data.type);
-        (self.compose_1.Active, self.compose_2.Active, self.gamble_icon.Active) = (data.is_mythic_merge, data.is_3_1_merge, data.is_gamble);
+        self.compose_1.Active = data.is_mythic_merge;
+        self.compose_2.Active = data.is_3_1_merge;
+        self.gamble_icon.Active = data.is_gamble;
         self.CheckIndex(-1);
         var hero = data is { is_gamble: false, hero: { } info } ? HeroConfigCategory.Instance.Get(info.id) : null;
         self.name_txt.Value = data.type switch

@@ -33,7 +33,9 @@ public static class UIBattleSelectWindowSystem
     public static void OnCardSelect(this UIBattleSelectWindow self, int index)
     {
         var card = self.tpls[index].data;
-        (self.select_index, self.submit_btn.Node.Active, self.mythic_root.Active) = (index, true, card.is_mythic_merge);
+        self.select_index = index;
+        self.submit_btn.Node.Active = true;
+        self.mythic_root.Active = card.is_mythic_merge;
         if (HeroConfigCategory.Instance.Get(card.mythic_merge_id) is { } mythic) self.mythic_icon.Show(self, mythic.GetDressedAvatar());
     }
 
@@ -67,7 +69,8 @@ public static class UIBattleSelectWindowSystem
     public static async Task OnClickSubmit_Btn(this UIBattleSelectWindow self)
     {
         if (self.select_index < 0 || self.has_submit) return;
-        var (index, card) = (self.select_index, self.tpls[self.select_index].data);
+        var index = self.select_index;
+        var card = self.tpls[self.select_index].data;
         EntityRef<Player> chooser = PlayerCurrent.player;
         self.has_submit = true;
         UIComponent.Instance.Close(self.ui).ForgetLog(nameof(UIBattleSelectWindow));
@@ -101,7 +104,9 @@ public sealed partial class UIBattleSelectWindowLifeCycle : ATutorialLifeCycle<U
 
     public override Task BeforeShow(UIBattleSelectWindow self, UIBattleSelectWindow.OpenParam param)
     {
-        (self.cg.Alpha, self.select_index, self.has_submit) = (1, -1, false);
+        self.cg.Alpha = 1;
+        self.select_index = -1;
+        self.has_submit = false;
         self.mythic_root.Active = self.submit_btn.Node.Active = false;
         AudioComponent.Play(SoundType.ingame_ui_reward_select);
         return Task.WhenAll(self.tpls.Select((tpl, index) => tpl.Show(index, param.rewards.cards[index])));

@@ -27,7 +27,8 @@ public static class UIBattleChatMsgTplSystem
         var chat = PlayerCurrent.player.GetComponent<BattleChatComponent>();
         chat.send_time = (int)TimeUtil.Now();
         chat.Enqueue(self.content_id, chat.send_time);
-        var (battle_id, phrase) = (Room.Instance.battle_id, self.content_id);
+        var battle_id = Room.Instance.battle_id;
+        var phrase = self.content_id;
         await self.click_func();
         if (!string.IsNullOrEmpty(battle_id)) await BattleCommand.SendChat(battle_id, phrase);
     }
@@ -37,7 +38,8 @@ public sealed partial class UIBattleChatMsgTplLifeCycle : ATutorialLifeCycle<UIB
 {
     public override Task BeforeShow(UIBattleChatMsgTpl self, UIBattleChatMsgTpl.OpenParam param)
     {
-        (self.content_id, self.click_func) = (param.id, param.click_func);
+        self.content_id = param.id;
+        self.click_func = param.click_func;
         self.txt_content.Value = BattleChatConfigCategory.Instance.Get(param.id)!.content;
         return Task.CompletedTask;
     }

@@ -39,7 +39,8 @@ public static class UIBattleInGameBtnTplSystem
     public static void Update(this UIBattleInGameBtnTpl self)
     {
         if (self.ui.state < UILifeCycleState.BeforeShow || InGameDungeonComponent.Instance is not { } dungeon) return;
-        (self.active_root.Active, self.finish_root.Active) = (!dungeon.has_success, dungeon.has_success);
+        self.active_root.Active = !dungeon.has_success;
+        self.finish_root.Active = dungeon.has_success;
         var before = self.shown?.seconds;
         if (dungeon.HasTicked(ref self.shown))
         {
@@ -84,7 +85,9 @@ public sealed partial class UIBattleInGameBtnTplLifeCycle : ATutorialLifeCycle<U
 {
     public override Task BeforeShow(UIBattleInGameBtnTpl self, UIBattleInGameBtnTpl.OpenParam param)
     {
-        (self.load_window, self.shown, self.reward_root.Active) = (param.load_window, null, false);
+        self.load_window = param.load_window;
+        self.shown = null;
+        self.reward_root.Active = false;
         return Task.CompletedTask;
     }
 }

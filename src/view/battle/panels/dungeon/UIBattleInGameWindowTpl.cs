@@ -41,7 +41,8 @@ public static class UIBattleInGameWindowTplSystem
     public static void Update(this UIBattleInGameWindowTpl self)
     {
         if (InGameDungeonComponent.Instance is not { } dungeon) return;
-        (self.active_root.Active, self.finish_root.Active) = (!dungeon.has_success, dungeon.has_success);
+        self.active_root.Active = !dungeon.has_success;
+        self.finish_root.Active = dungeon.has_success;
         if (dungeon.HasTicked(ref self.shown)) self.RefreshDisplay(dungeon);
         if (self.buff_detail_panel.Active && InputHelper.IsPressedBeside(self.buff_btn.Node)) self.buff_detail_panel.Active = false;
     }
@@ -64,8 +65,10 @@ public static class UIBattleInGameWindowTplSystem
     {
         dungeon.ShowClock(self.time_txt, self.wave_txt);
         var own = dungeon.player_pct;
-        (self.player_progress.FillAmount, self.player_progress_txt.Value) = (own, $"{own:0.0%}");
-        (self.mirror_progress.FillAmount, self.mirror_progress_txt.Value) = (1 - own, $"{1 - own:0.0%}");
+        self.player_progress.FillAmount = own;
+        self.player_progress_txt.Value = $"{own:0.0%}";
+        self.mirror_progress.FillAmount = 1 - own;
+        self.mirror_progress_txt.Value = $"{1 - own:0.0%}";
         var prize = dungeon.config.rewards[Math.Max(dungeon.cur_index, 0)];
         self.prize_icon.Swap((int)prize.Type);
         self.prize_txt.Value = $"{(int)prize.Count}";
@@ -79,7 +82,9 @@ public sealed partial class UIBattleInGameWindowTplLifeCycle
 {
     public override Task BeforeShow(UIBattleInGameWindowTpl self, UIBattleInGameWindowTpl.OpenParam param)
     {
-        (self.close, self.shown, self.buff_detail_panel.Active) = (param.close, null, false);
+        self.close = param.close;
+        self.shown = null;
+        self.buff_detail_panel.Active = false;
         self.Update();
         return Task.CompletedTask;
     }

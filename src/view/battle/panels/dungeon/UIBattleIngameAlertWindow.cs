@@ -34,7 +34,9 @@ public sealed partial class UIBattleIngameAlertWindowLifeCycle : ATutorialLifeCy
 {
     public override Task BeforeShow(UIBattleIngameAlertWindow self, IUIParam? param)
     {
-        (self.root_pos.Active, self.icon_pos.LocalScale, self.icon_pos.AnchoredPosition) = (true, Vector3.One, new Vector2(0, 234));
+        self.root_pos.Active = true;
+        self.icon_pos.LocalScale = Vector3.One;
+        self.icon_pos.AnchoredPosition = new Vector2(0, 234);
         return Task.CompletedTask;
     }
 }

@@ -35,7 +35,8 @@ public static class UIBattleEnhanceWindowSystem
         self.coin_count.Value = $"{(long)player.GetMoneyCount(InGameMoneyType.Coin)}";
         foreach (var type in (EnhanceType[])[EnhanceType.Normal, EnhanceType.Rare, EnhanceType.Legend])
         {
-            var (level, rows) = (player.enhance_level.GetValueOrDefault(type), BattleEnhanceConfigCategory.Instance.GetByType(type));
+            var level = player.enhance_level.GetValueOrDefault(type);
+            var rows = BattleEnhanceConfigCategory.Instance.GetByType(type);
             self._SetBtnDisplay($"{type}", level + 1, level + 1 < rows.Count ? rows[level].cost : null);
         }
         var next = BattleSummonLevelConfigCategory.Instance.Get(player.summon_level + 1);

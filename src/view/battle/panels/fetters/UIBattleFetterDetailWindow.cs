@@ -48,7 +48,8 @@ public sealed partial class UIBattleFetterDetailWindowLifeCycle
         var row = FetterBattleConfigCategory.Instance.Get(param.config_id)!;
         var reached = param.is_all_bright ? int.MaxValue : PlayerCurrent.player.GetComponent<FetterComponent>().GetLayer(row.id);
         self.content_root.LocalPosition = new Vector3(param.screen_pos, 0);
-        (self.txt_name.Value, self.txt_des.Value) = (row.name, row.desc);
+        self.txt_name.Value = row.name;
+        self.txt_des.Value = row.desc;
         ShowLayer(self.layer_1_root, self.layer_1_count, self.layer_1_txt, row.effect_layers.ElementAtOrDefault(0));
         ShowLayer(self.layer_2_root, self.layer_2_count, self.layer_2_txt, row.effect_layers.ElementAtOrDefault(1));
         await self.fetter_icon.ShowAsync(self, row.icon);
@@ -59,8 +60,8 @@ public sealed partial class UIBattleFetterDetailWindowLifeCycle
         {
             root.Active = effect != null;
             if (effect == null) return;
-            (count.Value, text.Value) =
-                ($"{effect.layer}", reached >= effect.layer ? effect.desc : $"<color=#888888>{effect.desc}</color>");
+            count.Value = $"{effect.layer}";
+            text.Value = reached >= effect.layer ? effect.desc : $"<color=#888888>{effect.desc}</color>";
         }
     }
 }

@@ -58,7 +58,8 @@ public static class UIBattleFetterIconTplSystem
     public static async Task OnClickEmpty_Btn(this UIBattleFetterIconTpl self)
     {
         AudioComponent.Play(SoundType.click_btn);
-        var (id, highlight) = (self.config.id, self.selecting_img);
+        var id = self.config.id;
+        var highlight = self.selecting_img;
         await UIComponent.Instance.CloseOne(nameof(UIBattleFetterDetailWindow));
         await UIComponent.Instance.Open<UIBattleFetterDetailWindow>(new UIBattleFetterDetailWindow.OpenParam(id, DetailPlace, false));
         highlight.Active = true;
@@ -73,7 +74,9 @@ public sealed partial class UIBattleFetterIconTplLifeCycle : ATutorialLifeCycle<
 {
     public override Task BeforeShow(UIBattleFetterIconTpl self, OpenParamInt param)
     {
-        (self.config, self.last_layer, self.selecting_img.Active) = (FetterBattleConfigCategory.Instance.Get(param.value)!, -1, false);
+        self.config = FetterBattleConfigCategory.Instance.Get(param.value)!;
+        self.last_layer = -1;
+        self.selecting_img.Active = false;
         return self.icon_img.ShowAsync(self, self.config.icon);
     }
 }

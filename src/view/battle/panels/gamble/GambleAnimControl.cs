@@ -51,7 +51,7 @@ public static class GambleAnimControlSystem
 
     /// <summary>A hero's portrait in the skin that the account has given it.</summary>
     public static string GetDressedAvatar(this HeroConfig hero) =>
-        hero.GetAvatarPath(Game.Scene.GetComponent<HeroComponent>().GetHeroSkin(hero.id));
+        hero.GetAvatarPath(HeroComponent.Instance.GetHeroSkin(hero.id));
 
     private static Task<bool> _PlayAnimation(this GambleAnimControl self, string state)
     {

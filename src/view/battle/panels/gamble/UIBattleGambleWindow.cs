@@ -78,7 +78,8 @@ public sealed partial class UIBattleGambleWindowLifeCycle : ATutorialLifeCycle<U
         async Task<UIBattleGambletitemTpl> AddSlot(Node node, UnitRare rare)
         {
             var slot = await self.ui.AddTpl<UIBattleGambletitemTpl>(node);
-            (slot.Rare, slot.GetParent<UITemplate>().index) = (rare, (int)rare);
+            slot.Rare = rare;
+            slot.GetParent<UITemplate>().index = (int)rare;
             return slot;
         }
     }

@@ -30,12 +30,14 @@ public static class UIBattleGambletitemTplSystem
 {
     public static Task Refresh(this UIBattleGambletitemTpl self, UnitRare rare)
     {
-        (self.Rare, self.txt_rare.Value) = (rare, rare.LangRare());
+        self.Rare = rare;
+        self.txt_rare.Value = rare.LangRare();
         self.ClearAllEffect();
         self.card.Swap(rare - UnitRare.Uncommon);
         self.tag.Swap(rare - UnitRare.Uncommon);
         var extra = (PlayerCurrent.player.GetGambleRate(rare) - self.config.rate) / 10f;
-        (self.txt_rate.Value, self.txt_extra_rate.Value) = ($"{self.config.rate / 10}%", extra > 0 ? $"+{extra}%" : "");
+        self.txt_rate.Value = $"{self.config.rate / 10}%";
+        self.txt_extra_rate.Value = extra > 0 ? $"+{extra}%" : "";
         self.text_buy_cost.Value = $"{self.config.cost.Count}";
         self.RefreshMoney();
         return self.ige_cost_icon.ShowAsync(self, self.config.cost.IconPath);
@@ -79,7 +81,8 @@ public static class UIBattleGambletitemTplSystem
 
     private static async Task _DoGamble(this UIBattleGambletitemTpl self)
     {
-        var (player, events) = (PlayerCurrent.player, EventSystem.Instance);
+        var player = PlayerCurrent.player;
+        var events = EventSystem.Instance;
         if (!player.IsMoneyEnough(self.config.cost)) events.PublishSync(new InGameMoneyNotEnough(self.config.cost.Type));
         else if (player.ReachMaxHeroCount()) events.PublishSync(new PopulationFull());
         else if (!player.HasEmptySlot()) events.PublishSync(new NoEmptySlot());

@@ -90,7 +90,8 @@ public static class UIBattleHaloTplSystem
         var total = self.Total(type);
         var share = $"{total / 1000f:0.00%}";
         // Below all buttons, which must stay free for the next tap.
-        var (button, strip) = (self.ButtonOf(type), self.ButtonOf(type).Parent!);
+        var button = self.ButtonOf(type);
+        var strip = self.ButtonOf(type).Parent!;
         var below = Camera.For(strip)!.WorldToScreen(strip.ToWorld(new Vector3(button.LocalPosition.X, strip.Rect.Min.Y - 30, 0)));
         return new(below.AsVector2(), type switch
         {

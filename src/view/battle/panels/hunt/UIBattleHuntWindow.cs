@@ -47,7 +47,9 @@ public sealed partial class UIBattleHuntWindowLifeCycle : ATutorialLifeCycle<UIB
         self.ucs = new();
         var boss = MonsterConfigCategory.Instance.Get(param.monster_id)!;
         self.level_txt.Value = $"Lv.{(PlayerCurrent.player?.cur_boss_index ?? 0) + 1}";
-        (self.name_txt.Value, self.desc_txt.Value, self.time_txt.Value) = (boss.name, boss.desc, "01: 00");
+        self.name_txt.Value = boss.name;
+        self.desc_txt.Value = boss.desc;
+        self.time_txt.Value = "01: 00";
         self.reward_txt.Value = $"{(int)param.kill_rewards.Sum(reward => reward.Count)}";
         return self.monster_img.ShowAsync(self, boss.avatar_path);
     }

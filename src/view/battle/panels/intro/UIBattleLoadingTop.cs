@@ -17,7 +17,8 @@ public sealed partial class UIBattleLoadingTopLifeCycle : ATutorialLifeCycle<UIB
 {
     public override Task BeforeShow(UIBattleLoadingTop self, IUIParam? param)
     {
-        (self.progress_slider.FillAmount, self.text_progress.Value) = (0, "");
+        self.progress_slider.FillAmount = 0;
+        self.text_progress.Value = "";
         return Task.CompletedTask;
     }
 
@@ -51,7 +52,10 @@ public sealed class UIBattleLoadingTopUpdateSystem : UpdateSystem<UIBattleLoadin
             var progress = last == 0 ? 1 : Math.Min((float)adapter.frame / last, 1);
             // More frames may arrive, but the bar never goes back.
             if (progress > self.progress_slider.FillAmount)
-                (self.progress_slider.FillAmount, self.text_progress.Value) = (progress, $"{progress:0.00%}");
+            {
+                self.progress_slider.FillAmount = progress;
+                self.text_progress.Value = $"{progress:0.00%}";
+            }
         }
     }
 }

@@ -59,7 +59,8 @@ public static class UIBattleStartPageSystem
             return;
         }
         if (!await alert_window.Stays(ReadingMilliseconds)) return;
-        var (entry, page_window) = (page.ingame_dungeon_root, page.ui);
+        var entry = page.ingame_dungeon_root;
+        var page_window = page.ui;
         await alert!.Move(Camera.For(page_window.gameobject)!, entry);
         if (page_window.is_active) entry.Active = true;
     }
@@ -87,8 +88,9 @@ public sealed partial class UIBattleStartPageLifeCycle : ATutorialLifeCycle<UIBa
             ?? throw new ArgumentException($"There is no room {param.room_cfg_id}");
         self.intro_root.Active = true;
         self.mirror_orange.Active = config.level != BattleWaveLevel.Standalone;
-        (self.player_name.Value, self.mirror_name.Value) = (param.player.name, param.mirror?.name ?? "");
-        Game.Scene.GetComponent<RoomKeeper>()?.Dispose();
+        self.player_name.Value = param.player.name;
+        self.mirror_name.Value = param.mirror?.name ?? "";
+        RoomKeeper.Instance?.Dispose();
         var keeper = self.keeper = Game.Scene.AddComponent<RoomKeeper>();
         await keeper.LoadData(config.res_path);
         keeper.data.ShowInfo(param.player, param.mirror);

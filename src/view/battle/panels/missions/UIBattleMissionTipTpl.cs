@@ -37,7 +37,9 @@ public static class UIBattleMissionTipTplSystem
         {
             for (; self.tips.TryPeek(out var tip); self.tips.Dequeue())
             {
-                (self.title_txt.Value, self.reward_count.Value, node.Active) = (tip.title, $"{(int)tip.reward.Count}", true);
+                self.title_txt.Value = tip.title;
+                self.reward_count.Value = $"{(int)tip.reward.Count}";
+                node.Active = true;
                 self.reward_icon.Swap((int)tip.reward.Type);
                 animation.PlayIntro();
                 await Wait.Seconds(StaySeconds, token);

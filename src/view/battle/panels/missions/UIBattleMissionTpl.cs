@@ -36,7 +36,8 @@ public static class UIBattleMissionTplSystem
     {
         self.finish_root.Active = self.is_finished = param.is_finished;
         if (self.is_finished) self.ui.gameobject.MoveLast();
-        (self.title_txt.Value, self.money_count.Value) = (param.title, $"{param.money?.Count ?? 0}");
+        self.title_txt.Value = param.title;
+        self.money_count.Value = $"{param.money?.Count ?? 0}";
         self.money_type.Swap((int)(param.money?.Type ?? InGameMoneyType.Coin));
         self.hero_root.Active = param.display_type == UIBattleMissionTpl.DisplayType.Hero;
         self.icon_root.Active = !self.hero_root.Active;

@@ -28,7 +28,9 @@ public static class UIBattleMythicHeroItemTplSystem
     public static Task Show(this UIBattleMythicHeroItemTpl self, UIBattleMythicHeroItemTpl.OpenParam param)
     {
         var progress = MythicMerge.Progress(param.config.id);
-        (self.param, self.img_collect.Active, self.text_progress.Value) = (param, param.collect, $"{progress}%");
+        self.param = param;
+        self.img_collect.Active = param.collect;
+        self.text_progress.Value = $"{progress}%";
         self.text_progress.Color = progress < MythicMerge.Complete ? Color.White : Ink.OnNight.Good;
         // The shortcut isn't on offer at present: the window's own button merges.
         self.btn_summon.Node.Active = false;

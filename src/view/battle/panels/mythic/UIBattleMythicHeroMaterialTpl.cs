@@ -23,7 +23,9 @@ public static class UIBattleMythicHeroMaterialTplSystem
     public static Task Show(this UIBattleMythicHeroMaterialTpl self, int config_id, bool ok)
     {
         var hero = HeroConfigCategory.Instance.Get(config_id)!;
-        (self.img_ok.Active, self.text_yes.Active, self.text_no.Active) = (ok, ok, !ok);
+        self.img_ok.Active = ok;
+        self.text_yes.Active = ok;
+        self.text_no.Active = !ok;
         self.bg_color.Swap((int)hero.rare);
         return self.img_icon.ShowAsync(self, hero.GetAvatarPath(0));
     }

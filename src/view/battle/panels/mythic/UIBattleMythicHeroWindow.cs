@@ -34,7 +34,9 @@ public static class UIBattleMythicHeroWindowSystem
 {
     public static async Task Show(this UIBattleMythicHeroWindow self)
     {
-        var (heroes, table, window) = (Game.Scene.GetComponent<HeroComponent>(), HeroConfigCategory.Instance, self.ui);
+        var heroes = HeroComponent.Instance;
+        var table = HeroConfigCategory.Instance;
+        var window = self.ui;
         var list = table.GetEnableCompose()
             .Where(PlayerCurrent.player.owned_hero.ContainsKey)
             .OrderByDescending(heroes.IsHeroCollect).ThenByDescending(MythicMerge.Progress).ThenBy(id => id)
@@ -42,7 +44,8 @@ public static class UIBattleMythicHeroWindowSystem
                 table.Get(id)!, self.ShowMergeTarget, () => UIComponent.Instance.Close(window), heroes.IsHeroCollect(id),
                 heroes.GetHeroSkin(id)))
             .ToList();
-        (self.config, self.empty_root.Active) = (null, list.Count == 0);
+        self.config = null;
+        self.empty_root.Active = list.Count == 0;
         self.detail_root.Active = self.hero_scrollview.Active = list.Count > 0;
         self.tpls = await self.ui.ReplaceTpls<UIBattleMythicHeroItemTpl>(self.target_layout, list, "targets");
         if (self.tpls is [var first, ..]) await self.ShowMergeTarget(first);
@@ -55,7 +58,8 @@ public static class UIBattleMythicHeroWindowSystem
         tpl.Show(tpl.param).ForgetLog(nameof(UIBattleMythicHeroWindow));
         var hero = self.config = tpl.param.config;
         var progress = MythicMerge.Progress(hero.id);
-        (self.text_current_name.Value, self.text_progress.Value) = (hero.name, string.Format("合成度: {0}%".Text(), progress));
+        self.text_current_name.Value = hero.name;
+        self.text_progress.Value = string.Format("合成度: {0}%".Text(), progress);
         self.progress_fill.FillAmount = (float)progress / MythicMerge.Complete;
         self.submit_btn.Node.Active = progress >= MythicMerge.Complete || Room.Instance.GetComponent<TutorialMark>() != null;
         self.hint_txt.Active = !self.submit_btn.Node.Active;

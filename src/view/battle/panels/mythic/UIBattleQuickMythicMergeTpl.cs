@@ -20,7 +20,8 @@ public static class UIBattleQuickMythicMergeTplSystem
 {
     public static Task Set(this UIBattleQuickMythicMergeTpl self, int config_id)
     {
-        (self.config_id, self.image_collect.Active) = (config_id, Game.Scene.GetComponent<HeroComponent>().IsHeroCollect(config_id));
+        self.config_id = config_id;
+        self.image_collect.Active = HeroComponent.Instance.IsHeroCollect(config_id);
         return self.image_icon.ShowAsync(self, HeroConfigCategory.Instance.Get(config_id)!.GetDressedAvatar());
     }
 

@@ -14,7 +14,10 @@ public sealed class SkillEffectResolver_AOE_ComponentCreate_Load : AEvent<SkillE
     {
         if (Playback.IsHurrying || args.aoe.UnWrap is not { } area) return;
         if (await area.Load(ModelRole.Area, area.config.path) is { } go)
-            (go.Position, go.LocalScale) = (area.pos.ToVector(), new Vector3(area.config.range / Diameter * 2));
+        {
+            go.Position = area.pos.ToVector();
+            go.LocalScale = new Vector3(area.config.range / Diameter * 2);
+        }
     }
 }
 

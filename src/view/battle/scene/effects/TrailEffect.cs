@@ -39,6 +39,11 @@ public sealed class ThrowElement : SceneElement
     public override void Complete(Node node)
     {
         base.Complete(node);
-        node.Add<TrailEffect>(trail => (trail.startHeight, trail.endHeight, trail.trailRenderer) = (Arc.X, Arc.Y, node.GetBelow<Trail>()!));
+        node.Add<TrailEffect>(trail =>
+        {
+            trail.startHeight = Arc.X;
+            trail.endHeight = Arc.Y;
+            trail.trailRenderer = node.GetBelow<Trail>()!;
+        });
     }
 }

@@ -25,6 +25,6 @@ internal static class CharactorThrow
 {
     public static void To(Player player, Unit? unit)
     {
-        if (player == PlayerCurrent.player && unit != null) Game.Scene.GetComponent<RoomKeeper>()?.data?.ShowUnitTrail(unit);
+        if (player == PlayerCurrent.player && unit != null) RoomKeeper.Instance?.data?.ShowUnitTrail(unit);
     }
 }

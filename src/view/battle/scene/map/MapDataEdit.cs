@@ -49,9 +49,11 @@ public sealed class MapDataEdit : Component
         foreach (var part in _together) part.Active = mirror_player != null;
         _landscape.LocalPosition = mirror_player == null ? Vector3.Zero : _landscape_together.LocalPosition;
         var place = mirror_player == null ? _alone_place : _together_place;
-        (_player_side.LocalPosition, _player_side.LocalScale) = (place.LocalPosition, place.LocalScale);
+        _player_side.LocalPosition = place.LocalPosition;
+        _player_side.LocalScale = place.LocalScale;
         var plate_place = mirror_player == null ? _plate_alone : _plate_together;
-        (_player_plate.Pivot, _player_plate.LocalPosition) = (plate_place.Pivot, plate_place.LocalPosition);
+        _player_plate.Pivot = plate_place.Pivot;
+        _player_plate.LocalPosition = plate_place.LocalPosition;
         Show(player, _player_name, _player_level, _player_vip, _player_vvip, _player_charactor);
         Show(mirror_player, _mirror_name, _mirror_level, _mirror_vip, _mirror_vvip, _mirror_charactor);
     }
@@ -62,9 +64,12 @@ public sealed class MapDataEdit : Component
         if (is_mirror && _forbid_chat) return;
         var (text, button) = is_mirror ? (_mirror_msg, _mirror_tog) : (_player_msg, _player_btn);
         var bubble = text.Node.Parent!;
-        (text.Value, bubble.Active, button.Node.Active) = (content, true, false);
+        text.Value = content;
+        bubble.Active = true;
+        button.Node.Active = false;
         if (await Wait.Seconds(GlobalConfigCategory.Single.battle_chat_stay, Node.Token).OrCancelled()) return;
-        (bubble.Active, button.Node.Active) = (false, true);
+        bubble.Active = false;
+        button.Node.Active = true;
     }
 
     public void OpenChatMsgPanel()
@@ -97,7 +102,9 @@ public sealed class MapDataEdit : Component
 
     protected override void OnEnable()
     {
-        (Countdown.root, Countdown.player, Countdown.mirror) = (_countdown_root, _player_txt, _mirror_txt);
+        Countdown.root = _countdown_root;
+        Countdown.player = _player_txt;
+        Countdown.mirror = _mirror_txt;
         ChangeInGameDisplay.root = _ingame_root;
         _player_msg.Node.Parent!.Active = _mirror_msg.Node.Parent!.Active = _ingame_root.Active = false;
         _player_charactor?.On("Finish", Rest);
@@ -112,8 +119,10 @@ public sealed class MapDataEdit : Component
 
     private static void Show(PlayerInfo? info, Text name, Text level, Node vip, Node vvip, SpritePlayer? trainer)
     {
-        (name.Value, level.Value) = (info?.name ?? "", (info?.level ?? 1).ToString());
-        (vip.Active, vvip.Active) = (info is { is_vip: true }, info is { is_vvip: true });
+        name.Value = info?.name ?? "";
+        level.Value = (info?.level ?? 1).ToString();
+        vip.Active = info is { is_vip: true };
+        vvip.Active = info is { is_vvip: true };
         if (trainer == null) return;
         if (info != null && TrainerSkinConfigCategory.Instance.Get(info.main_skin_id) is { } skin)
             trainer.Sprite = Pictures.Get(skin.big_img);

@@ -19,7 +19,9 @@ public sealed class MapDragController : Component
 
     public void SetPosition(Vector3 from_pos, Vector3 to_pos)
     {
-        (_from_cell.Position, _to_cell.Position, _line.Position) = (from_pos, to_pos, (from_pos + to_pos) / 2);
+        _from_cell.Position = from_pos;
+        _to_cell.Position = to_pos;
+        _line.Position = (from_pos + to_pos) / 2;
         _line.LookAt2D((to_pos - from_pos).AsVector2(), 0);
         _line.SetWidth(Vector3.Distance(from_pos, to_pos) / Canvas.Unit);
     }

@@ -44,25 +44,41 @@ public sealed class MapElement : SceneElement
         base.Complete(node);
         node.Add<MapDataEdit>(map =>
         {
-            (map._countdown_root, map._ingame_root) = (Node("countdown"), Node("ingame_root"));
-            (map._player_txt, map._mirror_txt) = (Text("player_txt"), Text("mirror_txt"));
-            (map._player_name, map._mirror_name) = (Text("player_name"), Text("mirror_name"));
-            (map._player_level, map._mirror_level) = (Text("player_level"), Text("mirror_level"));
-            (map._player_msg, map._mirror_msg) = (Text("player_msg"), Text("mirror_msg"));
-            (map._player_vip, map._player_vvip) = (Node("player_vip"), Node("player_vvip"));
-            (map._mirror_vip, map._mirror_vvip) = (Node("mirror_vip"), Node("mirror_vvip"));
+            map._countdown_root = Node("countdown");
+            map._ingame_root = Node("ingame_root");
+            map._player_txt = Text("player_txt");
+            map._mirror_txt = Text("mirror_txt");
+            map._player_name = Text("player_name");
+            map._mirror_name = Text("mirror_name");
+            map._player_level = Text("player_level");
+            map._mirror_level = Text("mirror_level");
+            map._player_msg = Text("player_msg");
+            map._mirror_msg = Text("mirror_msg");
+            map._player_vip = Node("player_vip");
+            map._player_vvip = Node("player_vvip");
+            map._mirror_vip = Node("mirror_vip");
+            map._mirror_vvip = Node("mirror_vvip");
             map._player_charactor = Part<SpritePlayer>(node, "player_trainer");
             map._mirror_charactor = Part<SpritePlayer>(node, "mirror_trainer");
-            (map._player_btn, map._mirror_btn) = (Part<Button>(node, "player_btn"), Node("mirror_plate").Add<Button>());
+            map._player_btn = Part<Button>(node, "player_btn");
+            map._mirror_btn = Node("mirror_plate").Add<Button>();
             map._mirror_tog = Part<Toggle>(node, "mirror_tog");
-            (map._player_side, map._alone_place, map._together_place) = (Node("player_side"), Node("alone_place"), Node("together_place"));
-            (map._plate_alone, map._plate_together) = (Node("plate_alone"), Node("plate_together"));
+            map._player_side = Node("player_side");
+            map._alone_place = Node("alone_place");
+            map._together_place = Node("together_place");
+            map._plate_alone = Node("plate_alone");
+            map._plate_together = Node("plate_together");
             map._player_plate = Node("player_plate");
-            (map._landscape, map._landscape_together) = (Node("landscape"), Node("landscape_together"));
+            map._landscape = Node("landscape");
+            map._landscape_together = Node("landscape_together");
             map._alone = [Node("clearing"), Node("road_alone")];
             map._together = [Node("road_together"), Node("mirror_half"), Node("mirror_side"), Node("mirror_count"), Node("player_chat")];
             map.drag = Node("drag").Add<MapDragController>(drag =>
-                (drag._from_cell, drag._to_cell, drag._line) = (Node("from_cell"), Node("to_cell"), Node("line")));
+            {
+                drag._from_cell = Node("from_cell");
+                drag._to_cell = Node("to_cell");
+                drag._line = Node("line");
+            });
         });
 
         Node Node(string key) => Part(node, key);
@@ -71,12 +87,15 @@ public sealed class MapElement : SceneElement
 
     private void AddCells(Node parts, MapData map)
     {
-        var (player_half, mirror_half) = (Part(parts, "player_cells"), Part(parts, "mirror_cells"));
+        var player_half = Part(parts, "player_cells");
+        var mirror_half = Part(parts, "mirror_cells");
         var mirror_field = Part<Image>(parts, "mirror_field").Color;
         for (var x = 0; x <= map.x_max; x++)
             for (var y = 0; y <= map.y_max; y++)
             {
-                var (cell, is_mirror, is_dark) = (new Vector2Int(x, y), y > map.y_max / 2, (x + y) % 2 == 1);
+                var cell = new Vector2Int(x, y);
+                var is_mirror = y > map.y_max / 2;
+                var is_dark = (x + y) % 2 == 1;
                 var tile = new Node("cell", is_mirror ? mirror_half : player_half)
                 {
                     LocalPosition = map.Cell2Position(cell).ToVector() / Canvas.Unit,
@@ -140,8 +159,12 @@ public sealed class TrainerElement : Element
     {
         var feet = new Node("feet", node) { LocalScale = new Vector3(1 / Canvas.Unit) };
         var player = new Node("player", feet);
-        new Node("drawing", player).Add<SpriteRenderer>(sprite => (sprite.Sprite, sprite.Size, sprite.Pivot) =
-            (Pictures.Get(Icon), new Vector2(UnitPropertyBinder.Height), new(0.5f, 0.08f)));
+        new Node("drawing", player).Add<SpriteRenderer>(sprite =>
+        {
+            sprite.Sprite = Pictures.Get(Icon);
+            sprite.Size = new Vector2(UnitPropertyBinder.Height);
+            sprite.Pivot = new(0.5f, 0.08f);
+        });
         return player.Add<SpritePlayer>();
     }
 }

@@ -3,7 +3,7 @@ using Zanpari.Framework;
 namespace Zanpari.View;
 
 /// <summary>Owns the battle's map, and is the parent of its room.</summary>
-public sealed class RoomKeeper : Entity
+public sealed class RoomKeeper : SceneComponent<RoomKeeper>
 {
     /// <summary>Null until the map is loaded.</summary>
     public MapDataEdit data;

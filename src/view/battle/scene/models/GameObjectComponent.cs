@@ -50,13 +50,15 @@ public static class GameObjectComponentSystem
     {
         if (self == null) return;
         EntityRef<GameObjectComponent> life = self;
-        var (position, scale) = (self.go?.Position, self.go?.LocalScale);
+        var position = self.go?.Position;
+        var scale = self.go?.LocalScale;
         self.RemoveAutoLoader();
         self.go = null;
         await self.SelfLoad(path, parent, lru_group, stay_world_space, position_to_zero, progress);
         if (life.UnWrap?.go is not { } go) return;
 
-        (go.Position, go.LocalScale) = (position ?? go.Position, scale ?? Vector3.One);
+        go.Position = position ?? go.Position;
+        go.LocalScale = scale ?? Vector3.One;
         await EventSystem.Instance.Publish(new UnitReInstantiate(self.SepDomain as Unit));
     }
 
@@ -85,5 +87,9 @@ public static class GameObjectComponentSystem
 
 public sealed class GameObjectComponentDestroySystem : DestroySystem<GameObjectComponent>
 {
-    protected override void Destroy(GameObjectComponent self) => (self.go, self.is_loading) = (null, false);
+    protected override void Destroy(GameObjectComponent self)
+    {
+        self.go = null;
+        self.is_loading = false;
+    }
 }

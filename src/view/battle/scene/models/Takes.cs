@@ -82,7 +82,12 @@ public sealed class StreakElement : Element
     public Color Color { get; set; } = Color.White;
 
     public override Component Build(Node node) =>
-        node.Add<Trail>(trail => (trail.Width, trail.Seconds, trail.Color) = (Thickness, Seconds, Color));
+        node.Add<Trail>(trail =>
+        {
+            trail.Width = Thickness;
+            trail.Seconds = Seconds;
+            trail.Color = Color;
+        });
 }
 
 /// <summary>Gives particles a colour, which their element can't: <c>&lt;Dye color="orange"/&gt;</c>.</summary>

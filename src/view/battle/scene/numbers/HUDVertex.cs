@@ -50,9 +50,14 @@ public sealed class HUDVertex
     {
         var (right, down) = (f_offset_x + n_width, f_offset_y + n_height);
         scale = 1;
-        (vec_lt_up, vec_rt_up) = (new Vector2(f_offset_x, f_offset_y), new Vector2(right, f_offset_y));
-        (vec_lt_down, vec_rt_down) = (new Vector2(f_offset_x, down), new Vector2(right, down));
-        (uv_lt_up, uv_rt_up, uv_lt_down, uv_rt_down) = (new(uv_l, uv_t), new(uv_r, uv_t), new(uv_l, uv_b), new(uv_r, uv_b));
+        vec_lt_up = new Vector2(f_offset_x, f_offset_y);
+        vec_rt_up = new Vector2(right, f_offset_y);
+        vec_lt_down = new Vector2(f_offset_x, down);
+        vec_rt_down = new Vector2(right, down);
+        uv_lt_up = new(uv_l, uv_t);
+        uv_rt_up = new(uv_r, uv_t);
+        uv_lt_down = new(uv_l, uv_b);
+        uv_rt_down = new(uv_r, uv_b);
         SetAlpha(White.A);
         use_mesh?.VertexDirty();
     }

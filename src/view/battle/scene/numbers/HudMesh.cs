@@ -62,7 +62,8 @@ public sealed class HudMesh
 
     public void FastClearVertex()
     {
-        (dirty, have_null_vertex) = (true, false);
+        dirty = true;
+        have_null_vertex = false;
         sprite_vertex.Clear();
     }
 
@@ -82,7 +83,9 @@ public sealed class HudMesh
     public void Dispose()
     {
         CleanAllVertex();
-        (mesh, mat, old_sprite_numb) = (null, null, 0);
+        mesh = null;
+        mat = null;
+        old_sprite_numb = 0;
         _pool.Enqueue(this);
     }
 

@@ -46,8 +46,12 @@ public sealed class HudNumberComponent : Entity
 
 public sealed class HudNumberAwakeSystem : AwakeSystem<HudNumberComponent, HudAniSetting>
 {
-    protected override void Awake(HudNumberComponent self, HudAniSetting setting) =>
-        (HudNumberComponent.Instance, self.setting, self.if_mesh_dirty) = (self, setting, true);
+    protected override void Awake(HudNumberComponent self, HudAniSetting setting)
+    {
+        HudNumberComponent.Instance = self;
+        self.setting = setting;
+        self.if_mesh_dirty = true;
+    }
 }
 
 public sealed class HudNumberLateUpdateSystem : LateUpdateSystem<HudNumberComponent>

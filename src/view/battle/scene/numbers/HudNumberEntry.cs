@@ -27,7 +27,10 @@ public sealed class HudNumberEntry
 
     public void Reset()
     {
-        (pos, screen_pos, init_offset, move) = (Vector3.Zero, Vector2.Zero, Vector2.Zero, Vector2.Zero);
+        pos = Vector3.Zero;
+        screen_pos = Vector2.Zero;
+        init_offset = Vector2.Zero;
+        move = Vector2.Zero;
         anim_scale = scale = alpha = 1;
         ReleaseVertex();
         width = height = sprite_gap = 0;
@@ -38,7 +41,8 @@ public sealed class HudNumberEntry
     {
         if (invalid_vertex_head is { } spare)
         {
-            (invalid_vertex_head, spare.next) = (spare.next, null);
+            invalid_vertex_head = spare.next;
+            spare.next = null;
             invalid_count--;
             return spare;
         }
@@ -62,14 +66,18 @@ public sealed class HudNumberEntry
     public void ReleaseVertex(HUDVertex? p)
     {
         if (p == null) return;
-        (p.next, invalid_vertex_head) = (invalid_vertex_head, p);
+        p.next = invalid_vertex_head;
+        invalid_vertex_head = p;
         invalid_count++;
     }
 
     public void PushSprite(float y, int sprite_id)
     {
         var v = QueryVertex();
-        (v.world_pos, v.screen_pos, v.sprite_id, v.offset) = (pos, screen_pos, sprite_id, new Vector2(width, y));
+        v.world_pos = pos;
+        v.screen_pos = screen_pos;
+        v.sprite_id = sprite_id;
+        v.offset = new Vector2(width, y);
         v.InitSprite(0, 0);
         sprite_vertexes.Add(v);
         width += v.width + sprite_gap;

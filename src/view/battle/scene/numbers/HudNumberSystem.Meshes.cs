@@ -37,7 +37,8 @@ public static partial class HudNumberSystem
         var camera = Global.hud_camera;
         if (!self.mesh_dirty && !self.if_mesh_dirty && camera == self.old_camera) return;
 
-        (self.if_mesh_dirty, self.old_camera) = (false, camera);
+        self.if_mesh_dirty = false;
+        self.old_camera = camera;
         self._ReleaseCmmmandBuffer();
         if (self.is_hidden) return;
         self.RenderTo(self.command_buffer);

@@ -43,9 +43,12 @@ public static partial class HudNumberSystem
 
     public static void OnStartScreenDark(this HudNumberComponent self, float fTime)
     {
-        (self.start_dark, self.start_dark_time, self.dark_time) = (true, Time.Now, fTime);
+        self.start_dark = true;
+        self.start_dark_time = Time.Now;
+        self.dark_time = fTime;
         // Only the late update ends the dark.
-        (self.update_logic, self.last_update_logic_time) = (true, Time.Now + fTime);
+        self.update_logic = true;
+        self.last_update_logic_time = Time.Now + fTime;
         self._ReleaseCmmmandBuffer();
     }
 
@@ -87,7 +90,8 @@ public static partial class HudNumberSystem
 
         if (self.start_dark && Time.Now > self.start_dark_time + self.dark_time) self.start_dark = false;
         self.if_mesh_dirty |= self.count == 0 || self.start_dark != self.old_start_dark || self.is_hidden != self.old_open_ui;
-        (self.old_start_dark, self.old_open_ui) = (self.start_dark, self.is_hidden);
+        self.old_start_dark = self.start_dark;
+        self.old_open_ui = self.is_hidden;
         self._FillMeshRender();
 
         if (self.count > 0) self.last_update_logic_time = Time.Now;
@@ -101,12 +105,17 @@ public static partial class HudNumberSystem
     private static void _AddHudNumber(this HudNumberComponent self, Vector3 pos, HudNumberType type, long number)
     {
         if ((int)type >= self.setting.hud_anim_list.Count || HudNumberSpriteSettingConfigCategory.Instance.Get(type) is not { } cfg) return;
-        var (attr, node, camera) = (self.setting.hud_anim_list[(int)type], self._QueryHudNumber(type), Global.hud_camera);
-        (node.next, self.hud_number_entry) = (self.hud_number_entry, node);
+        var attr = self.setting.hud_anim_list[(int)type];
+        var node = self._QueryHudNumber(type);
+        var camera = Global.hud_camera;
+        node.next = self.hud_number_entry;
+        self.hud_number_entry = node;
         self.count++;
 
         node.Reset();
-        (node.sprite_gap, node.start_time, node.pos) = (attr.Sprite_Gap, Time.Now, pos);
+        node.sprite_gap = attr.Sprite_Gap;
+        node.start_time = Time.Now;
+        node.pos = pos;
         node.init_offset = Spots[NeighboursOf(node) % Spots.Length];
         node.screen_pos = camera.WorldToScreen(pos).AsVector2();
         node.CaleCameraScale(camera.Node.Position);
@@ -157,17 +166,22 @@ public static partial class HudNumberSystem
 
     private static void _PlayAnimation(this HudNumberComponent self, HudNumberEntry node, bool first)
     {
-        var (attr, t) = (self.setting.hud_anim_list[(int)node.type], (float)(Time.Now - node.start_time));
-        var (alpha, scale) = (attr.AlphaCurve.At(t), attr.ScaleCurve.At(t) * self.screen_scale_y);
+        var attr = self.setting.hud_anim_list[(int)node.type];
+        var t = (float)(Time.Now - node.start_time);
+        var alpha = attr.AlphaCurve.At(t);
+        var scale = attr.ScaleCurve.At(t) * self.screen_scale_y;
         var offset = node.init_offset + (attr.Screen_Align ? Vector2.Zero : new Vector2(attr.OffsetX, attr.OffsetY));
         var move = (offset + new Vector2(0, attr.MoveCurve.At(t))) * new Vector2(self.screen_scale_x, self.screen_scale_y);
         node.stop = t > self.setting.duration_time;
         if (!first && (alpha, scale, move) == (node.alpha, node.anim_scale, node.move)) return;
 
-        (node.alpha, node.anim_scale, node.move) = (alpha, scale, move);
+        node.alpha = alpha;
+        node.anim_scale = scale;
+        node.move = move;
         foreach (var vertex in node.sprite_vertexes)
         {
-            (vertex.move, vertex.scale) = (move, scale * node.scale);
+            vertex.move = move;
+            vertex.scale = scale * node.scale;
             vertex.SetAlpha((byte)Math.Clamp(alpha * 255 + 0.5f, 0, 255));
             vertex.use_mesh?.VertexDirty();
         }
@@ -176,12 +190,17 @@ public static partial class HudNumberSystem
     private static HudNumberEntry _QueryHudNumber(this HudNumberComponent self, HudNumberType type)
     {
         var node = self.invalid_entry_head ?? HudNumberEntry.Fetch();
-        (self.invalid_entry_head, node.next, node.type) = (node.next, null, type);
+        self.invalid_entry_head = node.next;
+        node.next = null;
+        node.type = type;
         return node;
     }
 
-    private static void _ReleaseHudNumber(this HudNumberComponent self, HudNumberEntry node) =>
-        (node.next, self.invalid_entry_head) = (self.invalid_entry_head, node);
+    private static void _ReleaseHudNumber(this HudNumberComponent self, HudNumberEntry node)
+    {
+        node.next = self.invalid_entry_head;
+        self.invalid_entry_head = node;
+    }
 
     private static void _OnErase(this HudNumberComponent self, HudNumberEntry node)
     {

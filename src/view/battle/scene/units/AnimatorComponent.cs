@@ -87,7 +87,11 @@ public static class AnimatorComponentSystem
             player.FlipX = false;
         }
 
-        (self.animator, self.Anim_State, self.Attack_Id, self.Attack_Percent, self.State_Time) = (null, AnimState.Idle, 0, 0, 0);
+        self.animator = null;
+        self.Anim_State = AnimState.Idle;
+        self.Attack_Id = 0;
+        self.Attack_Percent = 0;
+        self.State_Time = 0;
     }
 
     private static void Bind(this AnimatorComponent self, SpritePlayer player)
@@ -109,7 +113,8 @@ public static class AnimatorComponentSystem
     private static void SetAttack(this AnimatorComponent self, int id)
     {
         self.SetState(AnimState.Attack, id < FirstSkillId ? AnimDriver.Attack : AnimDriver.Cast);
-        (self.Attack_Id, self.Attack_Percent) = (id, 0);
+        self.Attack_Id = id;
+        self.Attack_Percent = 0;
         self.animator!.Set(AnimDriver.AttackId, id);
         self.animator.Set(AnimDriver.Attack_Percent, 0);
     }

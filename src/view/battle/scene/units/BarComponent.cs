@@ -62,7 +62,11 @@ public static class BarComponentSystem
 
 public sealed class BarComponentDestroySystem : DestroySystem<BarComponent>
 {
-    protected override void Destroy(BarComponent self) => (self.bar, self.enable_txt) = (null, false);
+    protected override void Destroy(BarComponent self)
+    {
+        self.bar = null;
+        self.enable_txt = false;
+    }
 }
 
 [NumericWatcher(NumericType.Hp)]

@@ -16,8 +16,13 @@ public sealed class BossCountdown : Entity
 
 public sealed class BossCountdownAwakeSystem : AwakeSystem<BossCountdown, Node?, MonsterType>
 {
-    protected override void Awake(BossCountdown self, Node? go, MonsterType type) =>
-        (self.go, self.tmp, self.type, self.shown_seconds) = (go, go?.GetBelow<Text>(), type, null);
+    protected override void Awake(BossCountdown self, Node? go, MonsterType type)
+    {
+        self.go = go;
+        self.tmp = go?.GetBelow<Text>();
+        self.type = type;
+        self.shown_seconds = null;
+    }
 }
 
 public sealed class BossCountdownUpdateSystem : UpdateSystem<BossCountdown>
@@ -37,5 +42,10 @@ public sealed class BossCountdownUpdateSystem : UpdateSystem<BossCountdown>
 
 public sealed class BossCountdownDestroySystem : DestroySystem<BossCountdown>
 {
-    protected override void Destroy(BossCountdown self) => (self.go, self.tmp, self.type) = (null, null, MonsterType.None);
+    protected override void Destroy(BossCountdown self)
+    {
+        self.go = null;
+        self.tmp = null;
+        self.type = MonsterType.None;
+    }
 }

@@ -44,7 +44,9 @@ public sealed class UnitBarElement : SceneElement
         base.Complete(node);
         node.Add<HealthBar>(bar =>
         {
-            (bar._bar, bar._bar_renderer, bar._text) = (Part(node, "bar"), Part<Graphic>(node, "bar"), Part<Text>(node, "text"));
+            bar._bar = Part(node, "bar");
+            bar._bar_renderer = Part<Graphic>(node, "bar");
+            bar._text = Part<Text>(node, "text");
             bar._gradient = new ColorRamp((0, Empty), (0.5f, Half), (1, Full));
         });
     }

@@ -12,6 +12,7 @@ public sealed class SpecialHeroDeadAttribute(SpecialHero type) : BaseAttribute
     public SpecialHero type { get; } = type;
 }
 
+[FoundBy(typeof(SpecialHeroDeadAttribute))]
 public abstract class ASpecialHeroDeadHandler
 {
     public virtual bool ExtraCheck(Unit from_unit, Unit to_unit) => true;
@@ -22,11 +23,9 @@ public abstract class ASpecialHeroDeadHandler
 
 /// <summary>Plays every death. It takes the model from the unit, which the simulation disposes in the same frame.</summary>
 [SceneComponent(10)]
-public sealed class SpecialHeroDeadComponent : Entity
+public sealed class SpecialHeroDeadComponent : SceneComponent<SpecialHeroDeadComponent>
 {
     public readonly Dictionary<SpecialHero, ASpecialHeroDeadHandler> handlers = [];
-
-    public static SpecialHeroDeadComponent? Instance { get; internal set; }
 }
 
 public static class SpecialHeroDeadComponentSystem
@@ -76,7 +75,6 @@ public sealed class SpecialHeroDeadComponentAwakeSystem : AwakeSystem<SpecialHer
 {
     protected override void Awake(SpecialHeroDeadComponent self)
     {
-        SpecialHeroDeadComponent.Instance = self;
         foreach (var type in EventSystem.Instance.GetTypes(typeof(SpecialHeroDeadAttribute)))
             if (Activator.CreateInstance(type) is ASpecialHeroDeadHandler handler)
                 self.handlers[type.GetCustomAttribute<SpecialHeroDeadAttribute>()!.type] = handler;
@@ -85,11 +83,7 @@ public sealed class SpecialHeroDeadComponentAwakeSystem : AwakeSystem<SpecialHer
 
 public sealed class SpecialHeroDeadComponentDestroySystem : DestroySystem<SpecialHeroDeadComponent>
 {
-    protected override void Destroy(SpecialHeroDeadComponent self)
-    {
-        SpecialHeroDeadComponent.Instance = null;
-        self.handlers.Clear();
-    }
+    protected override void Destroy(SpecialHeroDeadComponent self) => self.handlers.Clear();
 }
 
 [EventOrder(70)]

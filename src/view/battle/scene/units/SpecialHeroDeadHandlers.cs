@@ -14,7 +14,8 @@ public sealed class SpecialHeroDead_BaseballKid_Handler : ASpecialHeroDeadHandle
     public override Task Play(Unit from_unit, Unit to_unit, Entity dead_parent)
     {
         if (dead_parent.GetComponent<GameObjectComponent>()?.go is not { } go) return Task.CompletedTask;
-        var (start, away) = (go.Position, go.Position - from_unit.pos.ToVector());
+        var start = go.Position;
+        var away = go.Position - from_unit.pos.ToVector();
         var flight = away.Length() <= 1e-5f ? Vector3.Zero : Vector3.Normalize(away) * Speed;
         return Tumble.Play(dead_parent, Seconds, time => go.Position = start + flight * time);
     }
@@ -31,7 +32,8 @@ public sealed class SpecialHeroDead_YiNaShuang_Handler : ASpecialHeroDeadHandler
     public override Task Play(Unit from_unit, Unit to_unit, Entity dead_parent)
     {
         if (dead_parent.GetComponent<GameObjectComponent>()?.go is not { } go) return Task.CompletedTask;
-        var (start, mouth) = (go.Position, from_unit.pos.ToVector());
+        var start = go.Position;
+        var mouth = from_unit.pos.ToVector();
         return Tumble.Play(dead_parent, Seconds, time =>
         {
             go.Position = Vector3.Lerp(start, mouth, time / Seconds);

@@ -36,7 +36,11 @@ public sealed class SpecialHeroMarkUpdateSystem : UpdateSystem<SpecialHeroMark>
 
 public sealed class SpecialHeroMarkDestroySystem : DestroySystem<SpecialHeroMark>
 {
-    protected override void Destroy(SpecialHeroMark self) => (self.showed, self.second) = (false, 0);
+    protected override void Destroy(SpecialHeroMark self)
+    {
+        self.showed = false;
+        self.second = 0;
+    }
 }
 
 public sealed class UnitCreateAfterLoad_CheckSpecialHero : SceneEvent<UnitCreateAfterLoad>

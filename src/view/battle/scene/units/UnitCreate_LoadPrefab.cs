@@ -19,7 +19,8 @@ public sealed class UnitCreate_LoadPrefab : AEvent<UnitCreate>
         await model.SelfLoad(path, Global.root, monster == null ? ResGroupType.Hero : ResGroupType.Monster);
         if (unit.IsDisposed || model.go is not { } go) return;
 
-        (go.Position, go.Rotation) = (unit.view_pos.ToVector(), Quaternion.Identity);
+        go.Position = unit.view_pos.ToVector();
+        go.Rotation = Quaternion.Identity;
         model.SetUnitScale(new Vector3(unit.scale));
         if (monster != null) model.SetUnitFlip(true);
         if (unit.AddComponent<UnitPropertyBinderComponent>(isFromPool: true).binder == null) return;

@@ -16,7 +16,8 @@ public sealed class UnitElement : Element
     {
         var player = Creature.Add(node, Icon == null ? null : Pictures.Get(Icon));
         var size = new Vector2(UnitPropertyBinder.Height);
-        (player.Renderer.Size, player.Renderer.Pivot) = (size, new Vector2(0.5f, 0.1f));
+        player.Renderer.Size = size;
+        player.Renderer.Pivot = new Vector2(0.5f, 0.1f);
         player.Shadow!.Get<SpriteRenderer>()!.SortingOrder = (short)SceneDepth.Floor;
         node.Child(0).Add<Animator>(animator =>
             animator.Controller = new AnimatorController().Add("Rest", Motions.Get("still")).Add("Land", Motions.Get("fx.land")));
@@ -26,10 +27,19 @@ public sealed class UnitElement : Element
         return node.Add<UnitPropertyBinder>(binder =>
         {
             binder._animator = player;
-            binder._outline = outline.Add<SpriteRenderer>(sprite => (sprite.Size, sprite.Material, sprite.Color, sprite.SortingLayer) =
-                (size * OutlineScale, Material.White, Palette.Tones["gold"].Top, SortingLayer.Unit));
+            binder._outline = outline.Add<SpriteRenderer>(sprite =>
+            {
+                sprite.Size = size * OutlineScale;
+                sprite.Material = Material.White;
+                sprite.Color = Palette.Tones["gold"].Top;
+                sprite.SortingLayer = SortingLayer.Unit;
+            });
             binder._ring = new Node("RareColor", node) { Active = false }.Add<SpriteRenderer>(ring =>
-                (ring.Sprite, ring.Size, ring.SortingOrder) = (Theme.Sprite("fx.base"), new Vector2(0.9f, 0.4f), (short)SceneDepth.Floor));
+            {
+                ring.Sprite = Theme.Sprite("fx.base");
+                ring.Size = new Vector2(0.9f, 0.4f);
+                ring.SortingOrder = (short)SceneDepth.Floor;
+            });
             foreach (var slot in new[] { UnitSlot.Strike, UnitSlot.Fire, UnitSlot.Foot, UnitSlot.HealthBar })
                 binder._dic[slot] = new Node(slot == UnitSlot.HealthBar ? "healthbar_pos" : slot.ToString(), node);
             binder.PlaceSlots();

@@ -52,7 +52,8 @@ public sealed class UnitTargetPosChange_FlipAnim : SceneEvent<UnitLookAtPosChang
     /// <summary>Null keeps the facing.</summary>
     private static bool? MonsterFlip(Unit unit)
     {
-        var (room, cell) = (Room.Instance, unit.cell);
+        var room = Room.Instance;
+        var cell = unit.cell;
         if (cell.x == 0) return true;
         if (cell.x == room.map_x_max || cell.y == 0 || cell.y == room.map_y_max) return false;
         var ahead = room.map_data.Position2Cell(unit.look_at_pos);

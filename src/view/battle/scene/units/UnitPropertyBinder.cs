@@ -48,7 +48,11 @@ public sealed class UnitPropertyBinder : Component
         PlaceSlots();
     }
 
-    public void ShowRing(Color color) => (_ring.Color, _ring.Node.Active) = (color, true);
+    public void ShowRing(Color color)
+    {
+        _ring.Color = color;
+        _ring.Node.Active = true;
+    }
 
     /// <summary>A bounce over whatever else the unit does.</summary>
     public void Land() => Anchor.Get<Animator>()!.Play("Land");
@@ -56,8 +60,10 @@ public sealed class UnitPropertyBinder : Component
     /// <summary>The slots stand beside the body, so that what hangs on them isn't mirrored. This makes them follow its size.</summary>
     public void PlaceSlots()
     {
-        var (feet, size) = (Anchor.LocalPosition, Anchor.LocalScale.Y * _animator.Node.LocalScale.Y);
-        (_ring.Node.LocalPosition, _ring.Node.LocalScale) = (feet, new Vector3(size));
+        var feet = Anchor.LocalPosition;
+        var size = Anchor.LocalScale.Y * _animator.Node.LocalScale.Y;
+        _ring.Node.LocalPosition = feet;
+        _ring.Node.LocalScale = new Vector3(size);
         _animator.Shadow!.LocalScale = _animator.Node.LocalScale;
         foreach (var (slot, node) in _dic)
         {
@@ -80,8 +86,16 @@ public sealed class UnitPropertyBinder : Component
     {
         ActiveOutline(false);
         if (_animator.Renderer is { SortingLayer: not SortingLayer.Unit } sprite)
-            (sprite.SortingLayer, sprite.SortingOrder) = (SortingLayer.Unit, 0);
+        {
+            sprite.SortingLayer = SortingLayer.Unit;
+            sprite.SortingOrder = 0;
+        }
     }
 
-    private void _OnTick() => (_outline!.Sprite, _outline.FlipX, _outline.FlipY) = (_animator.Sprite, _animator.FlipX, _animator.FlipY);
+    private void _OnTick()
+    {
+        _outline!.Sprite = _animator.Sprite;
+        _outline.FlipX = _animator.FlipX;
+        _outline.FlipY = _animator.FlipY;
+    }
 }

@@ -1,0 +1,93 @@
+using Microsoft.CodeAnalysis;
+using Microsoft.CodeAnalysis.CSharp;
+using Microsoft.CodeAnalysis.Diagnostics;
+using Microsoft.CodeAnalysis.Text;
+using Xunit;
+using Zanpari.Generators;
+
+namespace Zanpari.Framework.Tests;
+
+/// <summary>What would fail in the game without a word doesn't build.</summary>
+public sealed class CompilerFaultTests
+{
+    [Theory]
+    [InlineData("""
+        [UIAlias]
+        public sealed class UISmallWindow : Entity
+        {
+            [Ref, Click] public Button btn_ok;
+            [Ref("Close"), Click] public Button close;
+            [Ref, Click] public Button btn_help;
+        }
+
+        public static class UISmallWindowSystem
+        {
+            public static async void OnClickbtn_ok(this UISmallWindow self) { }
+            public static void OnClickbtn_help(this UISmallWindow self) { }
+            public static Task OnClickClose(this UISmallWindow self) => null;
+        }
+        """,
+        "A click on UISmallWindow.btn_ok has no handler: write 'public static Task OnClickbtn_ok(this UISmallWindow self)' in UISmallWindowSystem")]
+    [InlineData("""
+        [UIAlias] public sealed class UISmallWindow : Entity { [Ref] public Text text_tilte; [Ref("Close")] public Button close; }
+        """,
+        "UISmallWindow.text_tilte stays empty: UISmallWindow.xml has no ref=\"text_tilte\"")]
+    [InlineData("""
+        [UIAlias("UISmallWindow")] public sealed class UISameWindow : Entity { [Ref("btn")] public Button ok; }
+        [UIAlias] public sealed class UIBrokenWindow : Entity { [Ref] public Button btn_ok; }
+        [UIAlias] public sealed class UINewWindow : Entity;
+        """,
+        "UISameWindow.ok stays empty: UISmallWindow.xml has no ref=\"btn\"", "UINewWindow needs a UI file: UINewWindow.xml")]
+    [InlineData("""
+        public sealed class UISmallWindow : Entity { [Ref] public Button btn_ok; }
+        public sealed class UIBareWindow : Entity;
+        public sealed partial class UIBareWindowLifeCycle : AUIBaseLifeCycle<UIBareWindow>;
+        public abstract class UIPart : Entity { [Ref] public Button btn_ok; }
+        """,
+        "UISmallWindow is a window or template: write [UIAlias] above it, or nothing fills its fields",
+        "UIBareWindow is a window or template: write [UIAlias] above it, or nothing fills its fields")]
+    [InlineData("""
+        public static class Waiting
+        {
+            public static int Read(Task<int> task) => task.Result;
+            public static int ReadEnded(Task<int> task) => task.IsCompletedSuccessfully ? task.Result : 0;
+            public static void Hold(Task task) { task.Wait(100); task.GetAwaiter().GetResult(); }
+            public static void HoldAll(ValueTask<int> one, Task other) { one.AsTask().ConfigureAwait(false).GetAwaiter().GetResult(); Task.WaitAll(other); }
+        }
+        """,
+        "Task.Result stops the game until the task has ended, which may be never: write 'await'",
+        "Task.Wait stops the game until the task has ended, which may be never: write 'await'",
+        "TaskAwaiter.GetResult stops the game until the task has ended, which may be never: write 'await'",
+        "ConfiguredTaskAwaiter.GetResult stops the game until the task has ended, which may be never: write 'await'",
+        "Task.WaitAll stops the game until the task has ended, which may be never: write 'await'")]
+    [InlineData("""
+        public sealed class PushAttribute(int code) : BaseAttribute;
+        [FoundBy(typeof(PushAttribute))] public interface IPush;
+        public abstract class APush : IPush;
+        [Push(1)] public sealed class FoundPush : APush;
+        public sealed class LostPush : APush;
+        """,
+        "LostPush is never called: write [Push(…)] above it")]
+    public async Task What_would_fail_silently_does_not_build(string source, params string[] faults)
+    {
+        const string Usings = "using System.Threading.Tasks; using Zanpari.Engine; using Zanpari.Framework; namespace Game;\n";
+        var references = AppDomain.CurrentDomain.GetAssemblies().Where(assembly => assembly.Location != "")
+            .Select(assembly => MetadataReference.CreateFromFile(assembly.Location));
+        var compilation = CSharpCompilation.Create("Game", [CSharpSyntaxTree.ParseText(Usings + source)], references);
+
+        CSharpGeneratorDriver.Create([new WindowGenerator().AsSourceGenerator()], [
+            new UIFile("UISmallWindow", """<Window><Button ref="btn_ok"/><Button ref="btn_help"/><Close ref="Close"/></Window>"""),
+            new UIFile("UIBrokenWindow", "<Window><Button")])
+            .RunGeneratorsAndUpdateCompilation(compilation, out var whole, out var written);
+        var found = await whole.WithAnalyzers([new BlockingWaits(), new UnmarkedHandlers()]).GetAnalyzerDiagnosticsAsync();
+
+        Assert.Equal(faults, written.Concat(found.OrderBy(fault => fault.Location.SourceSpan)).Select(fault => fault.GetMessage()));
+    }
+
+    private sealed class UIFile(string name, string text) : AdditionalText
+    {
+        public override string Path => $"src/{name}.xml";
+
+        public override SourceText GetText(CancellationToken cancel = default) => SourceText.From(text);
+    }
+}
