@@ -154,6 +154,6 @@ public sealed class MishapTests : BattleGame
         SignIn();
         Network.LosesNextReply = true;
         Assert.True(Finish(UserCommand.SendGuide(Group)));
-        Assert.False(Data<GuideComponent>().CheckRun(Group));
+        Assert.False(GuideComponent.Instance.CheckRun(Group));
     }
 }
