@@ -139,8 +139,9 @@ public sealed class AccountReload_HttpError : AEvent<HttpError>
         if (args.code is not (nameof(ResultCode.ClientError) or nameof(ResultCode.NetError))
             || AccountReloadComponent.Instance is not { } reload || Lookups.Contains(args.url)) return Task.CompletedTask;
         var parts = AccountLoad.All.Where(part => part.paths.Contains(args.url)).ToList();
-        // The login repeats its own steps, but it doesn't wait for every part.
-        if (parts.Count == 0 && UIComponent.Instance.IsOpening<UILoginPage>()) return Task.CompletedTask;
+        // The login repeats its own steps. But it doesn't wait for every part, and doesn't know of a day that begins meanwhile.
+        if (parts.Count == 0 && args.url != SERVER_API_MISSION_CHECK_LOGIN && UIComponent.Instance.IsOpening<UILoginPage>())
+            return Task.CompletedTask;
         if (args.url == SERVER_API_BATTLE_RECONNECT)
         {
             reload.is_seat_unknown = true;

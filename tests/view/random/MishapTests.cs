@@ -2,6 +2,7 @@ using Xunit;
 using Zanpari.Engine;
 using Zanpari.Framework;
 using Zanpari.Model;
+using Zanpari.Server;
 
 namespace Zanpari.View.Tests;
 
@@ -126,20 +127,33 @@ public sealed class MishapTests : BattleGame
     }
 
     [Fact]
-    public void What_the_login_does_not_wait_for_is_loaded_again_if_it_fails_behind_the_title()
+    public void What_the_login_does_not_wait_for_is_made_up_for_if_it_fails_behind_the_title()
     {
         Server.SignIn("other").Post(ServerCommon.LOBBY_SERVER_API__REQUEST_TO_BE_FRIEND, new { uid_friend = Me.Uid });
         Break(ServerCommon.LOBBY_SERVER_API__GET_FRIEND_ALL_INFO);
         Break(ServerCommon.SERVER_API_ADVENTURE_GET);
+        Break(ServerCommon.SERVER_API_MISSION_CHECK_LOGIN);
         var title = Start();
         LocalData.SetValue(LocalDataKey.LoginAgreement, true);
         title.ui_toggle.IsOn = true;
         Assert.False(Finish(title.EnterGame()));
+        Server.SkipToNextDay();
         Play(2);
 
         Network.Answers.Clear();
         Assert.True(Finish(title.EnterGame()));
-        Play(10);
+        Play(20);
         Assert.Single(FriendComponent.Instance.BeRequests);
+        Assert.Equal(2, Me.Get<Profile>().login_days);
+    }
+
+    [Fact]
+    public void The_tour_goes_on_when_the_answer_to_a_finished_group_is_lost()
+    {
+        const int Group = 99;
+        SignIn();
+        Network.LosesNextReply = true;
+        Assert.True(Finish(UserCommand.SendGuide(Group)));
+        Assert.False(GuideComponent.Instance.CheckRun(Group));
     }
 }

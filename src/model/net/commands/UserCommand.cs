@@ -79,9 +79,19 @@ public static class UserCommand
 
     public static Task<MsgUserPower?> CheckPower() => Fetch<MsgUserPower>(SERVER_API_USER_CHECK_POWER);
 
-    public static Task<bool> SendGuide(int guide_id) =>
-        Post<MsgUserCompleteGuide>(SERVER_API_ADD_GUIDE, ("guide_id", guide_id))
-            .Then(reply => GuideComponent.Instance.RefreshGuide(reply)).Succeeded();
+    /// <summary>
+    /// Tells the server that a group of the tour is done. Without an answer it is told once more: only a login would say what it knows, and
+    /// until then the groups behind this one, which bring buttons, wouldn't begin.
+    /// </summary>
+    public static async Task<bool> SendGuide(int guide_id)
+    {
+        var code = await Report();
+        if (!code.IsAnswer()) code = await Report();
+        return code == ResultCode.Success;
+
+        Task<ResultCode> Report() => Post<MsgUserCompleteGuide>(SERVER_API_ADD_GUIDE, ("guide_id", guide_id))
+            .Then(reply => GuideComponent.Instance.RefreshGuide(reply));
+    }
 
     public static Task ExchangeGiftCode(string gift_code_id) =>
         Send(SERVER_API_GIFT_CODE_EXCHANGE, ("gift_code_id", gift_code_id), ("channel_id", 0));
