@@ -420,7 +420,7 @@ public sealed class BattlePanelTests : BattleGame
     {
         StartBattle(DungeonRoom, with_partner: true);
         var page = Page;
-        var map = Game.Scene.GetComponent<RoomKeeper>().data;
+        var map = RoomKeeper.Instance.data;
         Finish(UI.Open<UIBattleGambleWindow>());
         var leaving = UI.ResetStack<UIHomePage>();
         Until(() => !page.ui.is_active);

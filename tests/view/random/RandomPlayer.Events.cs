@@ -35,7 +35,8 @@ public abstract partial class RandomPlayer
     {
         Network.Latency = _usual_latency = TimeSpan.FromMilliseconds(Any([0, 0, 0, 50, 300]));
         YooAssetComponent.Instance.delay_loads = Chance(0.5);
-        (_haste, _reloads) = (Any([0.2, 0.2, 0.7]), Chance(0.3));
+        _haste = Any([0.2, 0.2, 0.7]);
+        _reloads = Chance(0.3);
         Note($"(latency {Network.Latency.TotalMilliseconds} ms, loads {(YooAssetComponent.Instance.delay_loads ? "late" : "at once")}"
             + $"{(_haste > 0.5 ? ", in haste" : "")}{(_reloads ? ", with reloads" : "")})");
     }

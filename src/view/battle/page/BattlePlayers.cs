@@ -39,7 +39,7 @@ public static class BattlePlayers
     }
 
     /// <summary>A player as the battle server describes him to both clients. The battle's seed names one whom the computer plays.</summary>
-    public static PlayerInfo FromServer(MsgBattleUserInfo entry, long room_seed)
+    public static PlayerInfo FromServer(MsgBattleUserInfo entry, long room_seed = 0)
     {
         var user = entry.user!;
         var heroes = entry.heros.ToDictionary(
