@@ -213,8 +213,9 @@ public sealed class Text : Graphic, ISized
     private TextLayout Balance(TextLayout layout, float width)
     {
         var lines = layout.Lines.Length;
-        if (!IsRoom(width) || lines is 1 or > MostBalanced) return layout;
+        if (!IsRoom(width) || lines == 1) return layout;
         if (_across != Align.Middle) return FillLastLines(layout, width);
+        if (lines > MostBalanced) return layout;
         for (var (low, high, round) = (width / lines, width, 0); round < 5; round++)
         {
             var middle = (low + high) / 2;
