@@ -58,7 +58,7 @@ public abstract partial class RandomPlayer
     /// whether a free wave is still there whose answer was lost, and whether the room that he has just started is in battle already.
     /// </summary>
     [GeneratedRegex("user/recruit, code=Reject|"
-        + @"gift_code_exchange|room_unknown|room_in_battle|trainer_skill/dress|get_new_charge_reward|upgrade_star_level, code=\w+NotEnough")]
+        + @"gift_code_exchange|room_(unknown|in_battle)|trainer_skill/dress|get_new_charge_reward|upgrade_star_level, code=\w+NotEnough")]
     private static partial Regex ServerDecides();
 
     /// <summary>The home page quotes the chat's channel that he has last looked into. At first it's the world's.</summary>
