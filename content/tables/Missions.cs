@@ -7,7 +7,7 @@ public sealed class Missions : TableContent
 {
     public override IEnumerable<object> Rows() =>
     [
-        .. Main(1, MissionCondition.PassStandalone_Main, [.. Enumerable.Range(Chapters.First, Chapters.Count)], Crystals(20)),
+        .. Main(1, MissionCondition.PassStandalone_Main, Chapters.Ids, Crystals(20)),
         .. Main(2, MissionCondition.Level_Main, [5, 10, 15, 20, 30, 40, 50, 60], Crystals(30), new ThingPowerParam(20)),
         .. Main(3, MissionCondition.Summon_Main, [50, 200, 500, 1000, 3000], Money(MoneyType.RecruitToken, 1)),
         .. Main(4, MissionCondition.KillMonster_Main, [200, 1000, 5000, 20000, 100000], Coins(1000)),
