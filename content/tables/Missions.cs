@@ -119,10 +119,15 @@ public sealed class Missions : TableContent
         {
             if (mission.pre != 0 && missions.Get(mission.group)![mission.pre] is [_])
                 yield return $"mission {mission.id} is alone in its chain: the chain's missions share one number";
+            var counter = MissionConditionConfigCategory.Instance.Get(mission.condition)!;
+            if (counter.refresh_time != mission.refresh_time || IsOfHoliday(counter.enable_group) != IsOfHoliday(mission.enable_group))
+                yield return $"mission {mission.id}: {mission.condition} doesn't start anew when the missions of {mission.group} do";
             if (!Countable(mission))
                 yield return $"mission {mission.id}: {mission.condition} can't be counted like this";
         }
     }
+
+    private static bool IsOfHoliday(EnableGroup group) => group == EnableGroup.ActivityHoliday;
 
     /// <summary>Some counters are kept for each room, level or star.</summary>
     private static bool Countable(MissionConfig mission)
