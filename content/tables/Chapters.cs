@@ -113,6 +113,9 @@ public sealed class Chapters : TableContent
 
     public override IEnumerable<string> Check()
     {
+        foreach (var (before, chapter) in Ids.Zip(Ids.Skip(1)))
+            if (before > chapter)
+                yield return $"chapter {before} has to be the last one: to an account, chapters with lower ids are passed";
         foreach (var chapter in BattleStandloneConfigCategory.Instance.GetAll().Values)
             if (BattleWaveConfigCategory.Instance.GetMaxWaveIdx(RoomConfigCategory.Instance.Get(chapter.id)!.wave_group) < chapter.box3_wave)
                 yield return $"nobody can clear chapter {chapter.id}: it ends before its last box";

@@ -40,7 +40,9 @@ public sealed class Events : TableContent
         // The holiday's other rows are the server's own.
         Products.Product(IapProductType.ActivityHoliday, 1, 30, "南瓜大礼包"),
 
-        .. Steps(PaySumType.PaySum, [(1, 30), (2, 98), (3, 198), (4, 328), (5, 648)], paid => [Crystals(paid), Money(MoneyType.RecruitToken, paid / 10)]),
+        .. Steps(
+            PaySumType.PaySum, [(1, 30), (2, 98), (3, 198), (4, 328), (5, 648)],
+            paid => [Crystals(paid), Money(MoneyType.RecruitToken, paid / 10)]),
         .. Steps(PaySumType.Pay6Day, [(1, 1), (2, 3), (3, 7)], days => [Crystals(50 * days)]),
         .. Steps(PaySumType.Pay30Day, [(1, 1), (2, 3), (3, 7)], days => [Crystals(100 * days), Item(Goods.BreakMaterial, 5 * days)]),
 

@@ -38,7 +38,7 @@ public sealed partial class HeroSkills() : SkillContent(block: 0)
             if (!HeroConfigCategory.Instance.Has(skill.id / 100))
                 yield return $"skill {skill.id} is that of hero {skill.id / 100}, but there is none";
             if (skill.passive && UnitSkillGroupFieldConfigCategory.Instance.Get(skill.id)?.upgrade.info.ContainsKey(Chance) == true)
-                yield return $"skill {skill.id} tells its {Chance}, which grows with artifacts, but only what is cast comes more often with them";
+                yield return $"skill {skill.id} tells its {Chance}, which grows with artifacts, but these only help what is cast";
         }
     }
 

@@ -28,8 +28,8 @@ public static partial class TextBuilder
                 if (text is [_] && IsName(key)) problems.Add($"text '{key}' in {file} has only one language");
                 Add(key, text is [var english] ? [key, english] : text, file);
             }
-            foreach (Match line in Line().Matches(Block().Replace(content, "")))
-                problems.Add($"'{line.Value}' in {file} is no key with texts below it, indented by spaces");
+            foreach (Match rest in Rest().Matches(Block().Replace(content, "")))
+                problems.Add($"'{rest.Groups["line"].Value}' in {file} is no key with texts below it, indented by spaces");
         }
         foreach (var (key, english) in TableContent.Texts) Add(key, [key, english], "content/tables");
         foreach (var (key, text) in texts)
@@ -38,7 +38,7 @@ public static partial class TextBuilder
                 problems.Add($"text '{key}' has other placeholders, tags or parts in English");
             if (SourceChecks.IsChinese(text[1]))
                 problems.Add($"text '{key}' has Chinese words in English");
-            if (FullWidth().Match(text[1]) is { Success: true } mark)
+            else if (FullWidth().Match(text[1]) is { Success: true } mark)
                 problems.Add($"text '{key}' has the full-width '{mark.Value}' in English");
         }
         return texts;
@@ -89,8 +89,8 @@ public static partial class TextBuilder
     [GeneratedRegex(@"^(?<key>[^#\s].*)\n([ ]+(?<text>.+)\n)+", RegexOptions.Multiline)]
     private static partial Regex Block();
 
-    [GeneratedRegex(@"(?<=^[ \t]*)[^#\s].*", RegexOptions.Multiline)]
-    private static partial Regex Line();
+    [GeneratedRegex(@"^[ \t]*(?<line>[^#\s].*)(\n[ \t]+.+)*", RegexOptions.Multiline)]
+    private static partial Regex Rest();
 
     [GeneratedRegex(@"\{\w+\}( ?%)?|<[^>]+>|\|")]
     private static partial Regex Mark();
