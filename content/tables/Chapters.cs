@@ -8,10 +8,7 @@ public sealed class Chapters : TableContent
 {
     public const int First = 100001;
 
-    /// <summary>
-    /// Players' accounts know a chapter by its id and take all lower ones for passed, so a new chapter is always the last and gets the next
-    /// id.
-    /// </summary>
+    /// <summary>Accounts know a chapter by its id, which never changes. Those with lower ids are passed, so a new one is the last.</summary>
     private static readonly Chapter[] All =
     [
         new(100001, "晨光草地", "球球们从训练营里滚了出来，快拦住它们", "page.morning", ["house-with-garden", "sunflower", "lady-beetle"],
