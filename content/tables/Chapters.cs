@@ -73,7 +73,6 @@ public sealed class Chapters : TableContent
                 Rules = Rooms.Cramped,
             })
         {
-            Island = "home-island-snow",
             IdleMaterials = [Money(MoneyType.MythicStone, 1), Item(Goods.ArtifactDust, 5)],
         },
         new("星空裂隙", "天上破了一个洞，球球正往下掉", "page.great", ["ringed-planet", "comet", "flying-saucer"], "MapStars", IdleCoins: 6000,
@@ -98,7 +97,6 @@ public sealed class Chapters : TableContent
     /// <param name="IdleCoins">An hour's worth. Levels get dearer as they rise, so the late chapters have to pay much more.</param>
     private sealed record Chapter(string Name, string Story, string Sky, string[] Scene, string Map, long IdleCoins, Waves Waves)
     {
-        public string Island { get; init; } = "home-island";
         /// <summary>The last chapters need mythic heroes with stars and artifacts with levels.</summary>
         public ThingParam[] IdleMaterials { get; init; } = [];
     }
@@ -134,7 +132,6 @@ public sealed class Chapters : TableContent
             box3_reward = [Crystals(50), Money(MoneyType.RecruitToken, 1 + place / 3)],
             home_bg = chapter.Sky,
             home_halo = "glow.orange",
-            home_island = chapter.Island,
             level_bg = chapter.Scene[0],
             level_mid = chapter.Scene[1],
             level_front = chapter.Scene[2],
