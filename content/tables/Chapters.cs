@@ -74,7 +74,6 @@ public sealed class Chapters : TableContent
                 Rules = Rooms.Cramped,
             })
         {
-            Island = "home-island-snow",
             IdleMaterials = [Money(MoneyType.MythicStone, 1), Item(Goods.ArtifactDust, 5)],
         },
         new(100010, "星空裂隙", "天上破了一个洞，球球正往下掉", "page.great", ["ringed-planet", "comet", "flying-saucer"], "MapStars", IdleCoins: 6000,
@@ -101,7 +100,6 @@ public sealed class Chapters : TableContent
     private sealed record Chapter(
         int Id, string Name, string Story, string Sky, string[] Scene, string Map, long IdleCoins, Waves Waves)
     {
-        public string Island { get; init; } = "home-island";
         /// <summary>The last chapters need mythic heroes with stars and artifacts with levels.</summary>
         public ThingParam[] IdleMaterials { get; init; } = [];
     }
@@ -140,7 +138,6 @@ public sealed class Chapters : TableContent
             box3_reward = [Crystals(50), Money(MoneyType.RecruitToken, 1 + place / 3)],
             home_bg = chapter.Sky,
             home_halo = "glow.orange",
-            home_island = chapter.Island,
             level_bg = chapter.Scene[0],
             level_mid = chapter.Scene[1],
             level_front = chapter.Scene[2],

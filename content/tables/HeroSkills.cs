@@ -77,7 +77,7 @@ public sealed partial class HeroSkills() : SkillContent(block: 0)
 
     private int Faster(int percent) => Change(NumericType.AttackFrequencyPct, 10 * Say(AttackFrequency, percent));
 
-    private int Pay(int coins) => New(new SkillEffectAddThingConfig { reward = [new InGameCoinParam(coins)] });
+    private int Earn(int coins) => New(new SkillEffectAddThingConfig { reward = [new InGameCoinParam(coins)] });
 
     /// <summary>Hurts every second. Each burn runs beside the others.</summary>
     private int Burn(float seconds, int damage) => New(new SkillEffectBuffIndependentConfig

@@ -51,8 +51,9 @@ public sealed class Offers : TableContent
             Crystals(120), new ThingHatchEggParam(3, 3)),
         new ShopChaoZhiConfig(1) { max_exist = 3 },
 
-        .. SkinGift(1, 68, 300701, "racer-mouse", "UIDurationGiftRacer"),
-        .. SkinOffer(1, 501601, 68, "孔雀舞王"),
+        .. DurationGift(
+            1, 68, "赛车手礼包", "racer-mouse", "UIDurationGiftRacer", new ThingHeroSkinParam(300701), Crystals(300), Orbs(10)),
+        .. SkinOffer(1, 68, "孔雀舞王", 501601),
         new ShopHeroSkinConfig { id = 2, skin_id = 300701, param = new HeroSkinBuyParam_SkinCurrency { count = 100 } },
         new ShopHeroSkinConfig { id = 3, skin_id = 501501, param = new HeroSkinBuyParam_Look { _desc_key = "活动获得" } },
 
@@ -185,10 +186,10 @@ public sealed class Offers : TableContent
         ];
     }
 
-    /// <summary>A hero's look with something extra, for a few days.</summary>
-    private static object[] SkinGift(int id, int price, int skin, string icon, string view)
+    /// <summary>Offered in a character's first week only, in a window of its own.</summary>
+    private static object[] DurationGift(int id, int price, string name, string icon, string view, params ThingParam[] rewards)
     {
-        var product = Product(IapProductType.DurationGift, id, price, "赛车手礼包");
+        var product = Product(IapProductType.DurationGift, id, price, name);
         return
         [
             product,
@@ -196,17 +197,17 @@ public sealed class Offers : TableContent
             {
                 gift_id = id,
                 iap_id = product.id,
-                _name_key = "赛车手礼包",
+                _name_key = name,
                 menu_icon = icon,
                 close = 7,
                 chance = 1,
                 prefab = view,
-                rewards = [new ThingHeroSkinParam(skin), Crystals(300), Orbs(10)],
+                rewards = rewards,
             },
         ];
     }
 
-    private static object[] SkinOffer(int id, int skin, int price, string name)
+    private static object[] SkinOffer(int id, int price, string name, int skin)
     {
         var product = Product(IapProductType.HeroSkin, id, price, name);
         return [product, new ShopHeroSkinConfig { id = id, skin_id = skin, param = new HeroSkinBuyParam_RMB { iap_id = product.id } }];

@@ -16,8 +16,6 @@ public sealed class BattleStandloneConfig
     [NotEmpty] public ThingParam[] box3_reward = [];
     [NotEmpty, Picture] public string home_bg;
     [NotEmpty, Picture] public string home_halo;
-    /// <summary>The island that the chapter's picture stands on.</summary>
-    [NotEmpty, Picture] public string home_island;
     // The chapter's picture, in three layers.
     [NotEmpty, Picture] public string level_bg;
     [NotEmpty, Picture] public string level_mid;
