@@ -53,13 +53,15 @@ public static class Sources
             .ToDictionary(icon => icon.Name, icon => head + icon.Value.GetProperty("body").GetString() + "</svg>");
         foreach (var file in Directory.GetFiles(own, "*.svg", SearchOption.AllDirectories))
             drawings[Path.GetFileNameWithoutExtension(file)] = File.ReadAllText(file);
+        var pictures = drawings.ToDictionary(drawing => drawing.Key, drawing => new[] { new Layer(drawing.Value) });
+        foreach (var (name, layers) in ComposedDrawings.Read(Path.Combine(own, "composed.json"), drawings)) pictures[name] = layers;
 
-        foreach (var name in drawings.Keys.Union(Theme.SpriteNames)) Add(name, name);
+        foreach (var name in pictures.Keys.Union(Theme.SpriteNames)) Add(name, name);
         var named = new Dictionary<string, (string Picture, string File)>();
         foreach (var file in Directory.GetFiles(Path.Combine(own, "names"), "*.json").Order())
             foreach (var (name, picture) in JsonSerializer.Deserialize<Dictionary<string, string>>(File.ReadAllBytes(file))!)
             {
-                if (!drawings.ContainsKey(picture) && !Theme.SpriteNames.Contains(picture))
+                if (!pictures.ContainsKey(picture) && !Theme.SpriteNames.Contains(picture))
                     throw new BuildError($"{file}: there is no picture '{picture}'");
                 if (named.TryAdd(name, (picture, file))) Add(name, picture);
                 else if (named[name].Picture != picture) throw new BuildError($"{file}: '{name}' is another picture in {named[name].File}");
@@ -68,13 +70,14 @@ public static class Sources
 
         void Add(string name, string picture)
         {
-            if (!drawings.TryGetValue(picture, out var svg))
+            if (!pictures.TryGetValue(picture, out var layers))
             {
                 package.Add(name, AssetKind.Picture, Encoding.UTF8.GetBytes(picture));
                 return;
             }
-            if (name.StartsWith("scenery.")) svg = svg.Replace(Outline.Mark, "");
-            package.Add(name, AssetKind.Picture, maker + svg, () => Drawing.Record(svg));
+            if (name.StartsWith("scenery.")) layers = [.. layers.Select(layer => layer with { Svg = layer.Svg.Replace(Outline.Mark, "") })];
+            var source = string.Concat(layers.Select(layer => layer.Svg + string.Join(' ', layer.Place.Values)));
+            package.Add(name, AssetKind.Picture, maker + source, () => Drawing.Record(layers));
         }
     }
 
