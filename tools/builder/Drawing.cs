@@ -29,15 +29,16 @@ public static class Drawing
             var style = Theme.Text($"number.{kind}".ToLowerInvariant());
             using var font = new SKFont(typeface, style.Size) { Hinting = SKFontHinting.None };
             using var face = new SKPaint { IsAntialias = true, Color = ToSkia(style.Color) };
-            using var edge = new SKPaint { IsAntialias = true, Color = ToSkia(style.Halo), StrokeJoin = SKStrokeJoin.Round };
+            using var edge = new SKPaint { IsAntialias = true, Color = ToSkia(style.Halo!.Value), StrokeJoin = SKStrokeJoin.Round };
             edge.Style = SKPaintStyle.StrokeAndFill;
-            edge.StrokeWidth = style.HaloWidth * 2;
+            edge.StrokeWidth = style.HaloWidth(style.Size) * 2;
             foreach (var character in HudNumbers.Characters)
             {
                 var letter = character.ToString();
                 var place = HudNumbers.Place(kind, character);
                 var left = place.x + (place.width - font.MeasureText(letter)) / 2;
-                using var path = font.GetTextPath(letter, new SKPoint(left, place.y + place.height / 2 + style.Size * 0.36f));
+                using var sharp = font.GetTextPath(letter, new SKPoint(left, place.y + place.height / 2 + style.Size * 0.36f));
+                using var path = Rounding.Round(sharp, style.Size);
                 canvas.DrawPath(path, edge);
                 canvas.DrawPath(path, face);
             }

@@ -24,10 +24,13 @@ public static class Sources
 
     public static void AddFonts(PackageWriter package, string npm)
     {
-        Add("ZCOOLKuaiLe", "@expo-google-fonts/zcool-kuaile/400Regular/ZCOOLKuaiLe_400Regular.ttf");
         Add("Fredoka-Bold", "@expo-google-fonts/fredoka/700Bold/Fredoka_700Bold.ttf");
         Add("NotoSansSC-Bold", "@expo-google-fonts/noto-sans-sc/700Bold/NotoSansSC_700Bold.ttf");
-        Add("NotoSansSC-Black", HeavyFont);
+
+        var heavy = Path.Combine(npm, HeavyFont);
+        var maker = Repository.Code("TrueType.cs") + Repository.Code("Rounding.cs") + typeof(SKPath).Module.ModuleVersionId;
+        var source = maker + Package.Hash(File.ReadAllBytes(heavy));
+        package.Add("NotoSansSC-Black", AssetKind.Font, source, () => TrueType.Redraw(heavy, Rounding.Round), "BuildIn");
 
         void Add(string location, string file) =>
             package.Add(location, AssetKind.Font, File.ReadAllBytes(Path.Combine(npm, file)), "BuildIn");

@@ -59,13 +59,13 @@ public static class Theme
         var halo = Palette.Colors["halo"];
 
         // Words that call out.
-        Texts["great"] = new TextStyle(Font.Display, 64, Color.Parse("#ffd94a")) { Halo = Color.Parse("#5a1f00"), HaloWidth = 5 };
-        Texts["headline"] = new TextStyle(Font.Display, 38, light) { Halo = halo, HaloWidth = 3.5f };
-        Texts["title"] = new TextStyle(Font.Display, 36, light) { Halo = Palette.Tones["purple"].Outline, HaloWidth = 3.5f };
-        Texts["label"] = new TextStyle(Font.Display, 22, light) { Halo = halo, HaloWidth = 3 };
+        Texts["great"] = new TextStyle(Font.Display, 64, Color.Parse("#ffd94a")) { Halo = Color.Parse("#5a1f00") };
+        Texts["headline"] = new TextStyle(Font.Display, 38, light) { Halo = halo };
+        Texts["title"] = new TextStyle(Font.Display, 36, light) { Halo = Palette.Tones["purple"].Outline };
+        Texts["label"] = new TextStyle(Font.Display, 22, light) { Halo = halo };
         Texts["tab"] = new TextStyle(Font.Display, 26, Color.Parse("#cfc4f2"));
         foreach (var (tone, colors) in Palette.Tones)
-            Texts[$"button.{tone}"] = new TextStyle(Font.Display, 28, light) { Halo = colors.Outline, HaloWidth = 3 };
+            Texts[$"button.{tone}"] = new TextStyle(Font.Display, 28, light) { Halo = colors.Outline };
         (Texts["button.tab"], Texts["button.clear"]) = (Texts["button.gold"], Texts["tab"]);
 
         // What is read.
@@ -78,8 +78,8 @@ public static class Theme
         Texts["hint"] = new TextStyle(Font.Plain, 26, Color.Parse("#7f72ad"));
 
         // Figures.
-        Texts["count"] = new TextStyle(Font.Heavy, 24, light) { Halo = halo, HaloWidth = 2.5f };
-        Texts["bar"] = new TextStyle(Font.Heavy, 20, light) { Halo = halo, HaloWidth = 2.5f };
+        Texts["count"] = new TextStyle(Font.Heavy, 24, light) { Halo = halo };
+        Texts["bar"] = new TextStyle(Font.Heavy, 20, light) { Halo = halo };
         Texts["badge"] = new TextStyle(Font.Heavy, 20, light);
 
         // Floating numbers.
@@ -91,7 +91,7 @@ public static class Theme
         Texts["number.ingamechip"] = Number(30, "#8ae9ff", "#0c3a6b");
 
         static TextStyle Number(float size, string face, string edge) =>
-            new(Font.Heavy, size, Color.Parse(face)) { Halo = Color.Parse(edge), HaloWidth = 3 };
+            new(Font.Heavy, size, Color.Parse(face)) { Halo = Color.Parse(edge) };
     }
 
     /// <summary>"button.gold" and "button.gold.pressed", and so for every tone.</summary>
