@@ -143,7 +143,12 @@ public static class Theme
             brush.Fill(Color.Parse("#1b1530"));
             brush.Line(Color.Parse("#7c6cc9"), 3);
         });
-        Panel("alert", 999, default, brush => brush.Fill(Color.Parse("#1b1530ea")));
+        Panel("alert", 999, default, brush =>
+        {
+            // Opaque: it may come over words.
+            brush.Fill(Color.Parse("#1b1530"));
+            brush.Line(Color.Parse("#7c6cc9"), 3);
+        });
         Panel("veil", 24, default, brush => brush.Fill(Color.Parse("#1b1530b0")));
         Panel("dock", 0, default, brush =>
         {
@@ -220,7 +225,7 @@ public static class Theme
             });
         Switch("switch.on", "green");
         Switch("switch.off", "grey");
-        Panel("health", 999, new Vector4(1), brush => brush.Fill(Color.Parse("#3a0a18d0"), grow: 1));
+        Panel("health", 999, new Vector4(1), brush => brush.Fill(Color.Parse("#1a1230"), grow: 1));
         Panel("scroll", 999, default, brush => brush.Fill(Color.Parse("#ffffff80")));
 
         static void Switch(string name, string tone) => Panel(name, 999, Outlined, brush =>
