@@ -74,7 +74,7 @@ public static class Chapters
         var state = player.Get<ChapterProgress>();
         if (state.last_rewards == "") throw Refuse.NotDue();
         state.ads.Watch(player, player.Clock.Today, AdsPerDay);
-        player.Grant(ReasonId.STANDALONE_AD, ThingParamUtil.ParseFromListString(state.last_rewards));
+        player.Grant(ReasonId.STANDALONE_AD, ThingText.Read(state.last_rewards));
         state.last_rewards = "";
         return Load(player);
     }
