@@ -148,7 +148,7 @@ public sealed class OnlineBattleTests : RealGame
         Opened<UIBattleMaxCountFinishWindow>();
         Finish(UI.ResetStack<UIHomePage>());
         Play(1);
-        Assert.NotEmpty(Me.Get<Zanpari.Server.BattleResults>().ranked);
+        Assert.NotEmpty(Sent(ServerCommon.SERVER_API_COOPERATION_RANK_UPDATE));
         Assert.False(UI.IsOpening<UIBattleFinishWindow>());
     }
 
