@@ -52,7 +52,11 @@ public static class PaySumCommand
     }
 
     public static Task<ResultCode> GetAll() =>
-        Post<MsgPaySum>(SERVER_API_PAY_SUM_GET_ALL).Then(reply => PaySumComponent.Instance.Update(reply));
+        Post<MsgPaySum>(SERVER_API_PAY_SUM_GET_ALL).Then(reply =>
+        {
+            PaySumComponent.Instance.Update(reply);
+            EventSystem.Instance.PublishSync(new PaySumPayChangeEvent());
+        });
 
     public static Task<ResultCode> GetReward(int id, bool is_extra) =>
         Post<MsgPaySumUserInfo>(SERVER_API_PAY_SUM_GET_REWARD, ("id", id), ("is_extra", is_extra)).Then(reply =>
