@@ -70,7 +70,7 @@ public static class PaySumCommand
 public static class PowerBuyCommand
 {
     public static Task<ResultCode> CheckInitialize() =>
-        Once(PowerBuyComponent.Instance.initialize, GetAll, () => PowerBuyComponent.Instance.initialize = true);
+        Once(PowerBuyComponent.Instance.initialize, GetAll);
 
     public static Task<ResultCode> GetAll() =>
         Post<MsgPowerBuy>(SERVER_API_POWER_BUY_GET_ALL).Then(reply => PowerBuyComponent.Instance.UpdateResult(reply));
