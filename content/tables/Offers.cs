@@ -45,9 +45,9 @@ public sealed class Offers : TableContent
         .. ValueGift(2, 30, "乘胜追击", "trophy", new GiftTriggerParam_Battle(Chapters.First + 4, GiftTriggerType.StandaloneWin),
             Crystals(300), Orbs(15), Coins(50000)),
         .. ValueGift(
-            3, 30, "新纪录！", "sports-medal", new GiftTriggerParam_BattleRecord(Adventures.Normal, 50, GiftTriggerType.NewRecord),
+            3, 30, "新纪录！", "sports-medal", new GiftTriggerParam_BattleRecord(Adventures.Normal, 50),
             Crystals(300), new ThingArtifactParam(8, 1), Item(Goods.ArtifactDust, 200)),
-        .. ValueGift(4, 12, "升级派对", "party-popper", new GiftTriggerParam_LevelUp(10, GiftTriggerType.UserUp),
+        .. ValueGift(4, 12, "升级派对", "party-popper", new GiftTriggerParam_LevelUp(10),
             Crystals(120), new ThingHatchEggParam(3, 3)),
         new ShopChaoZhiConfig(1) { max_exist = 3 },
 
@@ -81,6 +81,9 @@ public sealed class Offers : TableContent
             yield return $"{count} offers share the drawing {drawing}";
         foreach (var gift in DurationGiftConfigCategory.Instance.GetAll().Values.Where(gift => gift.close <= gift.open))
             yield return $"duration gift {gift.gift_id} closes before it opens";
+        foreach (var gift in ShopChaoZhiGiftConfigCategory.Instance.GetAll().Values)
+            if (gift.trigger is GiftTriggerParam_Battle battle && !Happens(battle.type, battle.room_cfg_id_ref!.level))
+                yield return $"value gift {gift.gift_id} is never offered: {battle.type} doesn't happen in room {battle.room_cfg_id}";
 
         var for_all = MissionConfigCategory.Instance.GetAll().Values.SelectMany(mission => mission.reward)
             .Append(new ThingTrainerSkinParam(GlobalConfigCategory.Single.default_trainer_skin_id, 1)).ToLookup(Look);
@@ -95,6 +98,11 @@ public sealed class Offers : TableContent
         static (ThingType Kind, int Id) Look(ThingParam thing) =>
             thing is ThingHeroSkinParam or ThingTrainerSkinParam ? (thing.thing_type, thing.GetThingId()) : default;
     }
+
+    /// <summary>How a battle of that mode can end.</summary>
+    private static bool Happens(GiftTriggerType end, BattleWaveLevel mode) => mode == BattleWaveLevel.Standalone
+        ? end is GiftTriggerType.StandaloneWin or GiftTriggerType.StandaloneFail
+        : end is GiftTriggerType.BattleWin or GiftTriggerType.BattleFail;
 
     private static ThingMoneyParam Orbs(int count) => Money(MoneyType.RecruitToken, count);
 

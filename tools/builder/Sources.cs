@@ -17,7 +17,7 @@ public static class Sources
     {
         PictureAttribute.Exists = name => package.Has(name, AssetKind.Picture);
         var tables = TableBuilder.Build(out var problems);
-        if (problems.Count > 0) throw new BuildError(string.Join('\n', problems));
+        package.Faults.AddRange(problems);
         foreach (var (name, bytes) in tables)
             package.Add(name, AssetKind.Data, bytes, name.EndsWith("_BuildIn") ? ["BuildIn"] : []);
     }
@@ -56,10 +56,12 @@ public static class Sources
         foreach (var file in Directory.GetFiles(Path.Combine(own, "names"), "*.json").Order())
             foreach (var (name, picture) in JsonSerializer.Deserialize<Dictionary<string, string>>(File.ReadAllBytes(file))!)
             {
-                if (!drawings.ContainsKey(picture) && !Theme.SpriteNames.Contains(picture))
-                    throw new BuildError($"{file}: there is no picture '{picture}'");
-                if (named.TryAdd(name, (picture, file))) Add(name, picture);
-                else if (named[name].Picture != picture) throw new BuildError($"{file}: '{name}' is another picture in {named[name].File}");
+                var is_drawn = drawings.ContainsKey(picture) || Theme.SpriteNames.Contains(picture);
+                if (!is_drawn) package.Faults.Add($"{file}: there is no picture '{picture}'");
+                // Any drawing will do for those who only ask whether there is one of that name.
+                if (named.TryAdd(name, (picture, file))) Add(name, is_drawn ? picture : drawings.Keys.First());
+                else if (named[name].Picture != picture)
+                    package.Faults.Add($"{file}: '{name}' is another picture in {named[name].File}");
             }
         package.Add("HudNumbers", AssetKind.Picture, Drawing.RecordNumbers(Path.Combine(npm, HeavyFont)));
 
@@ -93,8 +95,15 @@ public static class Sources
         foreach (var file in Directory.GetFiles(folder, "*.json"))
         {
             var name = Path.GetFileNameWithoutExtension(file);
-            Read(file, classes[name].FirstOrDefault() ?? throw new BuildError($"{file}: there is no class '{name}' to read it"));
             package.Add(name, AssetKind.Settings, File.ReadAllBytes(file), tags);
+            try
+            {
+                Read(file, classes[name].FirstOrDefault() ?? throw new BuildError($"{file}: there is no class '{name}' to read it"));
+            }
+            catch (BuildError error)
+            {
+                package.Faults.Add(error.Message);
+            }
         }
     }
 
