@@ -32,9 +32,7 @@ public sealed partial class HeroSkills
         Skill(500220, new("专挑慢的扎", "blowfish", Tag.damage,
             "有{Chance}%的概率射出尖刺，造成{Spell}%攻击力的法术伤害。敌人已被其他技能减速时，改为{Spell_2}%"),
             chance: 20,
-            Throw("trident-emblem", 12, Unless(
-                new NumericValueConditionConfig { numeric = NumericType.TurtleBase, without_halos = true, compare = CompareType.Great },
-                Spell(250), Spell(500))));
+            Throw("trident-emblem", 12, Unless(SlowedBySkill, Spell(250), Spell(500))));
         for (var grade = 0; grade < Grades; grade++)
             Ultimate(500230 + grade, new("一肚子海水", "water-wave", Tag.Slow,
                 "吐出一道大浪，冲到的敌人受到{Spell}%攻击力的法术伤害，减速{Slow}%，持续{Duration}秒。浪头落下的地方，敌人晕眩{Stun}秒"),

@@ -77,15 +77,17 @@ public sealed class Heroes : TableContent
 
     public override IEnumerable<object> Rows() => [.. All, .. All.Where(hero => !hero.Hide).Select(Debris)];
 
-    /// <summary>How far a hero's skills reach.</summary>
-    public static float Reach(int hero) => All.First(row => row.id == hero).attack_range;
+    /// <summary>How far a hero's skills reach. Those of nobody are for the checks to name.</summary>
+    public static float Reach(int hero) => Find(hero)?.attack_range ?? 1;
 
     /// <summary>A hero's name, in Chinese and English.</summary>
     public static (string Chinese, string English) Name(int hero)
     {
-        var name = All.First(row => row.id == hero)._name_key;
+        var name = Find(hero)?._name_key ?? throw new ArgumentException($"there is no hero {hero}");
         return (name, Texts[name]);
     }
+
+    private static HeroConfig? Find(int id) => Array.Find(All, hero => hero.id == id);
 
     public override IEnumerable<string> Check()
     {
