@@ -72,7 +72,7 @@ public static class Pointers
                 Follow(MouseId - button, button, Input.Mouse, Input.IsDown(button), Input.WentDown(button));
 
         if (Input.State.Wheel != Vector2.Zero) TurnWheel();
-        if (Input.State.Keys.Contains(Key.Enter) && Selected is { } selected)
+        if (Input.State.Strokes.Exists(static stroke => stroke.Key == Key.Enter) && Selected is { } selected)
             Each<ISubmit>(selected, NoFinger, static (target, _) => target.Submit());
     }
 

@@ -181,6 +181,16 @@ public sealed class BattlePanelTests : BattleGame
         Until(() => !IsVisible(Page, "title_txt"));
     }
 
+    [BothLanguages]
+    public void The_longest_mission_fits_its_tip()
+    {
+        StartBattle();
+        EventSystem.Instance.PublishSync(new BattleMissionComplete(Own, BattleMissionType.AllUncommon));
+        Play(0.5);
+        Assert.True(IsVisible(Page, "title_txt"));
+        Shot("longest-tip");
+    }
+
     [Fact]
     public void A_collection_that_is_done_needs_nobody_any_more()
     {

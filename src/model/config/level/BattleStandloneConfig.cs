@@ -4,7 +4,7 @@ namespace Zanpari.Model;
 public sealed class BattleStandloneConfig
 {
     /// <summary>Chapters with lower ids are behind the player.</summary>
-    [Key, Rising, Refers<RoomConfigCategory>] public int id;
+    [Key, Refers<RoomConfigCategory>] public int id;
     [Neighbour(-1)] public int prev_id;
     [Neighbour(1)] public int next_id;
     // The waves that open the three reward boxes. The last one clears the chapter.

@@ -45,8 +45,14 @@ public static class TutorialSoft
     public static async Task<bool> Lead(TutorialGroup group)
     {
         if (Progress?.IsDone(group) != false || Rows.GetGroup(group) is not [var first, ..] || _Check(first).done) return false;
-        // A button that home doesn't have yet comes with the next battles.
-        SetDuringTutorial(await _CheckOrRemove(first) ? group : TutorialGroup.Standalone);
+        if (!await _CheckOrRemove(first))
+        {
+            // Home doesn't have the button yet.
+            var battles = TutorialMain.BattlesUntil(first.clickable_name);
+            if (battles > 0) UIUtils.AutoAlert(new LocalizeKey("再打{0}场战斗就会开放").For(battles).Format(battles));
+            group = TutorialGroup.Standalone;
+        }
+        SetDuringTutorial(group);
         _is_asked = true;
         await Trigger(nameof(UIHomePage));
         return true;
