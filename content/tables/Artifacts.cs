@@ -11,7 +11,9 @@ public sealed class Artifacts() : SkillContent(block: 2)
 
     protected override void Write()
     {
-        foreach (var row in All()) Add(row);
+        object[] rows = [.. All()];
+        foreach (var row in rows) Add(row);
+        foreach (var row in RewardPools.Pool(RewardPools.ArtifactDig, [.. rows.OfType<ArtifactConfig>().Select(Find)])) Add(row);
     }
 
     private IEnumerable<object> All() =>
@@ -72,8 +74,6 @@ public sealed class Artifacts() : SkillContent(block: 2)
             percent => [new Artifact_HaloEffect_Param(Halo(HaloTargetType.Monster, NumericType.MoveSpeedPct, -10 * (long)percent), 0)]),
 
         .. Enum.GetValues<QualityType>().Where(quality => quality >= QualityType.Green).SelectMany(Growth),
-
-        .. RewardPools.Pool(RewardPools.ArtifactDig, [.. Enumerable.Range(1, 21).Select(Find)]),
     ];
 
     public override IEnumerable<string> Check()
@@ -197,7 +197,7 @@ public sealed class Artifacts() : SkillContent(block: 2)
     }
 
     /// <summary>The precious ones are rarely found.</summary>
-    private static (int, ThingParam) Find(int id) =>
-        (id switch { <= 2 or 14 => 200, <= 5 or 13 or 15 or 21 => 100, <= 9 or 16 or 17 or 19 => 30, _ => 15 },
-            new ThingArtifactParam(id, 1));
+    private static (int, ThingParam) Find(ArtifactConfig artifact) =>
+        (artifact.quality switch { QualityType.Green => 200, QualityType.Blue => 100, QualityType.Purple => 30, _ => 15 },
+            new ThingArtifactParam(artifact.id, 1));
 }

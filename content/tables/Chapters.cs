@@ -8,20 +8,21 @@ public sealed class Chapters : TableContent
 {
     public const int First = 100001;
 
+    /// <summary>Accounts know a chapter by its id, which never changes. Those with lower ids are passed, so a new one is the last.</summary>
     private static readonly Chapter[] All =
     [
-        new("晨光草地", "球球们从训练营里滚了出来，快拦住它们", "page.morning", ["house-with-garden", "sunflower", "lady-beetle"], "MapMeadow", IdleCoins: 100,
-            new(5, 0.6, [Ladyball, Ladyball, Batball], [DoubleDozer, BlazeBully]) { BossWaves = [3, 5] }),
-        new("蘑菇小径", "蘑菇底下也藏着球球", "page.day", ["deciduous-tree", "mushroom", "snail"], "MapMushrooms", IdleCoins: 200,
+        new(100001, "晨光草地", "球球们从训练营里滚了出来，快拦住它们", "page.morning", ["house-with-garden", "sunflower", "lady-beetle"],
+            "MapMeadow", IdleCoins: 100, new(5, 0.6, [Ladyball, Ladyball, Batball], [DoubleDozer, BlazeBully]) { BossWaves = [3, 5] }),
+        new(100002, "蘑菇小径", "蘑菇底下也藏着球球", "page.day", ["deciduous-tree", "mushroom", "snail"], "MapMushrooms", IdleCoins: 200,
             new(10, 0.7, [Ladyball, Sporeball, Slowball], [DoubleDozer, KingCroak]) { BossWaves = [5, 10] }),
-        new("迷雾森林", "雾里有翅膀拍打的声音", "page.dusk", ["evergreen-tree", "wood", "batball"], "MapForest", IdleCoins: 300,
+        new(100003, "迷雾森林", "雾里有翅膀拍打的声音", "page.dusk", ["evergreen-tree", "wood", "batball"], "MapForest", IdleCoins: 300,
             new(20, 0.7, [Batball, Boarball, Sporeball, Batball], [DoubleDozer, MistHowler])
             {
                 Steepness = 0.985,
                 Hunted = [Gobbler, Pilferer],
                 Vanguard = Weather.Stampede,
             }),
-        new("蛛丝山谷", "小心脚下，到处都黏糊糊的", "page.dusk", ["map-crag", "spider-web", "spider"], "MapValley", IdleCoins: 400,
+        new(100004, "蛛丝山谷", "小心脚下，到处都黏糊糊的", "page.dusk", ["map-crag", "spider-web", "spider"], "MapValley", IdleCoins: 400,
             new(20, 1.1, [Webball, Stingball, Webball, Slowball], [MistHowler, IronHorn])
             {
                 Steepness = 0.98,
@@ -29,7 +30,7 @@ public sealed class Chapters : TableContent
                 Halos = [Weather.Cobwebs],
                 Rules = Rooms.Swarm,
             }),
-        new("月光古堡", "灯是谁点亮的？", "page.dusk", ["castle", "candle", "ghost"], "MapCastle", IdleCoins: 500,
+        new(100005, "月光古堡", "灯是谁点亮的？", "page.dusk", ["castle", "candle", "ghost"], "MapCastle", IdleCoins: 500,
             new(30, 2.0, [Booball, Shuffleball, Batball, Webball], [DoubleDozer, MistHowler, CountNibble])
             {
                 Steepness = 1.01,
@@ -37,7 +38,7 @@ public sealed class Chapters : TableContent
                 Halos = [Weather.Moonlight],
                 Finale = Weather.Rage,
             }),
-        new("熔岩火山", "烈焰魔球的家，鞋底都要化了", "page.day", ["volcano", "fire", "dragon-face"], "MapVolcano", IdleCoins: 600,
+        new(100006, "熔岩火山", "烈焰魔球的家，鞋底都要化了", "page.day", ["volcano", "fire", "lava-dragon"], "MapVolcano", IdleCoins: 600,
             new(30, 2.1, [Emberball, Rockball, Stingball, Emberball, Boarball], [IronHorn, KingCroak, BlazeBully])
             {
                 Steepness = 1.029,
@@ -46,7 +47,7 @@ public sealed class Chapters : TableContent
                 Vanguard = Weather.Stampede,
                 Rules = Rooms.Hurried,
             }),
-        new("珊瑚海湾", "退潮以后，球球们上岸了", "page.morning", ["desert-island", "coral", "octopus"], "MapBay", IdleCoins: 800,
+        new(100007, "珊瑚海湾", "退潮以后，球球们上岸了", "page.morning", ["desert-island", "coral", "octopus"], "MapBay", IdleCoins: 800,
             new(40, 2.8, [Pinchball, Jellyball, Slowball, Slideball], [KingCroak, IronHorn, OldTusk, DeepDunker])
             {
                 Steepness = 1.034,
@@ -55,7 +56,7 @@ public sealed class Chapters : TableContent
                 Vanguard = Weather.Shields,
                 Rules = Rooms.Treasure,
             }),
-        new("魔球王座", "魔球大王等你很久了", "page.dusk", ["japanese-castle", "crown", "goblin"], "MapThrone", IdleCoins: 1400,
+        new(100008, "魔球王座", "魔球大王等你很久了", "page.dusk", ["japanese-castle", "crown", "goblin"], "MapThrone", IdleCoins: 1400,
             new(40, 4.0, [Boarball, Booball, Rockball, Emberball, Shuffleball], [BlazeBully, CountNibble, DeepDunker, GrandGoblin])
             {
                 BossWaves = [5, 10, 15, 20, 25, 30, 35, 40],
@@ -63,7 +64,7 @@ public sealed class Chapters : TableContent
                 Hunted = [Sleepwalker, Shellback],
                 Halos = [Weather.Decree],
             }),
-        new("冰霜雪原", "大王逃进了雪地，这里的路又窄又滑", "page.morning", ["map-peak", "snowman", "mammoth"], "MapSnow", IdleCoins: 2600,
+        new(100009, "冰霜雪原", "大王逃进了雪地，这里的路又窄又滑", "page.morning", ["map-peak", "snowman", "mammoth"], "MapSnow", IdleCoins: 2600,
             new(40, 4.0, [Slideball, Woolball, Pinchball, Rockball], [MistHowler, DeepDunker, GrandGoblin, OldTusk])
             {
                 Steepness = 1.042,
@@ -73,10 +74,9 @@ public sealed class Chapters : TableContent
                 Rules = Rooms.Cramped,
             })
         {
-            Island = "home-island-snow",
             IdleMaterials = [Money(MoneyType.MythicStone, 1), Item(Goods.ArtifactDust, 5)],
         },
-        new("星空裂隙", "天上破了一个洞，球球正往下掉", "page.great", ["ringed-planet", "comet", "flying-saucer"], "MapStars", IdleCoins: 6000,
+        new(100010, "星空裂隙", "天上破了一个洞，球球正往下掉", "page.great", ["ringed-planet", "comet", "flying-saucer"], "MapStars", IdleCoins: 6000,
             new(50, 6.0, [Starball, Beepball, Jellyball, Emberball, Woolball], [IronHorn, CountNibble, OldTusk, GrandGoblin, Mothership])
             {
                 Steepness = 1.05,
@@ -92,13 +92,14 @@ public sealed class Chapters : TableContent
     ];
 
     public static int Count => All.Length;
+    public static int[] Ids => [.. All.Select(chapter => chapter.Id)];
 
     /// <param name="Scene">The chapter's picture, from the back to the front.</param>
     /// <param name="Map">The landscape of its battles.</param>
     /// <param name="IdleCoins">An hour's worth. Levels get dearer as they rise, so the late chapters have to pay much more.</param>
-    private sealed record Chapter(string Name, string Story, string Sky, string[] Scene, string Map, long IdleCoins, Waves Waves)
+    private sealed record Chapter(
+        int Id, string Name, string Story, string Sky, string[] Scene, string Map, long IdleCoins, Waves Waves)
     {
-        public string Island { get; init; } = "home-island";
         /// <summary>The last chapters need mythic heroes with stars and artifacts with levels.</summary>
         public ThingParam[] IdleMaterials { get; init; } = [];
     }
@@ -107,6 +108,9 @@ public sealed class Chapters : TableContent
 
     public override IEnumerable<string> Check()
     {
+        foreach (var (before, chapter) in Ids.Zip(Ids.Skip(1)))
+            if (before > chapter)
+                yield return $"chapter {before} has to be the last one: to an account, chapters with lower ids are passed";
         foreach (var chapter in BattleStandloneConfigCategory.Instance.GetAll().Values)
             if (BattleWaveConfigCategory.Instance.GetMaxWaveIdx(RoomConfigCategory.Instance.Get(chapter.id)!.wave_group) < chapter.box3_wave)
                 yield return $"nobody can clear chapter {chapter.id}: it ends before its last box";
@@ -114,15 +118,15 @@ public sealed class Chapters : TableContent
 
     private static IEnumerable<object> Rows(int place, Chapter chapter)
     {
-        var id = First + place;
+        var id = chapter.Id;
         foreach (var row in chapter.Waves.Room(id, BattleWaveLevel.Standalone, chapter.Name, chapter.Story, 1 + 5 * place, chapter.Map))
             yield return row;
 
         yield return new BattleStandloneConfig
         {
             id = id,
-            prev_id = place == 0 ? 0 : id - 1,
-            next_id = place == All.Length - 1 ? 0 : id + 1,
+            prev_id = All.ElementAtOrDefault(place - 1)?.Id ?? 0,
+            next_id = All.ElementAtOrDefault(place + 1)?.Id ?? 0,
             box1_wave = chapter.Waves.Count * 2 / 5,
             box2_wave = chapter.Waves.Count * 4 / 5,
             box3_wave = chapter.Waves.Count,
@@ -134,7 +138,6 @@ public sealed class Chapters : TableContent
             box3_reward = [Crystals(50), Money(MoneyType.RecruitToken, 1 + place / 3)],
             home_bg = chapter.Sky,
             home_halo = "glow.orange",
-            home_island = chapter.Island,
             level_bg = chapter.Scene[0],
             level_mid = chapter.Scene[1],
             level_front = chapter.Scene[2],

@@ -40,17 +40,16 @@ public sealed class Events : TableContent
         // The holiday's other rows are the server's own.
         Products.Product(IapProductType.ActivityHoliday, 1, 30, "南瓜大礼包"),
 
-        .. Steps(PaySumType.PaySum, [30, 98, 198, 328, 648], paid => [Crystals(paid), Money(MoneyType.RecruitToken, paid / 10)]),
-        .. Steps(PaySumType.Pay6Day, [1, 3, 7], days => [Crystals(50 * days)]),
-        .. Steps(PaySumType.Pay30Day, [1, 3, 7], days => [Crystals(100 * days), Item(Goods.BreakMaterial, 5 * days)]),
+        .. Steps(
+            PaySumType.PaySum, [(1, 30), (2, 98), (3, 198), (4, 328), (5, 648)],
+            paid => [Crystals(paid), Money(MoneyType.RecruitToken, paid / 10)]),
+        .. Steps(PaySumType.Pay6Day, [(1, 1), (2, 3), (3, 7)], days => [Crystals(50 * days)]),
+        .. Steps(PaySumType.Pay30Day, [(1, 1), (2, 3), (3, 7)], days => [Crystals(100 * days), Item(Goods.BreakMaterial, 5 * days)]),
 
-        .. new[] { 1, 3, 5, 10 }.Select((friends, i) => new ShareInviteConfig
-        {
-            id = i + 1,
-            _title_key = Text($"邀请{friends}位好友", friends == 1 ? "Invite a friend" : $"Invite {friends} friends"),
-            condition = friends,
-            reward = [Crystals(50 * friends), Money(MoneyType.RecruitToken, friends)],
-        }),
+        Invite(1, friends: 1),
+        Invite(2, friends: 3),
+        Invite(3, friends: 5),
+        Invite(4, friends: 10),
         new ShareInviteCommonConfig
         {
             mail_title = "朋友的见面礼",
@@ -88,16 +87,25 @@ public sealed class Events : TableContent
     private static ActiveAwardConfig Box(int id, ActiveType type, int points, params ThingParam[] reward) =>
         new() { id = id, active_type = type, value = points, reward = reward };
 
-    /// <summary>Steps that count days have a second reward.</summary>
-    private static IEnumerable<PaySumConfig> Steps(PaySumType type, int[] counts, Func<int, ThingParam[]> rewards) =>
-        counts.Select((count, i) => new PaySumConfig
+    /// <summary>Steps that count days have a second reward. By its number a player's account knows what it has claimed.</summary>
+    private static IEnumerable<PaySumConfig> Steps(
+        PaySumType type, (int Number, int Count)[] steps, Func<int, ThingParam[]> rewards) =>
+        steps.Select(step => new PaySumConfig
         {
-            id = (int)type * 100 + i + 1,
+            id = (int)type * 100 + step.Number,
             type = type,
-            need_count = count,
-            rewards = rewards(count),
-            extra_rewards = type == PaySumType.PaySum ? null : Coins(5000L * count),
+            need_count = step.Count,
+            rewards = rewards(step.Count),
+            extra_rewards = type == PaySumType.PaySum ? null : Coins(5000L * step.Count),
         });
+
+    private static ShareInviteConfig Invite(int id, int friends) => new()
+    {
+        id = id,
+        _title_key = Text($"邀请{friends}位好友", friends == 1 ? "Invite a friend" : $"Invite {friends} friends"),
+        condition = friends,
+        reward = [Crystals(50 * friends), Money(MoneyType.RecruitToken, friends)],
+    };
 
     /// <summary>A mode that is still being built.</summary>
     private static GamePlayConfig Soon(int id, UnlockRule rule, string tip, ThingParam reward) =>

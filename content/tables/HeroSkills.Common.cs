@@ -24,7 +24,7 @@ public sealed partial class HeroSkills
                 passive_skill_param = Own(PassiveSelectType.Self, New(new SkillEffectRandomConfig
                 {
                     chance = Say(Const, 20) * 10,
-                    success = [Pay(Say(Count, 5))],
+                    success = [Earn(Say(Count, 5))],
                 })),
             }));
 

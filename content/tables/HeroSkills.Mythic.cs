@@ -22,7 +22,7 @@ public sealed partial class HeroSkills
             Attack(trample, Near(2.6f, count), Physical(percent));
             Say(Count, count);
             Say(SkillFieldType.Physical, percent);
-            Ultimate(500130 + grade, new("远古血脉", "mammoth", Tag.Strength,
+            Ultimate(500130 + grade, new("远古血脉", "titan-mammoth", Tag.Strength,
                 "变成猛犸{Duration}秒，每次攻击都踩到{Count}个敌人，造成{Physical}%攻击力的物理伤害"),
                 Around(Self, Rage(5, 500110, trample)));
         }
@@ -32,9 +32,7 @@ public sealed partial class HeroSkills
         Skill(500220, new("专挑慢的扎", "blowfish", Tag.damage,
             "有{Chance}%的概率射出尖刺，造成{Spell}%攻击力的法术伤害。敌人已被其他技能减速时，改为{Spell_2}%"),
             chance: 20,
-            Throw("trident-emblem", 12, Unless(
-                new NumericValueConditionConfig { numeric = NumericType.TurtleBase, without_halos = true, compare = CompareType.Great },
-                Spell(250), Spell(500))));
+            Throw("trident-emblem", 12, Unless(SlowedBySkill, Spell(250), Spell(500))));
         for (var grade = 0; grade < Grades; grade++)
             Ultimate(500230 + grade, new("一肚子海水", "water-wave", Tag.Slow,
                 "吐出一道大浪，冲到的敌人受到{Spell}%攻击力的法术伤害，减速{Slow}%，持续{Duration}秒。浪头落下的地方，敌人晕眩{Stun}秒"),
@@ -164,7 +162,7 @@ public sealed partial class HeroSkills
                 effects =
                 [
                     New(new SkillEffectModifyConfig { param = new SkillModifyEffectEnterParam { relation = new() { [calm] = raging } } }),
-                    New(new SkillEffectChangeModelConfig { path = "mammoth" }),
+                    New(new SkillEffectChangeModelConfig { path = "titan-mammoth" }),
                     New(new SkillEffectPlayAnimConfig { motion = MotionType.Ultra_1 }),
                 ],
             }),

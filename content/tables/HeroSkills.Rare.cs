@@ -46,7 +46,7 @@ public sealed partial class HeroSkills
                 "每{Interval}秒招来{Count}颗幻晶球。波数是{Const}的倍数时，招来{Multi}倍"),
                 Every(10, If(
                     new WaveConditionConfig { use_every = true, wave = Say(Const, 5), compare = CompareType.Equal },
-                    Pay((3 + grade) * Say(Multi, 3)), Pay(Say(Count, 3 + grade)))));
+                    Earn((3 + grade) * Say(Multi, 3)), Earn(Say(Count, 3 + grade)))));
 
         // Woolgather.
         Attack(300610, Throw("cloud", 8, Spell(100)));

@@ -31,10 +31,16 @@ public sealed partial class HeroSkills() : SkillContent(block: 0)
         Special();
     }
 
-    public override IEnumerable<string> Check() =>
-        from skill in UnitSkillGroupConfigCategory.Instance.GetAll().Values
-        where skill.passive && UnitSkillGroupFieldConfigCategory.Instance.Get(skill.id)?.upgrade.info.ContainsKey(Chance) == true
-        select $"skill {skill.id} tells its {Chance}, which grows with artifacts, but only what is cast comes more often with them";
+    public override IEnumerable<string> Check()
+    {
+        foreach (var skill in UnitSkillGroupConfigCategory.Instance.GetAll().Values)
+        {
+            if (!HeroConfigCategory.Instance.Has(skill.id / 100))
+                yield return $"skill {skill.id} is that of hero {skill.id / 100}, but there is none";
+            if (skill.passive && UnitSkillGroupFieldConfigCategory.Instance.Get(skill.id)?.upgrade.info.ContainsKey(Chance) == true)
+                yield return $"skill {skill.id} tells its {Chance}, which grows with artifacts, but these only help what is cast";
+        }
+    }
 
     // Unless it says otherwise, a skill aims at the nearest enemy within its hero's reach.
 
@@ -71,7 +77,7 @@ public sealed partial class HeroSkills() : SkillContent(block: 0)
 
     private int Faster(int percent) => Change(NumericType.AttackFrequencyPct, 10 * Say(AttackFrequency, percent));
 
-    private int Pay(int coins) => New(new SkillEffectAddThingConfig { reward = [new InGameCoinParam(coins)] });
+    private int Earn(int coins) => New(new SkillEffectAddThingConfig { reward = [new InGameCoinParam(coins)] });
 
     /// <summary>Hurts every second. Each burn runs beside the others.</summary>
     private int Burn(float seconds, int damage) => New(new SkillEffectBuffIndependentConfig

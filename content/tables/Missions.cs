@@ -7,7 +7,7 @@ public sealed class Missions : TableContent
 {
     public override IEnumerable<object> Rows() =>
     [
-        .. Main(1, MissionCondition.PassStandalone_Main, [.. Enumerable.Range(Chapters.First, Chapters.Count)], Crystals(20)),
+        .. Main(1, MissionCondition.PassStandalone_Main, Chapters.Ids, Crystals(20)),
         .. Main(2, MissionCondition.Level_Main, [5, 10, 15, 20, 30, 40, 50, 60], Crystals(30), new ThingPowerParam(20)),
         .. Main(3, MissionCondition.Summon_Main, [50, 200, 500, 1000, 3000], Money(MoneyType.RecruitToken, 1)),
         .. Main(4, MissionCondition.KillMonster_Main, [200, 1000, 5000, 20000, 100000], Coins(1000)),
@@ -44,9 +44,9 @@ public sealed class Missions : TableContent
         // The counters run on from title to title, so the targets grow ever faster, or all titles would come in a day.
         .. Enumerable.Range(1, 10).SelectMany(step => new[]
         {
-            Mainline(step, 1, MissionCondition.HeroLevelUp_Mainline, 5 * step, TutorialGroup.HeroLevelUp_3007),
-            // Leads a beginner into his third battle, which brings the ruins. The second alone has him enhance three times.
-            Mainline(step, 2, MissionCondition.BattleEnhanceAttack_Mainline, 3 * step * step + 1, TutorialGroup.Standalone),
+            // Comes first: a beginner has nothing but battles. The second has him enhance three times, and the third brings the ruins.
+            Mainline(step, 1, MissionCondition.BattleEnhanceAttack_Mainline, 3 * step * step + 1, TutorialGroup.Standalone),
+            Mainline(step, 2, MissionCondition.HeroLevelUp_Mainline, 5 * step, TutorialGroup.HeroLevelUp_3007),
             Mainline(step, 3, MissionCondition.ArtifactDig_Mainline, step * step, TutorialGroup.ArtifactDig),
             // Eggs open with the sixth chapter, at about the sixth title.
             step >= 6 && step % 2 == 0
@@ -119,10 +119,15 @@ public sealed class Missions : TableContent
         {
             if (mission.pre != 0 && missions.Get(mission.group)![mission.pre] is [_])
                 yield return $"mission {mission.id} is alone in its chain: the chain's missions share one number";
+            var counter = MissionConditionConfigCategory.Instance.Get(mission.condition)!;
+            if (counter.refresh_time != mission.refresh_time || IsOfHoliday(counter.enable_group) != IsOfHoliday(mission.enable_group))
+                yield return $"mission {mission.id}: {mission.condition} doesn't start anew when the missions of {mission.group} do";
             if (!Countable(mission))
                 yield return $"mission {mission.id}: {mission.condition} can't be counted like this";
         }
     }
+
+    private static bool IsOfHoliday(EnableGroup group) => group == EnableGroup.ActivityHoliday;
 
     /// <summary>Some counters are kept for each room, level or star.</summary>
     private static bool Countable(MissionConfig mission)

@@ -45,14 +45,15 @@ public sealed class Offers : TableContent
         .. ValueGift(2, 30, "乘胜追击", "trophy", new GiftTriggerParam_Battle(Chapters.First + 4, GiftTriggerType.StandaloneWin),
             Crystals(300), Orbs(15), Coins(50000)),
         .. ValueGift(
-            3, 30, "新纪录！", "sports-medal", new GiftTriggerParam_BattleRecord(Adventures.Normal, 50, GiftTriggerType.NewRecord),
+            3, 30, "新纪录！", "sports-medal", new GiftTriggerParam_BattleRecord(Adventures.Normal, 50),
             Crystals(300), new ThingArtifactParam(8, 1), Item(Goods.ArtifactDust, 200)),
-        .. ValueGift(4, 12, "升级派对", "party-popper", new GiftTriggerParam_LevelUp(10, GiftTriggerType.UserUp),
+        .. ValueGift(4, 12, "升级派对", "party-popper", new GiftTriggerParam_LevelUp(10),
             Crystals(120), new ThingHatchEggParam(3, 3)),
         new ShopChaoZhiConfig(1) { max_exist = 3 },
 
-        .. SkinGift(1, 68, 300701, "racer-mouse", "UIDurationGiftRacer"),
-        .. SkinOffer(1, 501601, 68, "孔雀舞王"),
+        .. DurationGift(
+            1, 68, "赛车手礼包", "racer-mouse", "UIDurationGiftRacer", new ThingHeroSkinParam(300701), Crystals(300), Orbs(10)),
+        .. SkinOffer(1, 68, "孔雀舞王", 501601),
         new ShopHeroSkinConfig { id = 2, skin_id = 300701, param = new HeroSkinBuyParam_SkinCurrency { count = 100 } },
         new ShopHeroSkinConfig { id = 3, skin_id = 501501, param = new HeroSkinBuyParam_Look { _desc_key = "活动获得" } },
 
@@ -80,6 +81,9 @@ public sealed class Offers : TableContent
             yield return $"{count} offers share the drawing {drawing}";
         foreach (var gift in DurationGiftConfigCategory.Instance.GetAll().Values.Where(gift => gift.close <= gift.open))
             yield return $"duration gift {gift.gift_id} closes before it opens";
+        foreach (var gift in ShopChaoZhiGiftConfigCategory.Instance.GetAll().Values)
+            if (gift.trigger is GiftTriggerParam_Battle battle && !Happens(battle.type, battle.room_cfg_id_ref!.level))
+                yield return $"value gift {gift.gift_id} is never offered: {battle.type} doesn't happen in room {battle.room_cfg_id}";
 
         var for_all = MissionConfigCategory.Instance.GetAll().Values.SelectMany(mission => mission.reward)
             .Append(new ThingTrainerSkinParam(GlobalConfigCategory.Single.default_trainer_skin_id, 1)).ToLookup(Look);
@@ -94,6 +98,11 @@ public sealed class Offers : TableContent
         static (ThingType Kind, int Id) Look(ThingParam thing) =>
             thing is ThingHeroSkinParam or ThingTrainerSkinParam ? (thing.thing_type, thing.GetThingId()) : default;
     }
+
+    /// <summary>How a battle of that mode can end.</summary>
+    private static bool Happens(GiftTriggerType end, BattleWaveLevel mode) => mode == BattleWaveLevel.Standalone
+        ? end is GiftTriggerType.StandaloneWin or GiftTriggerType.StandaloneFail
+        : end is GiftTriggerType.BattleWin or GiftTriggerType.BattleFail;
 
     private static ThingMoneyParam Orbs(int count) => Money(MoneyType.RecruitToken, count);
 
@@ -177,10 +186,10 @@ public sealed class Offers : TableContent
         ];
     }
 
-    /// <summary>A hero's look with something extra, for a few days.</summary>
-    private static object[] SkinGift(int id, int price, int skin, string icon, string view)
+    /// <summary>Offered in a character's first week only, in a window of its own.</summary>
+    private static object[] DurationGift(int id, int price, string name, string icon, string view, params ThingParam[] rewards)
     {
-        var product = Product(IapProductType.DurationGift, id, price, "赛车手礼包");
+        var product = Product(IapProductType.DurationGift, id, price, name);
         return
         [
             product,
@@ -188,17 +197,17 @@ public sealed class Offers : TableContent
             {
                 gift_id = id,
                 iap_id = product.id,
-                _name_key = "赛车手礼包",
+                _name_key = name,
                 menu_icon = icon,
                 close = 7,
                 chance = 1,
                 prefab = view,
-                rewards = [new ThingHeroSkinParam(skin), Crystals(300), Orbs(10)],
+                rewards = rewards,
             },
         ];
     }
 
-    private static object[] SkinOffer(int id, int skin, int price, string name)
+    private static object[] SkinOffer(int id, int price, string name, int skin)
     {
         var product = Product(IapProductType.HeroSkin, id, price, name);
         return [product, new ShopHeroSkinConfig { id = id, skin_id = skin, param = new HeroSkinBuyParam_RMB { iap_id = product.id } }];

@@ -45,7 +45,7 @@ public sealed class Shops : TableContent
         Shop(ShopType.MythicStone, RefreshCycle.Weekly, 50, 100),
 
         .. Items,
-        .. Items.Select(InPool),
+        .. Items.Select(InPool).OfType<object>(),
 
         new PowerBuyConfig { id = 1, buy_type = PowerBuyType.AD, daily_limit_count = 3, power_count = 20 },
         new PowerBuyConfig { id = 2, buy_type = PowerBuyType.GOLD, daily_limit_count = 5, buy_param = 50, power_count = 60 },
@@ -54,6 +54,9 @@ public sealed class Shops : TableContent
 
     public override IEnumerable<string> Check()
     {
+        foreach (var item in Items.Where(item => InPool(item) == null))
+            yield return $"shop item {item.id} is in no shop: the shops are numbered 1 to {Enum.GetValues<ShopType>().Length - 1}";
+
         var heroes = ShopItemConfigCategory.Instance.GetAll().Values.Where(item => item.thing is ThingHeroParam)
             .ToLookup(item => HeroConfigCategory.Instance.Get(item.thing!.GetThingId())!.rare);
         foreach (var item in heroes[UnitRare.Mythic])
@@ -92,7 +95,7 @@ public sealed class Shops : TableContent
         };
     }
 
-    private static object InPool(ShopItemConfig item) => (ShopType)(item.id / 100) switch
+    private static object? InPool(ShopItemConfig item) => (ShopType)(item.id / 100) switch
     {
         ShopType.Daily => new ShopItemDailyConfig
         {
@@ -102,7 +105,8 @@ public sealed class Shops : TableContent
             discount = [Discount(100, 70), Discount(80, 20), Discount(50, 10)],
         },
         ShopType.Coin => new ShopItemCoinConfig { id = item.id },
-        _ => new ShopItemMythicStoneConfig { id = item.id },
+        ShopType.MythicStone => new ShopItemMythicStoneConfig { id = item.id },
+        _ => null,
     };
 
     private static ShopWeightParam Discount(int percent, int weight) => new() { discount = percent, weight = weight };

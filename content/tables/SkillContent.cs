@@ -16,6 +16,9 @@ public abstract class SkillContent(int block) : TableContent
     /// <summary>More targets than a battle can hold, for texts that name no number.</summary>
     protected const int NoLimit = 999;
 
+    /// <summary>Skills take a thousandth from it, which nobody sees. Halos slow down without.</summary>
+    private const NumericType MarkOfSlow = NumericType.MoveSpeedFinalAdd;
+
     private readonly List<object> _rows = [];
     private readonly Dictionary<Type, int> _last_ids = [];
     private readonly Dictionary<SkillFieldType, float> _said = [];
@@ -114,10 +117,13 @@ public abstract class SkillContent(int block) : TableContent
     protected int Slow(int percent)
     {
         Say(SkillFieldType.Slow, percent);
-        return Change(NumericType.TurtleBase, Slowness(percent));
+        return New(new SkillEffectBuffConfig { effects = [Change(NumericType.TurtleBase, Slowness(percent)), Change(MarkOfSlow, -1)] });
     }
 
     protected static int Slowness(int percent) => 100000 * percent / (100 - percent);
+
+    /// <summary>A monster that a skill has slowed down. Halos, such as the weather, don't count.</summary>
+    protected static NumericValueConditionConfig SlowedBySkill => new() { numeric = MarkOfSlow, compare = CompareType.Less };
 
     protected int Stun(float seconds) => Hold(UnitErrorState.Stun, seconds, UnitSlot.HealthBar, "dizzy");
     protected int Freeze(float seconds) => Hold(UnitErrorState.Frozen, seconds, UnitSlot.Foot, "ice");
@@ -241,7 +247,7 @@ public abstract class SkillContent(int block) : TableContent
         "cyclone" or "boomerang" or "eight-pointed-star" or "fallen-leaf" => SoundType.ingame_units_ninja_skill_2,
         "popcorn" or "firecracker" => SoundType.ingame_units_ironmeow_skill,
         "ice-skate" or "swan" => SoundType.ingame_units_coldy_skill_2,
-        "mammoth" => SoundType.ingame_units_ironmeow_transform,
+        "titan-mammoth" => SoundType.ingame_units_ironmeow_transform,
         "lion" => SoundType.ingame_units_ironmeow_ultimate,
         "water-wave" or "herb" => SoundType.ingame_units_orcshaman_ultimate,
         "zzz" or "sleeping-face" or "musical-note" => SoundType.ingame_units_orcshaman_skill,

@@ -12,8 +12,8 @@ public abstract class TableContent
     public abstract IEnumerable<object> Rows();
 
     /// <summary>
-    /// Breaches of the rules that span several tables. All tables can be read here as the game reads them, and every column keeps its
-    /// own rules: what a row names is there.
+    /// Breaches of the rules that span several tables. All tables can be read here as the game reads them, and what a row names is there:
+    /// if a column breaks its own rules, a check that fails over it has its turn when that is mended.
     /// </summary>
     public virtual IEnumerable<string> Check() => [];
 

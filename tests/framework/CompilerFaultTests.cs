@@ -29,6 +29,22 @@ public sealed class CompilerFaultTests
         """,
         "A click on UISmallWindow.btn_ok has no handler: write 'public static Task OnClickbtn_ok(this UISmallWindow self)' in UISmallWindowSystem")]
     [InlineData("""
+        [UIAlias]
+        public sealed class UISmallWindow : Entity
+        {
+            [Ref] public Button btn_ok;
+            [Ref, Click] public Button btn_help;
+        }
+
+        public static class UISmallWindowSystem
+        {
+            public static void OnClickbtn_ok(this UISmallWindow self) { }
+            public static void OnClickbtn_help(this UISmallWindow self) { }
+            public static void OnClickRow(this UISmallWindow self, int row) { }
+        }
+        """,
+        "UISmallWindowSystem.OnClickbtn_ok is never called: the field of 'btn_ok' needs [Ref, Click]")]
+    [InlineData("""
         [UIAlias] public sealed class UISmallWindow : Entity { [Ref] public Text text_tilte; [Ref("Close")] public Button close; }
         """,
         "UISmallWindow.text_tilte stays empty: UISmallWindow.xml has no ref=\"text_tilte\"")]
@@ -68,9 +84,48 @@ public sealed class CompilerFaultTests
         public sealed class LostPush : APush;
         """,
         "LostPush is never called: write [Push(…)] above it")]
+    [InlineData("""
+        [ProtoContract]
+        public sealed class MsgStall
+        {
+            [ProtoMember(1)] public int price;
+            public int discount;
+            public string name { get; set; }
+            public int Total => price - discount;
+            [ProtoIgnore] public string shown;
+            internal static int made;
+        }
+        """,
+        "MsgStall.discount is never sent: write [ProtoMember(…)] above it, or [ProtoIgnore] if that is meant",
+        "MsgStall.name is never sent: write [ProtoMember(…)] above it, or [ProtoIgnore] if that is meant")]
+    [InlineData("""
+        public sealed class SectionAttribute : System.Attribute;
+
+        [Section]
+        public sealed class Purse
+        {
+            public int coins;
+            public long Debt { get; private set; }
+            public Dictionary<int, Pocket> pockets = [];
+            public bool IsEmpty => coins == 0;
+            internal readonly List<int> changed = [];
+            public sealed record Coin(int value);
+        }
+
+        public sealed class Pocket
+        {
+            public readonly List<Purse.Coin> coins = [];
+            public List<int> Stamps { get; } = [];
+            public string Colour { get; set; }
+        }
+        """,
+        "Purse.Debt starts anew with every request: what is stored needs a public setter, or is a public field that isn't readonly",
+        "Pocket.coins starts anew with every request: what is stored needs a public setter, or is a public field that isn't readonly",
+        "Pocket.Stamps starts anew with every request: what is stored needs a public setter, or is a public field that isn't readonly")]
     public async Task What_would_fail_silently_does_not_build(string source, params string[] faults)
     {
-        const string Usings = "using System.Threading.Tasks; using Zanpari.Engine; using Zanpari.Framework; namespace Game;\n";
+        const string Usings =
+            "using System.Collections.Generic; using System.Threading.Tasks; using ProtoBuf; using Zanpari.Engine; using Zanpari.Framework; namespace Game;\n";
         var references = AppDomain.CurrentDomain.GetAssemblies().Where(assembly => assembly.Location != "")
             .Select(assembly => MetadataReference.CreateFromFile(assembly.Location));
         var compilation = CSharpCompilation.Create("Game", [CSharpSyntaxTree.ParseText(Usings + source)], references);
@@ -79,7 +134,7 @@ public sealed class CompilerFaultTests
             new UIFile("UISmallWindow", """<Window><Button ref="btn_ok"/><Button ref="btn_help"/><Close ref="Close"/></Window>"""),
             new UIFile("UIBrokenWindow", "<Window><Button")])
             .RunGeneratorsAndUpdateCompilation(compilation, out var whole, out var written);
-        var found = await whole.WithAnalyzers([new BlockingWaits(), new UnmarkedHandlers()]).GetAnalyzerDiagnosticsAsync();
+        var found = await whole.WithAnalyzers([new BlockingWaits(), new UnmarkedHandlers(), new LostValues()]).GetAnalyzerDiagnosticsAsync();
 
         Assert.Equal(faults, written.Concat(found.OrderBy(fault => fault.Location.SourceSpan)).Select(fault => fault.GetMessage()));
     }

@@ -1,4 +1,6 @@
+using System.Reflection;
 using Xunit;
+using Zanpari.Builder;
 
 namespace Zanpari.Model.Tests;
 
@@ -23,6 +25,8 @@ public sealed class ConfigFormatTests
 
     [Theory]
     [InlineData(typeof(HomelandRuleConfig), "02 01000000 03000000", "rule=[AIHelp] active_on=[All]")]
+    [InlineData(typeof(NumericValueConditionConfig), "04 41420F00 CF070000 05000000 F401000000000000",
+        "id=[1000001] numeric=[HpPctMax] compare=[LessEqual] value=[500]")]
     [InlineData(typeof(HudSpriteConfig), "04 07000000 01000000 04 00000000 00000000 00008042 00000042 00",
         "id=[7] atlas=[1] outter=[RectParam x=[0] y=[0] width=[64] height=[32]] rotated=[False]")]
     [InlineData(typeof(RewardPoolConfig), "05 0B000000 02000000 05000000 01000000 01 02 E9030000 0500000000000000 E2040000",
@@ -36,6 +40,22 @@ public sealed class ConfigFormatTests
     [InlineData(typeof(LevelReplaceNode), "01 02000000 09000000 01000000 07000000 02000000", "replace=[9, 7, 1, 2]")]
     public void A_record_is_its_columns_in_order(Type record, string bytes, string columns) =>
         Assert.Equal($"{record.Name} {columns}", ConfigTests.Text(Form.Of(record).Read(new AssetReader(Bytes(bytes)))));
+
+    /// <summary>
+    /// Tables can be older than the program that reads them, and their columns are known by their place alone. The file lists those that
+    /// are in players' hands. A new column goes to the end.
+    /// </summary>
+    [Fact]
+    public void No_column_and_no_kind_has_moved()
+    {
+        var types = typeof(Form).Assembly.GetTypes().ToLookup(type => type.Name);
+        foreach (var known in File.ReadLines(Path.Combine(Repository.Root, "tests/model/tables/columns.txt")))
+            Assert.StartsWith($"{known} ", $"{Layout(types[known.Split(' ')[0]].Single())} ");
+
+        static string Layout(Type type) => $"{type.Name} " + string.Join(' ', type.IsAbstract
+            ? type.GetCustomAttributes<UnionAttribute>().Select(kind => $"{kind.type.Name}:{kind.number}")
+            : Form.Columns(type).Select(column => $"{column.Name}:{column.FieldType.Name}"));
+    }
 
     [Theory]
     [InlineData("00")]

@@ -21,14 +21,19 @@ public sealed class BadInputTests : ServerRules
         var accepted = new List<string>();
         foreach (var (path, handler) in Endpoints)
         {
-            if (handler.NeedsPlayer) Assert.Equal(ResultCode.UserNotExist, Me.Try(path, new { uid = "' OR 1 --" }));
+            var fit = handler.Fields.ToDictionary(field => field.Name!, _ => "1");
+            if (handler.NeedsPlayer)
+                Assert.Equal(ResultCode.UserNotExist, Me.Try(path, new Dictionary<string, string>(fit) { ["uid"] = "' OR 1 --" }));
             foreach (var field in handler.Fields)
                 foreach (var value in Unfit(field))
                 {
-                    var form = handler.Fields.ToDictionary(other => other.Name!, _ => "1");
+                    var form = new Dictionary<string, string>(fit);
                     if (value == null) form.Remove(field.Name!);
                     else form[field.Name!] = value;
                     if (Me.Try(path, form) == ResultCode.Success) accepted.Add($"{path} {field.Name}={value}");
+                    if (value != null) continue;
+                    Assert.StartsWith($"{path}: the form has no '{field.Name}', only ", Assert.Single(Server.Errors));
+                    Server.Errors.Clear();
                 }
         }
         Assert.Empty(accepted);

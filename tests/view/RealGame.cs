@@ -54,21 +54,8 @@ public abstract class RealGame : Screens
     protected static ThingMoneyParam Gold(long count) => new(MoneyType.Gold, count);
     protected static ThingMoneyParam Coins(long count) => new(MoneyType.Coin, count);
 
-    /// <summary>So many of everything that an account can hold.</summary>
-    protected static IEnumerable<ThingParam> Things(int count) =>
-    [
-        .. MoneyConfigCategory.Instance.GetAll().Keys.Select(type => new ThingMoneyParam((MoneyType)type, count)),
-        .. GoodsConfigCategory.Instance.GetAll().Select(goods => new ThingGoodsParam(goods.id, count)),
-        .. HeroConfigCategory.Instance.GetAll().Where(hero => !hero.Value.Hide).Select(hero => new ThingHeroParam(hero.Key, count)),
-        .. HeroDebrisConfigCategory.Instance.GetAll().Keys.Select(id => new ThingHeroDebrisParam(id, count)),
-        .. ArtifactConfigCategory.Instance.GetAll().Keys.Select(id => new ThingArtifactParam(id, count)),
-        .. TrainerSkinConfigCategory.Instance.GetAll().Keys.Select(id => new ThingTrainerSkinParam(id, count)),
-        .. SpriteBallConfigCategory.Instance.GetAll().Keys.Select(id => new ThingSpriteBallParam(id, count)),
-        .. HatchConfigCategory.Instance.GetAll().Keys.Select(id => new ThingHatchEggParam(id, count)),
-        .. TicketConfigCategory.Instance.GetAll().Keys.Select(id => new ThingTicketParam(id, count)),
-        new ThingPowerParam(count),
-    ];
-
+    /// <inheritdoc cref="TestAccount.Things"/>
+    protected static IEnumerable<ThingParam> Things(int count) => TestAccount.Things(count);
 
     /// <summary>Starts the client and takes <see cref="Me"/> through the whole login. Another call restarts the client.</summary>
     protected void SignIn()

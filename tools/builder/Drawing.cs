@@ -9,12 +9,15 @@ namespace Zanpari.Builder;
 /// <summary>Makes drawings of recorded paint steps, which the client reads a hundred times faster than SVG.</summary>
 public static class Drawing
 {
-    public static byte[] Record(string svg)
+    /// <param name="layers">What it is made of, from the back to the front.</param>
+    public static byte[] Record(IReadOnlyList<Layer> layers)
     {
-        using var drawing = new SKSvg();
-        using var plain = drawing.FromSvg(svg) ?? throw new BuildError($"this drawing is damaged: {svg[..Math.Min(svg.Length, 80)]}");
-        using var lined = svg.Contains(Outline.Mark) ? Outline.Add(drawing, plain) : null;
-        using var data = (lined ?? plain).Serialize();
+        var drawings = layers.Select(layer => new SKSvg()).ToList();
+        foreach (var (drawing, layer) in drawings.Zip(layers))
+            if (drawing.FromSvg(layer.Svg) == null) throw new BuildError($"this drawing is damaged: {layer.Svg[..Math.Min(layer.Svg.Length, 80)]}");
+        using var picture = Outline.Compose([.. drawings.Zip(layers)]);
+        using var data = picture.Serialize();
+        foreach (var drawing in drawings) drawing.Dispose();
         return data.ToArray();
     }
 

@@ -14,8 +14,12 @@ public sealed class PackageWriter
     private readonly Dictionary<string, long> _files;
     private int _written;
 
-    public PackageWriter(string folder)
+    /// <summary>What is wrong with the content. The build goes on as long as it can, so that all of it is told at once.</summary>
+    public List<string> Faults { get; }
+
+    public PackageWriter(string folder, List<string> faults)
     {
+        Faults = faults;
         _folder = Directory.CreateDirectory(folder).FullName;
         _files = Directory.GetFiles(folder).AsParallel().Where(IsWhole)
             .ToDictionary(file => Path.GetFileName(file), file => new FileInfo(file).Length);

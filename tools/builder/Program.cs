@@ -4,6 +4,7 @@ using Zanpari.Framework;
 // Builds the game's content into build/content, or into the folder given: 'dotnet run --project tools/builder [-- FOLDER]'.
 // With '-- --listen FOLDER' it only writes the sounds, as files that every player plays.
 // With '-- --elements' it lists what UI files can hold.
+var faults = new List<string>();
 try
 {
     if (args is ["--listen", var waves])
@@ -18,7 +19,7 @@ try
     }
     var repository = Repository.Root;
     var folder = args.Length > 0 ? Path.GetFullPath(args[0]) : Path.Combine(repository, "build", "content");
-    var package = new PackageWriter(folder);
+    var package = new PackageWriter(folder, faults);
     Sounds.Add(package, Path.Combine(repository, "content", "sounds"));
     var npm = Npm.Fetch(repository);
     Notices.Write(npm, Path.Combine(Path.GetDirectoryName(folder)!, "licenses"));
@@ -31,17 +32,21 @@ try
     Sources.AddSettings(package, settings, "BuildIn");
     Sources.AddSettings(package, Path.Combine(repository, "content", "settings"));
     Console.WriteLine(package.Finish(Sources.Read<LocalResVersion>(settings).res_version));
-    Windows.Check(folder);
-    return 0;
+    Windows.Check(folder, faults);
 }
 catch (BuildError error)
 {
-    Console.Error.WriteLine(error.Message);
-    return 1;
+    faults.Add(error.Message);
 }
 catch (AggregateException errors) when (errors.InnerExceptions.All(error => error is BuildError))
 {
     // Assets are made side by side.
-    foreach (var error in errors.InnerExceptions) Console.Error.WriteLine(error.Message);
-    return 1;
+    faults.AddRange(errors.InnerExceptions.Select(error => error.Message));
 }
+catch (Exception) when (faults.Count > 0)
+{
+    // What is wrong already can trip up a later step, whose faults then have to wait until that is mended.
+}
+// What is wrong in a template is wrong in every window that holds it.
+foreach (var fault in faults.Distinct()) Console.Error.WriteLine(fault);
+return faults.Count == 0 ? 0 : 1;

@@ -17,7 +17,7 @@ public static class Sources
     {
         PictureAttribute.Exists = name => package.Has(name, AssetKind.Picture);
         var tables = TableBuilder.Build(out var problems);
-        if (problems.Count > 0) throw new BuildError(string.Join('\n', problems));
+        package.Faults.AddRange(problems);
         foreach (var (name, bytes) in tables)
             package.Add(name, AssetKind.Data, bytes, name.EndsWith("_BuildIn") ? ["BuildIn"] : []);
     }
@@ -53,28 +53,34 @@ public static class Sources
             .ToDictionary(icon => icon.Name, icon => head + icon.Value.GetProperty("body").GetString() + "</svg>");
         foreach (var file in Directory.GetFiles(own, "*.svg", SearchOption.AllDirectories))
             drawings[Path.GetFileNameWithoutExtension(file)] = File.ReadAllText(file);
+        var pictures = drawings.ToDictionary(drawing => drawing.Key, drawing => new[] { new Layer(drawing.Value) });
+        foreach (var (name, layers) in ComposedDrawings.Read(Path.Combine(own, "composed.json"), drawings, package.Faults))
+            pictures[name] = layers;
 
-        foreach (var name in drawings.Keys.Union(Theme.SpriteNames)) Add(name, name);
+        foreach (var name in pictures.Keys.Union(Theme.SpriteNames)) Add(name, name);
         var named = new Dictionary<string, (string Picture, string File)>();
         foreach (var file in Directory.GetFiles(Path.Combine(own, "names"), "*.json").Order())
             foreach (var (name, picture) in JsonSerializer.Deserialize<Dictionary<string, string>>(File.ReadAllBytes(file))!)
             {
-                if (!drawings.ContainsKey(picture) && !Theme.SpriteNames.Contains(picture))
-                    throw new BuildError($"{file}: there is no picture '{picture}'");
-                if (named.TryAdd(name, (picture, file))) Add(name, picture);
-                else if (named[name].Picture != picture) throw new BuildError($"{file}: '{name}' is another picture in {named[name].File}");
+                var is_drawn = pictures.ContainsKey(picture) || Theme.SpriteNames.Contains(picture);
+                if (!is_drawn) package.Faults.Add($"{file}: there is no picture '{picture}'");
+                // Any drawing will do for those who only ask whether there is one of that name.
+                if (named.TryAdd(name, (picture, file))) Add(name, is_drawn ? picture : pictures.Keys.First());
+                else if (named[name].Picture != picture)
+                    package.Faults.Add($"{file}: '{name}' is another picture in {named[name].File}");
             }
         package.Add("HudNumbers", AssetKind.Picture, Drawing.RecordNumbers(Path.Combine(npm, HeavyFont)));
 
         void Add(string name, string picture)
         {
-            if (!drawings.TryGetValue(picture, out var svg))
+            if (!pictures.TryGetValue(picture, out var layers))
             {
                 package.Add(name, AssetKind.Picture, Encoding.UTF8.GetBytes(picture));
                 return;
             }
-            if (name.StartsWith("scenery.")) svg = svg.Replace(Outline.Mark, "");
-            package.Add(name, AssetKind.Picture, maker + svg, () => Drawing.Record(svg));
+            if (name.StartsWith("scenery.")) layers = [.. layers.Select(layer => layer with { Svg = layer.Svg.Replace(Outline.Mark, "") })];
+            var source = string.Concat(layers.Select(layer => layer.Svg + string.Join(' ', layer.Place.Values)));
+            package.Add(name, AssetKind.Picture, maker + source, () => Drawing.Record(layers));
         }
     }
 
@@ -96,8 +102,15 @@ public static class Sources
         foreach (var file in Directory.GetFiles(folder, "*.json"))
         {
             var name = Path.GetFileNameWithoutExtension(file);
-            Read(file, classes[name].FirstOrDefault() ?? throw new BuildError($"{file}: there is no class '{name}' to read it"));
             package.Add(name, AssetKind.Settings, File.ReadAllBytes(file), tags);
+            try
+            {
+                Read(file, classes[name].FirstOrDefault() ?? throw new BuildError($"{file}: there is no class '{name}' to read it"));
+            }
+            catch (BuildError error)
+            {
+                package.Faults.Add(error.Message);
+            }
         }
     }
 

@@ -1,3 +1,4 @@
+using System.Diagnostics;
 using System.Reflection;
 using Zanpari.Content;
 using Zanpari.Framework;
@@ -11,12 +12,25 @@ public static class TableBuilder
     /// <summary>One asset a table, named like its class, and everything that is wrong with them.</summary>
     public static Dictionary<string, byte[]> Build(out List<string> problems)
     {
-        var assets = Write(out problems);
+        var known = problems = [];
+        var assets = Write(known);
         Load(assets);
-        if (problems.Count == 0) problems = [.. ACategory.All.SelectMany(Check), .. MissingTexts()];
-        if (problems.Count == 0)
-            problems = [.. from part in All<TableContent>() from problem in part.Check() select $"{part.GetType().Name}: {problem}"];
+        foreach (var table in ACategory.All) Add(Check(table));
+        Add(MissingTexts());
+        foreach (var part in All<TableContent>()) Add(part.Check().Select(problem => $"{part.GetType().Name}: {problem}"));
         return assets;
+
+        void Add(IEnumerable<string> found)
+        {
+            try
+            {
+                foreach (var problem in found) known.Add(problem);
+            }
+            catch (Exception) when (known.Count > 0)
+            {
+                // What is wrong already can trip up a check, which then has to wait until that is mended.
+            }
+        }
     }
 
     /// <summary>Makes these assets the source of the tables that are read from now on.</summary>
@@ -28,25 +42,38 @@ public static class TableBuilder
     }
 
     /// <summary>All rows that the content makes, of every table.</summary>
-    public static IEnumerable<object> Rows() => All<TableContent>().SelectMany(part => part.Rows());
-
-    public static Dictionary<string, byte[]> Write(out List<string> problems)
+    public static List<object> Rows()
     {
-        problems = [];
+        var rows = new List<object>();
+        var problems = new List<string>();
+        foreach (var part in All<TableContent>())
+            try
+            {
+                rows.AddRange(part.Rows());
+            }
+            catch (Exception error)
+            {
+                var cause = error.GetBaseException();
+                var places = from frame in new StackTrace(cause, fNeedFileInfo: true).GetFrames()
+                             where frame.GetMethod()?.DeclaringType?.Assembly == typeof(TableContent).Assembly
+                             select $"{Path.GetFileName(frame.GetFileName())}:{frame.GetFileLineNumber()}";
+                problems.Add($"{cause.Message} ({string.Join(", ", places)})");
+            }
+        // The rules would go on to name all that refers to the missing rows.
+        return problems.Count == 0 ? rows : throw new BuildError(string.Join('\n', problems.Distinct()));
+    }
+
+    public static Dictionary<string, byte[]> Write(List<string> problems)
+    {
         var assets = new Dictionary<string, byte[]>();
-        var rows = Rows().ToList();
+        var rows = Rows();
         foreach (var table in All<ACategory>())
         {
             var name = table.GetType().Name;
-            try
-            {
-                foreach (var row in rows.Where(table.RowType.IsInstanceOfType)) table.Add(row);
-                assets.Add(name, table.Encode());
-            }
-            catch (Exception e)
-            {
-                problems.Add($"{name}: {e.Message}");
-            }
+            foreach (var row in rows.Where(table.RowType.IsInstanceOfType)) Try(name, () => table.Add(row));
+            // The other tables' rules can still be checked beside an empty one.
+            assets.Add(name, [0]);
+            Try(name, () => assets[name] = table.Encode());
             rows.RemoveAll(table.RowType.IsInstanceOfType);
         }
         problems.AddRange(rows.Select(row => $"{row.GetType().Name} is no table's row"));
@@ -55,6 +82,18 @@ public static class TableBuilder
         foreach (var language in new[] { "LocalizeConfig_CN_Category", "LocalizeConfig_EN_Category", "LocalizeConfig_BuildIn" })
             assets.Add(language, texts);
         return assets;
+
+        void Try(string table, Action step)
+        {
+            try
+            {
+                step();
+            }
+            catch (Exception error)
+            {
+                problems.Add($"{table}: {error.Message}");
+            }
+        }
     }
 
     private static IEnumerable<T> All<T>() =>

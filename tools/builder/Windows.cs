@@ -9,11 +9,10 @@ public static class Windows
     /// <summary>
     /// Reads every UI file as the game will. A fault names file, line and word; so does a Chinese text without an English one.
     /// </summary>
-    public static void Check(string folder)
+    public static void Check(string folder, List<string> faults)
     {
         Assets.Folder = folder;
         var texts = TextBuilder.Read([]);
-        var faults = new List<string>();
         foreach (var file in Assets.Manifest.Entries.Where(entry => entry.Kind == AssetKind.UI))
             try
             {
@@ -25,10 +24,9 @@ public static class Windows
             {
                 faults.AddRange(error.Faults);
             }
-        if (faults.Count == 0) faults.AddRange(MissingTargets().Concat(MissingMaps()));
         faults.AddRange(SourceChecks.Faults(Repository.Root, texts.ContainsKey));
-        // What is wrong in a template is wrong in every window that holds it.
-        if (faults.Count > 0) throw new BuildError(string.Join('\n', faults.Distinct()));
+        faults.AddRange(MissingMaps());
+        faults.AddRange(MissingTargets());
     }
 
     /// <summary>Buttons that a tutorial points at in vain. Windows that aren't built yet can't lack any.</summary>
@@ -43,7 +41,7 @@ public static class Windows
 
     private static IEnumerable<string> MissingMaps() =>
         from room in RoomConfigCategory.Instance.GetAll().Values
-        where UIFiles.Find(room.res_path) == null
+        where Assets.Manifest.Find(room.res_path) is not { Kind: AssetKind.UI }
         select $"Room {room.id} is on the map '{room.res_path}', but there is no {room.res_path}.xml";
 
     private static string? Missing(string step, string window, IReadOnlyList<TutorialTplDesc> tpls, string button)

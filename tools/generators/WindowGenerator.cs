@@ -14,7 +14,7 @@ namespace Zanpari.Generators;
 public sealed class WindowGenerator : IIncrementalGenerator
 {
     private const string Framework = "Zanpari.Framework.", GameLifeCycle = "Zanpari.View.ATutorialLifeCycle",
-        Clickable = "IButtonClickedEvent", LifeCycle = "LifeCycle";
+        Clickable = "IButtonClickedEvent", ClickHandler = "OnClick", LifeCycle = "LifeCycle";
 
     private static readonly DiagnosticDescriptor NoHandler = new(
         "UI001", "A click has no handler",
@@ -34,6 +34,10 @@ public sealed class WindowGenerator : IIncrementalGenerator
 
     private static readonly DiagnosticDescriptor NoAlias = new(
         "UI005", "A window isn't marked", "{0} is a window or template: write [UIAlias] above it, or nothing fills its fields",
+        "UI", DiagnosticSeverity.Error, isEnabledByDefault: true);
+
+    private static readonly DiagnosticDescriptor NoClick = new(
+        "UI006", "A handler waits for no click", "{0}System.{1} is never called: the field of '{2}' needs [Ref, Click]",
         "UI", DiagnosticSeverity.Error, isEnabledByDefault: true);
 
     public void Initialize(IncrementalGeneratorInitializationContext context)
@@ -88,6 +92,7 @@ public sealed class WindowGenerator : IIncrementalGenerator
         var faults = ImmutableArray.CreateBuilder<Diagnostic>();
         var wanted = ImmutableArray.CreateBuilder<(string, string, Location)>();
         var binding = new StringBuilder();
+        var clicked = new HashSet<string>();
         foreach (var field in Fields(window))
         {
             var mark = Attribute(field, "RefAttribute");
@@ -101,9 +106,13 @@ public sealed class WindowGenerator : IIncrementalGenerator
             binding.Append(
                 $"\n        ui.{field.Name} = self.GetRef<{kind.ToDisplayString(SymbolDisplayFormat.FullyQualifiedFormat)}>(\"{key}\")!;");
             if (!isClicked || !TakesClicks(field.Type)) continue;
-            if (HasHandler(window, "OnClick" + key)) binding.Append($"\n        self.AddClick(ui.{field.Name}, ui.OnClick{key});");
+            clicked.Add(ClickHandler + key);
+            if (HasHandler(window, ClickHandler + key)) binding.Append($"\n        self.AddClick(ui.{field.Name}, ui.OnClick{key});");
             else faults.Add(Diagnostic.Create(NoHandler, field.Locations[0], window.Name, field.Name, key));
         }
+        foreach (var handler in Handlers(window).Where(handler => handler.Name.StartsWith(ClickHandler) && !clicked.Contains(handler.Name)))
+            faults.Add(Diagnostic.Create(
+                NoClick, handler.Locations[0], window.Name, handler.Name, handler.Name.Substring(ClickHandler.Length)));
         var alias = found.Attributes[0].ConstructorArguments[0].Value as string;
         return new Window(
             window.Name, string.IsNullOrEmpty(alias) ? window.Name : alias!,
@@ -184,9 +193,12 @@ public sealed class WindowGenerator : IIncrementalGenerator
     }
 
     private static bool HasHandler(INamedTypeSymbol window, string name) =>
-        Neighbour(window, "System") is { } system && system.GetMembers(name).OfType<IMethodSymbol>().Any(method =>
-            method is { IsExtensionMethod: true, Parameters.Length: 1 } && EndsKnown(method) &&
-            SymbolEqualityComparer.Default.Equals(method.Parameters[0].Type, window));
+        Handlers(window).Any(method => method.Name == name && EndsKnown(method));
+
+    private static IEnumerable<IMethodSymbol> Handlers(INamedTypeSymbol window) =>
+        (Neighbour(window, "System")?.GetMembers() ?? []).OfType<IMethodSymbol>().Where(method =>
+            method is { IsExtensionMethod: true, Parameters.Length: 1 }
+            && SymbolEqualityComparer.Default.Equals(method.Parameters[0].Type, window));
 
     // The window takes no other tap before this one has ended.
     private static bool EndsKnown(IMethodSymbol handler) => handler.ReturnsVoid ? !handler.IsAsync : handler.ReturnType.Name == "Task";

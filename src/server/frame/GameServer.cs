@@ -44,6 +44,9 @@ public sealed class GameServer : IDisposable
         try
         {
             var endpoint = Handler.Endpoints.GetValueOrDefault(path) ?? throw Refuse.Because("server/unknown_path");
+            // The client is only told that something is wrong.
+            foreach (var field in endpoint.Fields.Where(field => !field.HasDefaultValue && !form.ContainsKey(field.Name!)))
+                Settings.LogError($"{path}: the form has no '{field.Name}', only {string.Join(", ", form.Keys)}");
             return Run(call =>
             {
                 if (endpoint.NeedsPlayer) call.Identify(form.GetValueOrDefault("uid") ?? "");

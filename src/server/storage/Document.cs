@@ -4,7 +4,7 @@ using System.Text.Json;
 namespace Zanpari.Server;
 
 /// <summary>A character as it is stored: one JSON object of sections. Only those that a turn asks for are decoded.</summary>
-internal sealed class Document
+public sealed class Document
 {
     private const int Format = 1;
     private const string FormatKey = "format";

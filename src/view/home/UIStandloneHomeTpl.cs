@@ -69,7 +69,7 @@ public static class UIStandloneHomeTplSystem
 
     public static async Task LoadPic(this UIStandloneHomeTpl self, BattleStandloneConfig config)
     {
-        await Task.WhenAll(self.img_island.ShowAsync(self, config.home_island), self.control.LoadIcon(config, self));
+        await Task.WhenAll(self.img_island.ShowAsync(self, IslandOf(config)), self.control.LoadIcon(config, self));
         if (!Chapters.IsChapterUnlocked(config.id) && RoomConfigCategory.Instance.Get(config.prev_id) is { } previous)
             self.control.SetLock(new LocalizeKey("通关{0}后解锁").Format(previous.desc));
     }
@@ -138,6 +138,13 @@ public static class UIStandloneHomeTplSystem
     public static Task OnClickdungeon_info_btn(this UIStandloneHomeTpl self) => self.config == null
         ? Task.CompletedTask
         : UIComponent.Instance.Open<UIStandaloneDetailWindow>(RoomConfigCategory.Instance.Get(self.config.id));
+
+    /// <summary>What the chapter's picture stands on. The landscape of its battles may have an island of its own.</summary>
+    private static string IslandOf(BattleStandloneConfig chapter)
+    {
+        var own = $"island.{RoomConfigCategory.Instance.Get(chapter.id)!.res_path}";
+        return Assets.Has(own) ? own : "home-island";
+    }
 
     private static Task Turn(this UIStandloneHomeTpl self, Button arrow, int? id) =>
         arrow.Node.Active && Rows.Get(id ?? 0) is { } chapter ? self.Switch(chapter, arrow == self.left_btn) : Task.CompletedTask;

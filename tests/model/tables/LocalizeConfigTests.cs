@@ -37,6 +37,18 @@ public sealed class LocalizeConfigTests
         Assert.Equal(("正在进入游戏", "Entering the game"), (chinese, english));
     }
 
+    [Theory]
+    [InlineData("领取\n    Claim\n\n{0}：{1}\n    {0}: {1}\n\nstory/1\n    从前\n    Once")]
+    [InlineData("story/1\n    Once", "text 'story/1' in Sample.txt has only one language")]
+    [InlineData("领取\n    领取", "text '领取' has Chinese words in English")]
+    [InlineData("story/1\n\t从前\n\tOnce\n\n领取\n    Claim", "'story/1' in Sample.txt is no key with texts below it, indented by spaces")]
+    public void A_text_without_one_of_its_languages_is_named(string content, params string[] expected)
+    {
+        var problems = new List<string>();
+        TextBuilder.Read([("Sample.txt", content + "\n")], problems);
+        Assert.Equal(expected, problems);
+    }
+
     private static string? Text<T>(string bytes)
     {
         var table = LocalizeTable.Decode(typeof(T), Convert.FromHexString(bytes.Replace(" ", "")));

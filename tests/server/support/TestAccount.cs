@@ -11,6 +11,21 @@ public partial class TestAccount(TestServer server)
 
     public TestServer Server { get; } = server;
 
+    /// <summary>So many of everything that an account can hold.</summary>
+    public static IEnumerable<ThingParam> Things(int count) =>
+    [
+        .. MoneyConfigCategory.Instance.GetAll().Keys.Select(type => new ThingMoneyParam((MoneyType)type, count)),
+        .. GoodsConfigCategory.Instance.GetAll().Select(goods => new ThingGoodsParam(goods.id, count)),
+        .. HeroConfigCategory.Instance.GetAll().Where(hero => !hero.Value.Hide).Select(hero => new ThingHeroParam(hero.Key, count)),
+        .. HeroDebrisConfigCategory.Instance.GetAll().Keys.Select(id => new ThingHeroDebrisParam(id, count)),
+        .. ArtifactConfigCategory.Instance.GetAll().Keys.Select(id => new ThingArtifactParam(id, count)),
+        .. TrainerSkinConfigCategory.Instance.GetAll().Keys.Select(id => new ThingTrainerSkinParam(id, count)),
+        .. SpriteBallConfigCategory.Instance.GetAll().Keys.Select(id => new ThingSpriteBallParam(id, count)),
+        .. HatchConfigCategory.Instance.GetAll().Keys.Select(id => new ThingHatchEggParam(id, count)),
+        .. TicketConfigCategory.Instance.GetAll().Keys.Select(id => new ThingTicketParam(id, count)),
+        new ThingPowerParam(count),
+    ];
+
     public void Give(params ThingParam[] things) => Edit(player => player.Give(things));
 
     /// <summary>Gives or takes what is needed for the character to hold exactly so many.</summary>

@@ -15,7 +15,7 @@ public sealed class HomePageTests : RealGame
         Me.PassChapters(8);
         var home = GoHome();
         Shot("snowfield");
-        Assert.Same(Pictures.Get("home-island-snow"), Find(home, "img_island").Get<Image>()!.Sprite);
+        Assert.Same(Pictures.Get("island.MapSnow"), Find(home, "img_island").Get<Image>()!.Sprite);
 
         Tap(home, "Left_Btn");
         Play(1);

@@ -32,7 +32,7 @@ public abstract partial class RandomPlayer : BattleGame
 
     private static string Front =>
         Windows.Where(ui => ui.ui_config!.property.ui_layer <= UILayer.Window)
-            .MaxBy(ui => (ui.ui_config!.property.ui_layer, ui.gameobject.Index))?.component_name ?? "";
+            .MaxBy(ui => (ui.ui_config!.property.ui_layer, PlaceOnLayer(ui)))?.component_name ?? "";
 
     private static bool IsLesson => UI.IsOpening<UIBattlePage>() && StandaloneComponent.Instance.cur_id <= FirstChapter + 1;
 
@@ -67,6 +67,14 @@ public abstract partial class RandomPlayer : BattleGame
     }
 
     protected T Any<T>(IReadOnlyList<T> choices) => choices[_random.Next(choices.Count)];
+
+    /// <summary>A masked window is the only child of its mask, so it's the mask that has a place among the others.</summary>
+    private static int PlaceOnLayer(UIBase ui)
+    {
+        var node = ui.gameobject;
+        while (node.Parent!.Get<Canvas>() == null) node = node.Parent;
+        return node.Index;
+    }
 
     private Vector2 Anywhere() => new(_random.Next((int)Screen.Width), _random.Next((int)Screen.Height));
 

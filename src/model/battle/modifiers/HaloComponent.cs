@@ -23,10 +23,6 @@ public static class HaloComponentSystem
     public static IReadOnlyDictionary<(HaloTargetType, NumericType), long>? GetCurrentHalo(this Room room) =>
         room.GetComponent<HaloComponent>()?.halo_value;
 
-    /// <summary>What the halos in force add to a component of the unit.</summary>
-    public static long FromHalos(this Unit unit, NumericType component) =>
-        HaloComponent.Instance?.halo_value.GetValueOrDefault((KindOf(unit), component)) ?? 0;
-
     /// <param name="auto_add">It also reaches the units that are on the field already.</param>
     public static void AddByID(this HaloComponent self, int config_id, bool auto_add)
     {

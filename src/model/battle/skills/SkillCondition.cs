@@ -10,7 +10,7 @@ public static class SkillCondition
     public static bool Check(Unit? unit, int id) => id == 0 || (unit != null && _Id2Type(id) switch
     {
         SkillConditionType.NumericValue => NumericValueConditionConfigCategory.Instance.Get(id) is not { } row
-            || CompareUtil.Compare(row.compare, ValueOf(unit, row), row.value),
+            || CompareUtil.Compare(row.compare, unit.Attribute(row.numeric), row.value),
         SkillConditionType.BuffFlag =>
             BuffFlagConditionConfigCategory.Instance.Get(id) is { } row && unit.HaveBuffFlag(row.buff_flag, out _),
         SkillConditionType.Random =>
@@ -24,9 +24,6 @@ public static class SkillCondition
     });
 
     private static SkillConditionType _Id2Type(int id) => (SkillConditionType)(id / (int)SkillConditionType.Division);
-
-    private static long ValueOf(Unit unit, NumericValueConditionConfig row) =>
-        unit.Attribute(row.numeric) - (row.without_halos ? unit.FromHalos(row.numeric) : 0);
 
     private static bool IsWave(WaveConditionConfig row)
     {

@@ -4,7 +4,7 @@ namespace Zanpari.Model;
 public sealed class BattleStandloneConfig
 {
     /// <summary>Chapters with lower ids are behind the player.</summary>
-    [Key, Rising, Refers<RoomConfigCategory>] public int id;
+    [Key, Refers<RoomConfigCategory>] public int id;
     [Neighbour(-1)] public int prev_id;
     [Neighbour(1)] public int next_id;
     // The waves that open the three reward boxes. The last one clears the chapter.
@@ -16,8 +16,6 @@ public sealed class BattleStandloneConfig
     [NotEmpty] public ThingParam[] box3_reward = [];
     [NotEmpty, Picture] public string home_bg;
     [NotEmpty, Picture] public string home_halo;
-    /// <summary>The island that the chapter's picture stands on.</summary>
-    [NotEmpty, Picture] public string home_island;
     // The chapter's picture, in three layers.
     [NotEmpty, Picture] public string level_bg;
     [NotEmpty, Picture] public string level_mid;

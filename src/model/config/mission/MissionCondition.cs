@@ -1,6 +1,9 @@
 namespace Zanpari.Model;
 
-/// <summary>What missions count. <see cref="MissionConditionConfig"/> tells a counter's <see cref="MissionConditionType"/>.</summary>
+/// <summary>
+/// What missions count, and for whom: <see cref="Recruit_Daily"/> counts recruits for the daily missions, and starts anew when they do. A
+/// new counter takes no more than its line here.
+/// </summary>
 public enum MissionCondition
 {
     None = 0,

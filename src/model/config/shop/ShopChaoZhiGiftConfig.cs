@@ -24,7 +24,7 @@ public sealed class ShopChaoZhiGiftConfig
     [NotEmpty] public string _name_key;
     public int group;
     public int consume;
-    public GiftTriggerParam? trigger;
+    [NotEmpty] public GiftTriggerParam? trigger;
     public int trigger_hour;
     [NotEmpty] public ThingParam[] rewards = [];
     public string _orign_price_key;
@@ -44,7 +44,7 @@ public sealed class ShopChaoZhiGiftConfig
 [Union(3, typeof(GiftTriggerParam_LevelUp))]
 public abstract class GiftTriggerParam(GiftTriggerType type)
 {
-    public GiftTriggerType type = type;
+    [Not(GiftTriggerType.None)] public GiftTriggerType type = type;
 }
 
 public sealed class GiftTriggerParam_Default(GiftTriggerType type) : GiftTriggerParam(type);
@@ -58,7 +58,7 @@ public sealed class GiftTriggerParam_Battle(int room_cfg_id, GiftTriggerType typ
 }
 
 /// <summary>The player has come as far as this wave for the first time.</summary>
-public sealed class GiftTriggerParam_BattleRecord(int room_cfg_id, int wave, GiftTriggerType type) : GiftTriggerParam(type)
+public sealed class GiftTriggerParam_BattleRecord(int room_cfg_id, int wave) : GiftTriggerParam(GiftTriggerType.NewRecord)
 {
     [Refers<RoomConfigCategory>] public int room_cfg_id = room_cfg_id;
     public int wave = wave;
@@ -66,7 +66,7 @@ public sealed class GiftTriggerParam_BattleRecord(int room_cfg_id, int wave, Gif
     public RoomConfig? room_cfg_id_ref => RoomConfigCategory.Instance.Get(room_cfg_id);
 }
 
-public sealed class GiftTriggerParam_LevelUp(int level, GiftTriggerType type) : GiftTriggerParam(type)
+public sealed class GiftTriggerParam_LevelUp(int level) : GiftTriggerParam(GiftTriggerType.UserUp)
 {
     public int level = level;
 }

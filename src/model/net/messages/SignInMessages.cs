@@ -37,9 +37,9 @@ public sealed class MsgPassportSignInResult : IMessage
     [ProtoMember(8)] public MsgTimeResult? time;
     [ProtoMember(9)] public MsgVersionInfo? version;
 
-    // Not on the wire: the two lists by entry id, filled after sign-in.
-    public readonly Dictionary<int, MsgPassportUser> visitied_entry_dic = [];
-    public readonly Dictionary<int, MsgEntry> entry_dic = [];
+    // The two lists by entry id, filled after sign-in.
+    [ProtoIgnore] public readonly Dictionary<int, MsgPassportUser> visitied_entry_dic = [];
+    [ProtoIgnore] public readonly Dictionary<int, MsgEntry> entry_dic = [];
 }
 
 /// <summary>One server entry of the server list.</summary>
