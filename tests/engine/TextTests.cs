@@ -136,7 +136,7 @@ public sealed class TextTests
 
     [Theory]
     [InlineData("+20%", "")]
-    [InlineData("¥30", " & more")]
+    [InlineData("¥30", " & much more")]
     [InlineData("7", "-Day")]
     [InlineData("", "Level up!")]
     public void Display_type_shows_figures_like_prices_but_words_in_letters_of_their_own(string figures, string words)

@@ -87,7 +87,7 @@ public sealed class ChapterTests : ServerRules
     }
 
     [Fact]
-    public void A_result_that_is_sent_again_pays_and_counts_nothing_even_after_a_restart()
+    public void A_result_that_is_sent_again_pays_and_counts_nothing_even_after_a_restart_and_many_battles()
     {
         var room_cfg_id = ChapterProgress.First;
         var battle_key = "6b1f";
@@ -106,6 +106,8 @@ public sealed class ChapterTests : ServerRules
 
         for (var battle = 0; battle < 100; battle++)
             Me.Post(SERVER_API_ADVENTURE_REPORT_STATISTIC, report with { battle_key = $"{battle}" });
+        Assert.Equal(101, Me.Read(Battles.Fought));
+        Me.Post(SERVER_API_ADVENTURE_REPORT_STATISTIC, report);
         Assert.Equal(101, Me.Read(Battles.Fought));
         Assert.Equal(ResultCode.InvalidParam,
             Me.Try(SERVER_API_STANDALONE_SETTLEMENT, settlement with { battle_key = new string('1', 65) }));

@@ -25,20 +25,15 @@ public sealed class Arena : Area
         server.Area<Arena>().Close(player);
     }
 
-    /// <summary>A battle that was running when the server stopped is lost, and its ticket comes back.</summary>
-    public override void CatchUp(Player player)
-    {
-        var paid = player.Get<PaidBattle>();
-        if (paid.id == 0 || _seats.ContainsKey(player.Uid)) return;
-        if (BattleRecords.Find(player.Call, player.Uid, $"{paid.id}") is { Detail: null } lost)
-            Mailbox.Send(
-                player, "#server/battle_lost_title", "#server/battle_lost", AdventureConfigCategory.Instance.Get(lost.AdventureId)?.cost ?? []);
-        paid.id = 0;
-    }
-
-    /// <summary>Where the player's open seat is; empty without one.</summary>
+    /// <summary>
+    /// Where the player's open seat is; empty without one. His client asks when it is in no battle and has reported all that it had.
+    /// </summary>
     [Endpoint(SERVER_API_BATTLE_RECONNECT)]
-    public string Address(Player player) => OpenSeat(player.Uid)?.Address ?? "";
+    public string Address(Player player)
+    {
+        ReturnTicket(player);
+        return OpenSeat(player.Uid)?.Address ?? "";
+    }
 
     [Endpoint(SERVER_API_BATTLE_CLOSE)]
     public void Close(Player player)
@@ -57,7 +52,11 @@ public sealed class Arena : Area
     /// <summary>Takes the cost and freezes the line-ups. A player alone gets a copy of himself, played by the computer.</summary>
     internal LiveBattle Create(Call call, AdventureConfig adventure, string type, Player[] humans)
     {
-        foreach (var human in humans) human.Pay(adventure.cost);
+        foreach (var human in humans)
+        {
+            ReturnTicket(human);
+            human.Pay(adventure.cost);
+        }
         List<MsgBattleUserInfo> players = [.. humans.Select(Lineup.Of)];
         if (players is [var alone]) players.Add(alone.GenAI());
 
@@ -72,7 +71,7 @@ public sealed class Arena : Area
         };
         foreach (var human in humans) human.Get<PaidBattle>().id = number;
         // The number is never 0 and never comes again, which is all that a key needs.
-        var battle = new LiveBattle(call.Server, adventure, start, key: number);
+        var battle = new LiveBattle(call.Server, start, key: number);
         call.AfterCommit(() =>
         {
             foreach (var seat in battle.Seats) _seats[seat.Uid] = seat;
@@ -87,5 +86,15 @@ public sealed class Arena : Area
     {
         foreach (var seat in battle.Seats)
             if (_seats.GetValueOrDefault(seat.Uid) == seat) _seats.Remove(seat.Uid);
+    }
+
+    /// <summary>A battle that was running when the server stopped is lost, unless the client has brought its result.</summary>
+    private void ReturnTicket(Player player)
+    {
+        var paid = player.Get<PaidBattle>();
+        if (paid.id == 0 || _seats.ContainsKey(player.Uid)) return;
+        if (BattleRecords.CallOff(player, paid.id) is { Length: > 0 } ticket)
+            Mailbox.Send(player, "#server/battle_lost_title", "#server/battle_lost", ticket);
+        paid.id = 0;
     }
 }

@@ -46,6 +46,16 @@ public sealed class BattleRecords : Area
         player.Call.Db.Run($"UPDATE battle_seats SET detail = {detail} WHERE uid = {player.Uid} AND battle_id = {seat.BattleId}");
     }
 
+    /// <summary>
+    /// From now on the battle brings the player nothing. Returns the price to give back to him: none if his result was taken before.
+    /// </summary>
+    internal static ThingParam[] CallOff(Player player, int battle_id)
+    {
+        if (Find(player.Call, player.Uid, $"{battle_id}") is not { Detail: null } seat) return [];
+        Report(player, seat, "");
+        return AdventureConfigCategory.Instance.Get(seat.AdventureId)?.cost ?? [];
+    }
+
     /// <summary>A report as the partner would have sent it: each sees himself first, and on the lower half of the map.</summary>
     internal static string Mirror(string? detail)
     {

@@ -35,7 +35,7 @@ public sealed class CooperationRanks : Area
     {
         var found = battle_key == "" ? BattleRecords.Latest(player) : BattleRecords.Find(player.Call, player.Uid, battle_key);
         if (found is not { } seat || seat.AdventureId != adventure_cfg_id) throw Refuse.Invalid();
-        if (!player.Get<BattleResults>().ranked.TryAdd($"{seat.BattleId}")) return Pull(player);
+        if (!BattleResults.TryAdd(player, BattleReport.Ranked, $"{seat.BattleId}")) return Pull(player);
 
         var changes = Changes(Table.Get(Table.GetRankFromScore(player.Get<CooperationScore>().score))!, passed_wave);
         var change = changes.Length == 0 ? 0 : changes[Math.Min(changes.Length - 1, self_percent * changes.Length / Whole)];

@@ -10,7 +10,6 @@ internal sealed class LiveBattle
     private static readonly TimeSpan BeatLength = TimeSpan.FromMilliseconds(100);
 
     private readonly GameServer _server;
-    private readonly AdventureConfig _adventure;
     private readonly MsgBattleStart _start;
     private readonly int _key;
 
@@ -23,10 +22,9 @@ internal sealed class LiveBattle
     private long _begun, _beats;
     private long? _first_ready;
 
-    public LiveBattle(GameServer server, AdventureConfig adventure, MsgBattleStart start, int key)
+    public LiveBattle(GameServer server, MsgBattleStart start, int key)
     {
         _server = server;
-        _adventure = adventure;
         _start = start;
         _key = key;
         Seats = [.. start.player_list.Where(player => !player.is_ai).Select(player => new Seat(server, this, player.uid))];
@@ -118,7 +116,7 @@ internal sealed class LiveBattle
             // He may have left this battle for another.
             var paid = player.Get<PaidBattle>();
             if (paid.id == _key) paid.id = 0;
-            if (!has_run) player.Give(_adventure.cost);
+            if (!has_run) player.Give(BattleRecords.CallOff(player, _key));
         }
     }
 }

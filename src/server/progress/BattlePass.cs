@@ -49,7 +49,8 @@ public sealed class BattlePass : Area
 
         void TakeTrack(ref int picked, Func<BattlePassLevelConfig, ThingParam?> reward)
         {
-            while (picked < pass.level) due.Add(reward(BattlePassLevelConfigCategory.Instance.Get(++picked)!));
+            while (picked < pass.level)
+                if (BattlePassLevelConfigCategory.Instance.Get(++picked) is { } row) due.Add(reward(row));
         }
     }
 

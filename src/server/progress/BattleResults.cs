@@ -1,26 +1,48 @@
 namespace Zanpari.Server;
 
-/// <summary>Whose results have been taken already. A client that got no answer sends them again.</summary>
-[Section("battle_results")]
-public sealed class BattleResults
+/// <summary>What a client reports when a battle ends.</summary>
+public enum BattleReport
 {
-    /// <summary>The chapters that have been paid, the battles whose statistics have been counted, and those that have moved the rank.</summary>
-    public RecentBattles settled = [], counted = [], ranked = [];
+    /// <summary>The chapter, which is paid for it.</summary>
+    Settled,
+
+    /// <summary>The statistics, by which missions count.</summary>
+    Counted,
+
+    /// <summary>The share in it, which moves the player on the ladder.</summary>
+    Ranked,
 }
 
-/// <summary>The keys of a character's latest battles, the oldest first. Repeats come within a few minutes.</summary>
-public sealed class RecentBattles : List<string>
+/// <summary>The keys that an account had stored before they got a table of their own.</summary>
+[Section("battle_results")]
+public sealed class EarlierResults
 {
-    private const int Kept = 20, LongestKey = 64;
+    public List<string> settled = [], counted = [], ranked = [];
+}
 
-    /// <summary>Returns false for a battle that is there already. One without a key is always new.</summary>
-    public bool TryAdd(string battle_key)
+/// <summary>Which reports have been taken already. A client that got no answer sends them again, however many battles later.</summary>
+public sealed class BattleResults : Area
+{
+    private const int LongestKey = 64;
+
+    public override string Schema => """
+        CREATE TABLE IF NOT EXISTS battle_results (
+            uid TEXT NOT NULL, report INTEGER NOT NULL, battle_key TEXT NOT NULL, PRIMARY KEY (uid, report, battle_key)) WITHOUT ROWID;
+        """;
+
+    /// <summary>Returns false for a battle of which this has been reported before. One without a key is always new.</summary>
+    internal static bool TryAdd(Player player, BattleReport report, string battle_key)
     {
         if (battle_key == "") return true;
         if (battle_key.Length > LongestKey) throw Refuse.Invalid();
-        if (Contains(battle_key)) return false;
-        if (Count == Kept) RemoveAt(0);
-        Add(battle_key);
-        return true;
+        var earlier = player.Get<EarlierResults>();
+        var known = report switch
+        {
+            BattleReport.Settled => earlier.settled,
+            BattleReport.Counted => earlier.counted,
+            _ => earlier.ranked,
+        };
+        return !known.Contains(battle_key)
+            && player.Call.Db.Run($"INSERT OR IGNORE INTO battle_results VALUES ({player.Uid}, {(int)report}, {battle_key})") > 0;
     }
 }

@@ -21,7 +21,7 @@ public static class Battles
         int enhance_attack = 0, int enhance_summon_pool = 0, int summon_boss_kill = 0, string battle_key = "")
     {
         var room = RoomWith(room_cfg_id, passed_wave);
-        if (!player.Get<BattleResults>().counted.TryAdd(battle_key)) return;
+        if (!BattleResults.TryAdd(player, BattleReport.Counted, battle_key)) return;
         (MissionConditionType Deed, int Amount)[] deeds =
         [
             (Summon, summon), (KillMonster, kill_monster), (KillBoss, kill_boss), (Gamble, gamble), (SummonRare, summon_rare),

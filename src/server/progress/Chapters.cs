@@ -31,7 +31,7 @@ public static class Chapters
         var state = player.Get<ChapterProgress>();
         var chapter = Unlocked(player, id);
         var rewards = Battles.EndRewards(id, passed_wave, success);
-        if (!player.Get<BattleResults>().settled.TryAdd(battle_key)) return Load(player);
+        if (!BattleResults.TryAdd(player, BattleReport.Settled, battle_key)) return Load(player);
         // No request starts a battle, so it is paid for here. The tutorials start without stamina, so a lack of it doesn't refuse.
         player.Pay(new ThingPowerParam(Math.Min(BattlePower, Power.Of(player).count)));
         player.Grant(ReasonId.BATTLE_END, rewards);
@@ -74,7 +74,7 @@ public static class Chapters
         var state = player.Get<ChapterProgress>();
         if (state.last_rewards == "") throw Refuse.NotDue();
         state.ads.Watch(player, player.Clock.Today, AdsPerDay);
-        player.Grant(ReasonId.STANDALONE_AD, ThingParamUtil.ParseFromListString(state.last_rewards));
+        player.Grant(ReasonId.STANDALONE_AD, ThingText.Read(state.last_rewards));
         state.last_rewards = "";
         return Load(player);
     }

@@ -110,16 +110,20 @@ public sealed class Mailbox : Area
         SELECT id, title, content, extra, reward, time, read, received FROM mails
         WHERE uid = {player.Uid} AND time BETWEEN {first} AND {last} ORDER BY id
         """,
-        row => new MsgUserMail
+        row =>
         {
-            mail_id = row.GetString(0),
-            title = row.GetString(1),
-            content = row.GetString(2),
-            extra_param = row.GetString(3),
-            reward = row.GetString(4),
-            reward_have = row.GetString(4) != "",
-            send_time = row.GetInt32(5),
-            readed = row.GetBoolean(6),
-            reward_received = row.GetBoolean(7),
+            var reward = ThingText.Join(ThingText.Read(row.GetString(4)));
+            return new MsgUserMail
+            {
+                mail_id = row.GetString(0),
+                title = row.GetString(1),
+                content = row.GetString(2),
+                extra_param = row.GetString(3),
+                reward = reward,
+                reward_have = reward != "",
+                send_time = row.GetInt32(5),
+                readed = row.GetBoolean(6),
+                reward_received = row.GetBoolean(7),
+            };
         });
 }

@@ -12,6 +12,10 @@ public abstract class ThingRule
     internal static ThingRule Of(ThingParam thing) =>
         Rules.GetValueOrDefault(thing.GetType()) ?? throw new InvalidOperationException($"{thing.GetType().Name} has no ThingRule.");
 
+    /// <summary>Whether a character can have such a thing. What is stored may name one that has left the tables since.</summary>
+    internal static bool Knows(ThingParam thing) => Rules.GetValueOrDefault(thing.GetType())?.IsThere(thing) ?? false;
+
+    private protected abstract bool IsThere(ThingParam thing);
     internal abstract IEnumerable<ThingParam> Give(Player player, ThingParam thing);
     internal abstract void Take(Player player, ThingParam thing);
     internal abstract long Count(Player player, ThingParam thing);
@@ -37,6 +41,7 @@ public abstract class ThingRule<T> : ThingRule where T : ThingParam
     /// <summary>Takes away what <see cref="Held"/> has shown to be there.</summary>
     protected virtual void Remove(Player player, T thing) => throw Lack(thing);
 
+    private protected sealed override bool IsThere(ThingParam thing) => Exists((T)thing);
     internal sealed override IEnumerable<ThingParam> Give(Player player, ThingParam thing) => Add(player, Known(thing));
     internal sealed override long Count(Player player, ThingParam thing) => Held(player, Known(thing));
 

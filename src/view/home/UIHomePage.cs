@@ -181,6 +181,15 @@ public sealed class UIHomePage_NewChargeChange : AUIEvent<UIHomePage, NewChargeC
     }
 }
 
+public sealed class UIHomePage_PaySumPayChange : AUIEvent<UIHomePage, PaySumPayChangeEvent>
+{
+    protected override Task Run(UIHomePage ui, PaySumPayChangeEvent args)
+    {
+        ui.UpdatePaySumShow();
+        return Task.CompletedTask;
+    }
+}
+
 public sealed class UserPowerChange_SyncHomePage : AUIEvent<UIHomePage, UserPowerChange>
 {
     protected override Task Run(UIHomePage ui, UserPowerChange args)

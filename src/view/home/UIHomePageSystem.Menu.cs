@@ -48,11 +48,7 @@ public static partial class UIHomePageSystem
         self.UpdateFirstChargeShow();
         self.gift_menu.Active = Sells;
         self.UpdatePaySumShow();
-        self.ui.Latest(nameof(PaySumCommand), async token =>
-        {
-            await PaySumCommand.CheckInitialize();
-            if (!token.IsCancellationRequested) self.UpdatePaySumShow();
-        }).ForgetLog("[UI]");
+        PaySumCommand.CheckInitialize().ForgetLog("[UI]");
         self.UpdateShopChaoZhiShow();
         self.UpdateSevenDayBtnShow();
         self.UpdateActivityHolidayIcon();

@@ -129,6 +129,14 @@ public sealed class TurnTests : UIWorld
     }
 
     [Fact]
+    public void What_changes_while_a_window_is_prepared_reaches_it_right_after_that()
+    {
+        Story.At["shop before show"] = static () => Game.EventSystem.Publish(new CoinsChange(5));
+        Now(UI.Push<ShopPage>());
+        Assert.Equal("shop awake, shop before show, shop knows 5, shop after show", Story.Take());
+    }
+
+    [Fact]
     public void A_crowd_gets_an_event_in_batches()
     {
         var home = Base(Now(UI.Push<HomePage>())!);

@@ -115,19 +115,23 @@ public sealed class BattleSocketTests : CoopRules
     }
 
     [Fact]
-    public void A_battle_that_the_server_stopped_under_returns_the_ticket_once()
+    public void A_battle_that_the_server_stopped_under_brings_its_result_or_the_ticket()
     {
         var (ann, bob) = Battle();
         ann.Ready();
         bob.Ready();
         Server.Play(1);
         // While the battle goes on, a login only leads back into it.
-        Server.SignIn("ann");
+        Server.SignIn("ann").SeatAddress();
         Assert.Empty(Mails("ann"));
+
         Server.Restart();
+        Assert.Equal(3, Server.SignIn("bob").Post<MsgAdventure>(SERVER_API_ADVENTURE_END, Result(ann)).max_wave);
         Assert.Equal("#server/battle_lost_title", Assert.Single(Mails("ann")).title);
+        Assert.Empty(Mails("bob"));
+        // Her client has found a result after all.
+        Assert.Equal(0, Server.SignIn("ann").Post<MsgAdventure>(SERVER_API_ADVENTURE_END, Result(ann)).max_wave);
         Assert.Single(Mails("ann"));
-        Assert.Single(Mails("bob"));
 
         (ann, bob) = Battle();
         ann.Ready();
@@ -139,8 +143,14 @@ public sealed class BattleSocketTests : CoopRules
         Server.Restart();
         Assert.Single(Mails("ann"));
 
-        List<MsgUserMail> Mails(string passport) =>
-            Server.SignIn(passport).Post<MsgUserMailResultNew>(SERVER_API_MAIL_LOAD).mail_result!.mail_list;
+        static object Result(ScriptedSeat seat) => new { battle_id = seat.Start.room_id, cfg_id = 1, wave = 3, score = 0, win = false };
+
+        List<MsgUserMail> Mails(string passport)
+        {
+            var player = Server.SignIn(passport);
+            player.SeatAddress();
+            return player.Post<MsgUserMailResultNew>(SERVER_API_MAIL_LOAD).mail_result!.mail_list;
+        }
     }
 
     [Fact]

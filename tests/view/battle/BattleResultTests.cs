@@ -218,7 +218,7 @@ public sealed class BattleResultTests : BattleGame
     }
 
     [Theory, InlineData(false), InlineData(true)]
-    public void A_chapter_whose_result_stays_without_an_answer_is_paid_and_counted_once_at_the_next_login(bool is_only_the_reply_lost)
+    public void A_chapter_whose_game_ends_before_the_result_is_shown_is_paid_and_counted_once_at_the_next_login(bool is_only_the_reply_lost)
     {
         StartBattle();
         var chapter = Battle.room_id;
@@ -232,7 +232,8 @@ public sealed class BattleResultTests : BattleGame
                 throw new HttpRequestException("Connection reset");
             };
         Battle.stage = BattleWaveStage.Success;
-        Opened<UIBattleStandaloneFinishWindow>();
+        Play(0.2);
+        Assert.False(UI.IsOpening<UIBattleStandaloneFinishWindow>());
         Network.Answers.Clear();
 
         for (var logins = 0; logins < 2; logins++)
@@ -244,6 +245,26 @@ public sealed class BattleResultTests : BattleGame
 
         long Due() => Zanpari.Server.Battles.EndRewards(chapter, 0, win: true)
             .OfType<ThingMoneyParam>().Where(money => money.money_type == MoneyType.Coin).Sum(money => money.count);
+    }
+
+    [Fact]
+    public void A_login_goes_on_only_when_the_kept_result_has_been_taken()
+    {
+        StartBattle();
+        var chapter = Battle.room_id;
+        Server.Stop();
+        Battle.stage = BattleWaveStage.Success;
+        Play(0.2);
+        Server.Start();
+        Break(SERVER_API_STANDALONE_SETTLEMENT);
+        var title = Start();
+        Logged.Errors.Clear();
+        Assert.False(Finish(title.EnterGame()));
+        Assert.Equal(LocalizeKey.popup_network_unstable, Alert());
+
+        Network.Answers.Clear();
+        Assert.True(Finish(title.EnterGame()));
+        Assert.Equal(chapter + 1, StandaloneComponent.Instance.cur_id);
     }
 
     [Theory, InlineData(""), InlineData("null"), InlineData("[{}]"), InlineData("[null]"), InlineData("[{\"id\":7}]")]

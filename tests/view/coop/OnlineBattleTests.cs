@@ -148,7 +148,7 @@ public sealed class OnlineBattleTests : RealGame
         Opened<UIBattleMaxCountFinishWindow>();
         Finish(UI.ResetStack<UIHomePage>());
         Play(1);
-        Assert.NotEmpty(Me.Get<Zanpari.Server.BattleResults>().ranked);
+        Assert.NotEmpty(Sent(ServerCommon.SERVER_API_COOPERATION_RANK_UPDATE));
         Assert.False(UI.IsOpening<UIBattleFinishWindow>());
     }
 
@@ -206,6 +206,23 @@ public sealed class OnlineBattleTests : RealGame
         Until(() => room.stage == BattleWaveStage.MaxMonsterFailed);
     }
 
+    [Theory, InlineData(true), InlineData(false)]
+    public void A_battle_that_the_server_has_stopped_under_brings_its_result_or_the_ticket(bool has_result)
+    {
+        BeginTogether();
+        RestartServer();
+        var notice = Opened<UIPopupWindow>();
+        if (has_result)
+        {
+            Tap(notice, "Submit_Btn");
+            Tap(Opened<UIBattleFinishWindow>(), "Submit_Btn");
+        }
+        else Finish(UI.ResetStack<UIHomePage>());
+        Play(5);
+        Assert.Equal(has_result ? 0 : 1, Me.Read(Zanpari.Server.Mailbox.Load).mail_result!.mail_list.Count);
+        Assert.Equal(has_result ? 1 : 0, Sent(ServerCommon.SERVER_API_ADVENTURE_END).Count);
+    }
+
     [Fact]
     public void Who_leaves_the_battle_need_not_answer_its_question()
     {
@@ -240,6 +257,18 @@ public sealed class OnlineBattleTests : RealGame
         _partner.TakeSeat().Ready();
         Run(3);
         Assert.True(speed_up is { IsCompletedSuccessfully: true, Result: true });
+    }
+
+    [Fact]
+    public void A_command_that_is_on_its_way_when_the_battle_is_left_is_no_fault()
+    {
+        BeginTogether();
+        Network.Latency = TimeSpan.FromSeconds(1);
+        var summon = Own.SummonHero_Send();
+        Run(0.2);
+        Finish(UI.ResetStack<UIHomePage>());
+        Assert.False(Finish(summon));
+        Assert.DoesNotContain(Logged.Errors, static error => error.Contains(nameof(SummonCommand)));
     }
 
     [Fact]

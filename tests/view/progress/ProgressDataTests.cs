@@ -52,7 +52,7 @@ public sealed class ProgressDataTests : RealGame
         Finish(MissionComponent.Instance.GetAward(login.id));
         var daily = Shown(MissionGroup.Daily);
         Assert.Equal(kills, daily[0]);
-        Assert.Equal(login, daily[^1]);
+        Assert.Equal(login, daily.Last(MissionComponent.Instance.IfUnlock));
         Assert.False(MissionComponent.Instance.IfUnlock(Shown(MissionGroup.Mainline6)[^1]));
     }
 

@@ -5,8 +5,7 @@ using Zanpari.Model;
 namespace Zanpari.View.Tests;
 
 /// <summary>
-/// An account's first forty days, from Wednesday 13 January on. The client runs through all nights; it is restarted only where a new
-/// period shows no sooner.
+/// An account's first forty days, from Wednesday 13 January on. The client runs through all nights.
 /// </summary>
 public sealed class FortyDaysTests : ShopGame
 {
@@ -25,7 +24,6 @@ public sealed class FortyDaysTests : ShopGame
         for (var day = 1; day <= 40; day++)
         {
             if (day > 1) Sleep(day);
-            if (day % PaySumDays == 1 || day == FirstOfFebruary) Restart(day);
             Missions();
             Shops(is_new_week: day == 1 || day % 7 == 6);
             MonthCard(day);
@@ -56,16 +54,6 @@ public sealed class FortyDaysTests : ShopGame
         var letters = mails.GetMailDic().Values.Where(mail => mail is { title: "#MONTH_VIDEO_CARD_REWARD_TITLE", reward_received: false });
         foreach (var letter in letters.ToList()) Finish(mails.ReceiveReward(letter.mail_id));
         Sync();
-    }
-
-    private void Restart(int day)
-    {
-        if (day == FirstOfFebruary) Assert.False(ActivityHolidayComponent.Instance.IsOpen());
-        else if (day > 1) Assert.True(PaySumComponent.Instance.act_end_time <= TimeUtil.Now());
-        var gold = Me.Count(MoneyType.Gold);
-        SignIn();
-        ChooseHoliday();
-        Assert.Equal(gold, Me.Count(MoneyType.Gold));
     }
 
     private void Missions()

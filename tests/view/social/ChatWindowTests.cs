@@ -221,6 +221,24 @@ public sealed class ChatWindowTests : SocialScreens
     }
 
     [Fact]
+    public void A_friend_who_changes_name_and_face_has_them_beside_all_his_lines()
+    {
+        Befriend(Ann);
+        var home = Home();
+        Says(Ann, "hello", to_me: true);
+        Sync();
+        Press(home, "Btn_Message");
+        var chat = Opened<UIChatWindow>();
+        Ann.Edit(player => (player.Profile.name, player.Profile.face) = ("Anna", "cat"));
+        Says(Ann, "I'm new", to_me: true);
+        Play(1);
+        Assert.Equal(["Anna", "Anna"], Texts<UIChatOthersInfoTpl>(chat, "text_name"));
+        Assert.Equal("与Anna对话中", TextOf(chat, "text_title"));
+        var head = Assert.Single(Rows<UIChatPrivateHeadTpl>(chat));
+        Assert.Equal(("Anna", "cat"), (TextOf(head, "text_name"), head.channel_info.icon));
+    }
+
+    [Fact]
     public void A_private_chat_begun_from_a_line_leaves_no_second_chat_window_below()
     {
         Befriend(Ann);

@@ -52,6 +52,21 @@ public sealed class FriendWindowTests : SocialScreens
         }
     }
 
+    [Fact]
+    public void Friends_are_listed_however_soon_the_answer_comes()
+    {
+        Befriend(Ann);
+        var home = Home();
+        DelayLoads();
+        for (var frames = 0; frames < 10; frames++)
+        {
+            Network.Latency = TimeSpan.FromSeconds(frames / 60.0);
+            var window = TapToOpen<UIFriendWindow>(home, "Btn_friend");
+            Assert.Equal(["Ann"], Texts<UIFriendItemTpl>(window, "text_name"));
+            CloseWindows();
+        }
+    }
+
     [BothLanguages]
     public void Requests_are_answered_and_friends_who_are_online_come_first()
     {

@@ -6,6 +6,8 @@ namespace Zanpari.Framework;
 /// <summary>Brings an event to windows, under the same lock as each window's taps and visits.</summary>
 public abstract class AUIDelivery<EventType> : AEvent<EventType> where EventType : struct
 {
+    protected const UILifeCycleState DEFAULT = UILifeCycleState.BeforeShow | UILifeCycleState.AfterShow | UILifeCycleState.Active;
+
     private const int MaxPending = 50;
 
     private protected abstract bool Accepts(UIBase uibase);
@@ -43,7 +45,6 @@ public abstract class AUIDelivery<EventType> : AEvent<EventType> where EventType
 /// </summary>
 public abstract class AUIEvent<UI, EventType> : AUIDelivery<EventType> where UI : Entity where EventType : struct
 {
-    protected const UILifeCycleState DEFAULT = UILifeCycleState.BeforeShow | UILifeCycleState.AfterShow | UILifeCycleState.Active;
     protected const UILifeCycleState ANY = (UILifeCycleState)63;
 
     /// <summary>The states in which a window gets the event.</summary>
@@ -65,8 +66,8 @@ public abstract class AUIEvent<UI, EventType> : AUIDelivery<EventType> where UI 
 }
 
 /// <summary>
-/// Brings an event to every shown window or template whose class carries the event's attribute, through the method that the
-/// attribute names. One line declares it:
+/// Brings an event to every window or template that is shown, or about to be, and whose class carries the event's attribute. It calls the
+/// method that the attribute names. One line declares it:
 /// <c>sealed class MoneyChangeListener : AUIGroupEvent&lt;ShowMoneyUIAttribute, UserMoneyChange&gt;;</c>
 /// </summary>
 public abstract class AUIGroupEvent<Attr, EventType> : AUIDelivery<EventType> where Attr : UIAttribute where EventType : struct
@@ -74,13 +75,27 @@ public abstract class AUIGroupEvent<Attr, EventType> : AUIDelivery<EventType> wh
     protected sealed override async Task Run(EventType args)
     {
         if (UIComponent.Instance is not { IsDisposed: false }) return;
-        using var list = ListComponent<Entity>.Create();
+        using var ready = ListComponent<Entity>.Create();
         foreach (var type in EventSystem.Instance.GetTypes(typeof(Attr)))
-            UIComponent.Instance.GetAll(type, list);
-        await Deliver(list.List, args);
+        {
+            if (!UIComponent.Instance.uibases.TryGetDic(type.Name, out var windows)) continue;
+            foreach (var window in windows.Values)
+                if (window.preparation.IsCompleted) ready.Add(window.GetComponent(type));
+                else DeliverOnceReady(window, window.GetComponent(type), args).ForgetLog("[UI]");
+        }
+        await Deliver(ready.List, args);
     }
 
-    private protected sealed override bool Accepts(UIBase uibase) => true;
+    /// <summary>
+    /// It may have read the old data already, and can't draw the new yet. Nobody waits for this, because the event may come from what it does.
+    /// </summary>
+    private async Task DeliverOnceReady(UIBase uibase, Entity ui, EventType args)
+    {
+        await Task.WhenAny(uibase.preparation);
+        await Deliver([ui], args);
+    }
+
+    private protected sealed override bool Accepts(UIBase uibase) => (uibase.state & ~DEFAULT) == 0;
 
     private protected sealed override Task Handle(Entity ui, EventType args) =>
         ui.GetType().GetCustomAttribute<Attr>(false)!.Invoke(ui, args);

@@ -69,6 +69,9 @@ public class UIBase : Entity
     /// <summary>How often the pages had changed when the window was asked for.</summary>
     internal int made_at;
 
+    /// <summary>The hook that fills the window or template before it is shown.</summary>
+    internal Task preparation = Task.CompletedTask;
+
     /// <summary>How many templates are coming or going anywhere in the window.</summary>
     internal int tpl_changing;
 
@@ -150,6 +153,7 @@ public class UIBase : Entity
         all_btns.Clear();
         all_binders.Clear();
         tpls.Clear();
+        preparation = Task.CompletedTask;
         tpl_changing = 0;
         new_btn_add = false;
     }

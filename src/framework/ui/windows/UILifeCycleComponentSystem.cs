@@ -142,7 +142,8 @@ public static class UILifeCycleComponentSystem
         if (container.state >= UILifeCycleState.BeforeShow || !self.life_cycle.TryGetValue(container.component_name, out var handler))
             return;
         container.state = UILifeCycleState.BeforeShow;
-        await Run(() => handler.BeforeShow(container, container.open_param), "[UI] On BeforeShow UI Error: ", container);
+        await (container.preparation =
+            Run(() => handler.BeforeShow(container, container.open_param), "[UI] On BeforeShow UI Error: ", container));
         await ForEachTpl(container, static tpl => tpl.gameobject.Active, self._DoBeforeShow);
     }
 

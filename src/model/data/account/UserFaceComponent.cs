@@ -32,6 +32,7 @@ public static class UserFaceComponentSystem
 
     public static void UpdateAll(this UserFaceComponent self, MsgUserFaceAll result)
     {
+        self.initialize = true;
         self.item_map.Clear();
         foreach (var record in result.items) self.Store(record);
         self._CheckReddot();

@@ -32,6 +32,7 @@ public static class UserFaceFrameComponentSystem
 
     public static void UpdateAll(this UserFaceFrameComponent self, MsgUserFaceFrameAll result)
     {
+        self.initialize = true;
         self.item_map.Clear();
         foreach (var record in result.items) self.Store(record);
         self._CheckReddot();

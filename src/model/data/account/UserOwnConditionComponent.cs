@@ -28,6 +28,7 @@ public static class UserOwnConditionComponentSystem
 {
     public static void UpdateAll(this UserOwnConditionComponent self, MsgOwnConditionAll result)
     {
+        self.initialize = true;
         self.condition_map.Clear();
         foreach (var record in result.condtions_list) self.UpdateCondition(record);
         CheckReddots();

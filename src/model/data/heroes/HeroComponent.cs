@@ -46,7 +46,7 @@ public static partial class HeroComponentSystem
         self.hid_dic.Clear();
         self.id_dic.Clear();
         if (list == null) return;
-        foreach (var msg in list) self.Store(msg);
+        foreach (var msg in Known(list)) self.Store(msg);
         EventSystem.Instance.PublishSync(new UserHeroChange(self.hid_dic.Keys.ToDictionary(hid => hid, _ => HeroDataSyncType.Init)));
     }
 
@@ -56,7 +56,7 @@ public static partial class HeroComponentSystem
     public static void UpdateHero(this HeroComponent self, List<MsgHero>? list)
     {
         var info = new Dictionary<string, HeroDataSyncType>();
-        foreach (var msg in list ?? []) info.TryAdd(msg.hid, self.Store(msg));
+        foreach (var msg in Known(list ?? [])) info.TryAdd(msg.hid, self.Store(msg));
         EventSystem.Instance.PublishSync(new UserHeroChange(info));
         EventSystem.Instance.PublishSync(new HeroFetterAwardChangeEvent());
     }
@@ -93,6 +93,10 @@ public static partial class HeroComponentSystem
 
     public static int RandomOneMythicHero(this HeroComponent self) =>
         self.GetHeros(UnitRare.Mythic) is { Count: > 0 } mythic ? RandomHelper.RandomArray(mythic).id : StandInHero;
+
+    /// <summary>A hero that our tables lack must not take the others along.</summary>
+    private static IEnumerable<MsgHero> Known(List<MsgHero> list) =>
+        list.Where(hero => HeroConfigCategory.Instance.Get(hero.config_id) != null);
 
     private static HeroDataSyncType Store(this HeroComponent self, MsgHero msg)
     {

@@ -50,6 +50,7 @@ public static class HeroDebrisComponentSystem
     {
         var id = msg.config_id;
         var count = msg.count;
+        if (HeroDebrisConfigCategory.Instance.Get(id) == null) return;
         if (self.cfg_id_debris_dic.TryGetValue(id, out var held)) held.count = count;
         else self.cfg_id_debris_dic[id] = (ThingHeroDebris)ThingFactory.Make(self, new ThingHeroDebrisParam(id, count))!;
     }

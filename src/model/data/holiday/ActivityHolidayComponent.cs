@@ -196,7 +196,9 @@ public static class ActivityHolidayComponentSystem
 
 public sealed class ActivityHolidayComponentAwakeSystem : AwakeSystem<ActivityHolidayComponent>
 {
-    protected override void Awake(ActivityHolidayComponent self) => DayWatch.Start(self, UserComponentSystem.StartOfToday, self.CheckData);
+    // The day may have brought another activity, too.
+    protected override void Awake(ActivityHolidayComponent self) => DayWatch.Start(
+        self, UserComponentSystem.StartOfToday, () => self.RequestConfig(need_request_info_before: true).ForgetLog());
 }
 
 public sealed class ActivityHolidayComponentDestroySystem : DestroySystem<ActivityHolidayComponent>

@@ -42,7 +42,7 @@ public static class BagComponentSystem
 
     public static void SyncBagItem(this BagComponent self, List<MsgUserGoods> msg_list, bool notify_change)
     {
-        foreach (var msg in msg_list)
+        foreach (var msg in msg_list.Where(goods => GoodsConfigCategory.Instance.Get(goods.cfg_id) != null))
         {
             self.Id_2_Bag_Data_Dic[msg.cfg_id] = new BagItemData(msg);
             if (notify_change) self.NotifyChange(ThingType.Goods, msg.cfg_id);

@@ -33,6 +33,9 @@ public sealed class StandaloneComponent : SceneComponent<StandaloneComponent>, I
         }
     }
 
+    /// <summary>The server's answer to the latest battle's result.</summary>
+    public Task<ResultCode> settlement = Task.FromResult(ResultCode.Success);
+
     public int cur_id => _data?.progress?.current_id ?? 0;
     public int cur_wave => _data?.progress?.current_wave ?? 0;
     public int ad_count => _data?.progress?.ad_count ?? 0;

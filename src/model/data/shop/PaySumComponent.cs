@@ -101,6 +101,15 @@ public static class PaySumComponentSystem
     private static IEnumerable<double> Days(this PaySumComponent self) => self.day_info_map.Values.Select(day => day.pay_count);
 }
 
+public sealed class PaySumComponentAwakeSystem : AwakeSystem<PaySumComponent>
+{
+    // A period ends when the account's day turns, and the next one begins.
+    protected override void Awake(PaySumComponent self) => DayWatch.Start(self, UserComponentSystem.StartOfToday, () =>
+    {
+        if (self.initialize && TimeUtil.Now() >= self.act_end_time) PaySumCommand.Reload().ForgetLog();
+    });
+}
+
 [ProcHandler(ProcDefination.PaySumPayChange)]
 public sealed class UserPaySumPayChangeHandler : ProcHandlerBase<MsgPaySumUserDayInfo>
 {

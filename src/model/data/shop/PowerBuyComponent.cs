@@ -29,7 +29,11 @@ public static class PowerBuyComponentSystem
     public static Task CheckData(this PowerBuyComponent self, bool check_initialize) =>
         check_initialize && self.initialize ? Task.CompletedTask : PowerBuyCommand.GetAll();
 
-    public static void UpdateResult(this PowerBuyComponent self, MsgPowerBuy result) => self.Update(result);
+    public static void UpdateResult(this PowerBuyComponent self, MsgPowerBuy result)
+    {
+        self.initialize = true;
+        self.Update(result);
+    }
 
     public static void Update(this PowerBuyComponent self, MsgPowerBuy msg)
     {

@@ -44,6 +44,7 @@ public static class ShopChaoZhiGiftComponentSystem
 {
     public static void UnpackTimeGift(this ShopChaoZhiComponent self, MsgShopChaoZhi msg)
     {
+        self.initialize_time_gift = true;
         self.time_gift_items.Clear();
         msg.items.ForEach(self.Offer);
         IdCounts.Read(msg.gift_info, self.gift_info_map, allow_more: true);
@@ -64,6 +65,7 @@ public static class ShopChaoZhiGiftComponentSystem
 
     public static void UnpackWeekDayGift(this ShopChaoZhiComponent self, MsgWeekDayGift msg)
     {
+        self.initizlize_weekday_gift = true;
         self.weekday_gift_items.Clear();
         foreach (var item in msg.items)
         {

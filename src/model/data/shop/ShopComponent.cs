@@ -20,7 +20,11 @@ public sealed class ShopComponent : SceneComponent<ShopComponent>, IAccountData
 
 public static class ShopComponentSystem
 {
-    public static void UpdateResult(this ShopComponent self, MsgShopResult result) => result.shops.ForEach(self.Update);
+    public static void UpdateResult(this ShopComponent self, MsgShopResult result)
+    {
+        self.initialize = true;
+        result.shops.ForEach(self.Update);
+    }
 
     /// <summary>Replaces one shop. Items that our tables lack are left out.</summary>
     public static void Update(this ShopComponent self, MsgShop msg)

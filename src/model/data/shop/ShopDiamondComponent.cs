@@ -29,7 +29,11 @@ public sealed class ShopDiamondItem(MsgShopDiamondItem msg, ShopDiamondConfig co
 
 public static class ShopDiamondComponentSystem
 {
-    public static void UpdateResult(this ShopDiamondComponent self, MsgShopDiamond result) => self.Update(result);
+    public static void UpdateResult(this ShopDiamondComponent self, MsgShopDiamond result)
+    {
+        self.initialize = true;
+        self.Update(result);
+    }
 
     public static void Update(this ShopDiamondComponent self, MsgShopDiamond msg)
     {

@@ -42,7 +42,7 @@ public readonly record struct ShopNewGiftChangeEvent;
 /// <summary>A time gift has run out, or the week-day gifts have been restocked.</summary>
 public readonly record struct ShopChaoZhiGiftsChange;
 
-/// <summary>A payment has been counted, or one of its rewards claimed.</summary>
+/// <summary>A payment has been counted, one of its rewards claimed, or another period has begun.</summary>
 public readonly record struct PaySumPayChangeEvent;
 
 // From one screen to another.

@@ -33,7 +33,11 @@ public sealed class ShopNewGiftItem(MsgShopNewGiftItem msg, ShopNewGiftConfig co
 
 public static class ShopNewGiftComponentSystem
 {
-    public static void UpdateResult(this ShopNewGiftComponent self, MsgShopNewGift result) => self.Update(result);
+    public static void UpdateResult(this ShopNewGiftComponent self, MsgShopNewGift result)
+    {
+        self.initialize = true;
+        self.Update(result);
+    }
 
     public static void Update(this ShopNewGiftComponent self, MsgShopNewGift msg)
     {
@@ -60,7 +64,6 @@ public sealed class UserShopNewGiftChangeHandler : ProcHandlerBase<MsgShopNewGif
     {
         var gifts = ShopNewGiftComponent.Instance;
         gifts.UpdateResult(message);
-        gifts.initialize = true;
         return EventSystem.Instance.Publish(new ShopNewGiftChangeEvent());
     }
 }

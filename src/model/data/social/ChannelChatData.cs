@@ -5,8 +5,8 @@ public sealed class ChannelChatData : IComparable<ChannelChatData>
 {
     /// <summary>The server's number of the line, from 1. A message without content leaves it at 0.</summary>
     public readonly long Idx;
-    public readonly string Uid = "", Name = "";
-    public string Face = "";
+    public readonly string Uid = "";
+    public string Name = "", Face = "";
     public int face_frame_id, Level;
     public readonly GuildRole Guild_Role;
 

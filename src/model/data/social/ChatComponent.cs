@@ -141,6 +141,7 @@ public static partial class ChatComponentSystem
         if (msg is { is_ban_black_msg: true } && (self.Ban_State != ChatBanType.QUIET || await self.GetRemanentBanTime() < 1)) return false;
         var line = new ChannelChatData(msg);
         if (line.Idx <= 0) return false;
+        self.Recognise(line, id);
         var lines = await self.GetChannelAllChatDatasList(type, id);
         var place = lines.BinarySearch(line);
         if (place < 0) lines.Insert(~place, line);

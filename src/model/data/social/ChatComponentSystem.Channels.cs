@@ -78,6 +78,18 @@ public static partial class ChatComponentSystem
         EventSystem.Instance.Publish(new ChatChannelListChangeEvent()).ForgetLog();
     }
 
+    /// <summary>Every line brings its sender as he is now, and so keeps his private channel up to date.</summary>
+    private static void Recognise(this ChatComponent self, ChannelChatData line, string channel_id)
+    {
+        if (line.IsSelf() || self.FindChannel(channel_id) is not { } channel) return;
+        if ((channel.name, channel.icon, channel.face_frame_id, channel.level) == (line.Name, line.Face, line.face_frame_id, line.Level)) return;
+        channel.name = line.Name;
+        channel.icon = line.Face;
+        channel.face_frame_id = line.face_frame_id;
+        channel.level = line.Level;
+        EventSystem.Instance.Publish(new ChatChannelListChangeEvent()).ForgetLog();
+    }
+
     private static MsgChatChannelInfo? FindChannel(this ChatComponent self, string? channel_id) =>
         self.channel_info_lists.Find(channel => channel.channel_id == channel_id);
 }

@@ -49,6 +49,7 @@ public static class SpriteBallComponentSystem
 {
     public static void UpdateAll(this SpriteBallComponent self, MsgSpriteBallAll result)
     {
+        self.initialize = true;
         // Those that stay are updated in place: an open window holds the item that it shows.
         foreach (var id in self.ball_map.Keys.Except(result.items.Select(record => record.ball_id)).ToList()) self.ball_map.Remove(id);
         foreach (var record in result.items) self.Store(record);

@@ -34,6 +34,7 @@ public static class TrainerSkillComponentSystem
 {
     public static void UpdateAll(this TrainerSkillComponent self, MsgTrainerSkill result)
     {
+        self.initialize = true;
         self.skill_id_list.Clear();
         self.skill_map.Clear();
         foreach (var id in result.skill_list)

@@ -52,6 +52,7 @@ public static class TrainerSkinComponentSystem
 {
     public static void UpdateAll(this TrainerSkinComponent self, MsgTrainerSkinAll result)
     {
+        self.initialize = true;
         self.UpdateSkinInfo(result.cur_skin_msg);
         // Those that stay are updated in place: an open window holds the item that it shows.
         foreach (var id in self.item_map.Keys.Except(result.items.Select(record => record.skin_id)).ToList()) self.item_map.Remove(id);

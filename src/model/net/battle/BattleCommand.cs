@@ -34,7 +34,10 @@ public static class BattleCommand
     /// <summary>Asks the game server whether the player still has a seat in a battle, and joins it.</summary>
     public static async Task<MsgBattleRejoin?> ReconnectIfNeed() => await ReconnectIfNeed(await FindSeat());
 
-    /// <summary>The address of the player's open seat, or the empty text. Null is a failure.</summary>
+    /// <summary>
+    /// The address of the player's open seat, or the empty text. Null is a failure. Not to be asked in a battle: one without a seat is then
+    /// taken for lost, and its result no longer counts.
+    /// </summary>
     public static async Task<string?> FindSeat()
     {
         using var form = ParamUtils.PackHttpParams();
@@ -52,7 +55,8 @@ public static class BattleCommand
     }
 
     /// <summary>The address of an open seat that this client has never tried to enter, or null.</summary>
-    public static async Task<string?> FindNewSeat() => await FindSeat() is { Length: > 0 } host && host != Link.host ? host : null;
+    public static async Task<string?> FindNewSeat() =>
+        !Link.is_needed && await FindSeat() is { Length: > 0 } host && host != Link.host ? host : null;
 
     /// <summary>Entering a room gives up a battle that goes on without the player. Returns whether there is none, or he wants to.</summary>
     public static async Task<bool> MayLeaveSeat() =>

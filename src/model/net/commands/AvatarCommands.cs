@@ -6,7 +6,7 @@ namespace Zanpari.Model;
 public static class UserFaceCommand
 {
     public static Task<ResultCode> CheckInitialize() =>
-        Once(UserFaceComponent.Instance.initialize, GetAll, () => UserFaceComponent.Instance.initialize = true);
+        Once(UserFaceComponent.Instance.initialize, GetAll);
 
     public static Task<ResultCode> GetAll() =>
         Post<MsgUserFaceAll>(SERVER_API_USER_FACE_GET_ALL).Then(reply => UserFaceComponent.Instance.UpdateAll(reply));
@@ -22,7 +22,7 @@ public static class UserFaceCommand
 public static class UserFaceFrameCommand
 {
     public static Task<ResultCode> CheckInitialize() =>
-        Once(UserFaceFrameComponent.Instance.initialize, GetAll, () => UserFaceFrameComponent.Instance.initialize = true);
+        Once(UserFaceFrameComponent.Instance.initialize, GetAll);
 
     public static Task<ResultCode> GetAll() =>
         Post<MsgUserFaceFrameAll>(SERVER_API_USER_FACE_FRAME_GET_ALL).Then(reply => UserFaceFrameComponent.Instance.UpdateAll(reply));
@@ -40,7 +40,7 @@ public static class UserFaceFrameCommand
 public static class UserOwnConditionCommand
 {
     public static Task<ResultCode> CheckInitialize() =>
-        Once(UserOwnConditionComponent.Instance.initialize, GetAll, () => UserOwnConditionComponent.Instance.initialize = true);
+        Once(UserOwnConditionComponent.Instance.initialize, GetAll);
 
     public static Task<ResultCode> GetAll() =>
         Post<MsgOwnConditionAll>(SERVER_API_OWN_CONDITION_GET_ALL).Then(reply => UserOwnConditionComponent.Instance.UpdateAll(reply));

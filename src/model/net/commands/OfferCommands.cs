@@ -52,7 +52,11 @@ public static class PaySumCommand
     }
 
     public static Task<ResultCode> GetAll() =>
-        Post<MsgPaySum>(SERVER_API_PAY_SUM_GET_ALL).Then(reply => PaySumComponent.Instance.Update(reply));
+        Post<MsgPaySum>(SERVER_API_PAY_SUM_GET_ALL).Then(reply =>
+        {
+            PaySumComponent.Instance.Update(reply);
+            EventSystem.Instance.PublishSync(new PaySumPayChangeEvent());
+        });
 
     public static Task<ResultCode> GetReward(int id, bool is_extra) =>
         Post<MsgPaySumUserInfo>(SERVER_API_PAY_SUM_GET_REWARD, ("id", id), ("is_extra", is_extra)).Then(reply =>
@@ -66,7 +70,7 @@ public static class PaySumCommand
 public static class PowerBuyCommand
 {
     public static Task<ResultCode> CheckInitialize() =>
-        Once(PowerBuyComponent.Instance.initialize, GetAll, () => PowerBuyComponent.Instance.initialize = true);
+        Once(PowerBuyComponent.Instance.initialize, GetAll);
 
     public static Task<ResultCode> GetAll() =>
         Post<MsgPowerBuy>(SERVER_API_POWER_BUY_GET_ALL).Then(reply => PowerBuyComponent.Instance.UpdateResult(reply));

@@ -58,13 +58,8 @@ public static class ServerApi
     public static async Task<bool> Succeeded(this Task<ResultCode> request) => await request == ResultCode.Success;
 
     /// <summary>Loads a list unless that has been done. After a failure the next call asks again.</summary>
-    public static async Task<ResultCode> Once(bool is_loaded, Func<Task<ResultCode>> load, Action mark_loaded)
-    {
-        if (is_loaded) return ResultCode.Success;
-        var code = await load();
-        if (code == ResultCode.Success) mark_loaded();
-        return code;
-    }
+    public static Task<ResultCode> Once(bool is_loaded, Func<Task<ResultCode>> load) =>
+        is_loaded ? Task.FromResult(ResultCode.Success) : load();
 
     public static HttpDictionary With(this HttpDictionary form, params (string name, object? value)[] fields)
     {

@@ -9,7 +9,7 @@ public static class ShopCommand
     public static Task<ResultCode> CheckInitialize()
     {
         var shops = ShopComponent.Instance;
-        return Once(shops.initialize && !shops.IsStale(), GetAll, () => shops.initialize = true);
+        return Once(shops.initialize && !shops.IsStale(), GetAll);
     }
 
     public static Task<ResultCode> GetAll() =>
@@ -33,11 +33,11 @@ public static class ShopChaoZhiCommand
     private static ShopChaoZhiComponent Gifts => ShopChaoZhiComponent.Instance;
 
     public static Task<ResultCode> CheckTimeGiftInitialize() =>
-        Once(Gifts.initialize_time_gift, TimeGiftGetAll, () => Gifts.initialize_time_gift = true);
+        Once(Gifts.initialize_time_gift, TimeGiftGetAll);
 
     /// <summary>Also fetches the list again once a gift has been restocked.</summary>
     public static Task<ResultCode> CheckWeekDayGiftInitialize() =>
-        Once(Gifts.initizlize_weekday_gift && !Gifts.IsWeekDayGiftStale(), WeekDayGiftGetAll, () => Gifts.initizlize_weekday_gift = true);
+        Once(Gifts.initizlize_weekday_gift && !Gifts.IsWeekDayGiftStale(), WeekDayGiftGetAll);
 
     public static Task<ResultCode> RequestWeekDayFreeReward() =>
         Post<MsgWeekDayGift>(SERVER_API_WEEKDAY_GIFT_FREE).Then(reply => Gifts.SetLastFreeTime(reply.last_free_time));
@@ -52,7 +52,7 @@ public static class ShopChaoZhiCommand
 public static class ShopDiamondCommand
 {
     public static Task<ResultCode> CheckInitialize() =>
-        Once(ShopDiamondComponent.Instance.initialize, GetAll, () => ShopDiamondComponent.Instance.initialize = true);
+        Once(ShopDiamondComponent.Instance.initialize, GetAll);
 
     public static Task<ResultCode> GetAll() =>
         Post<MsgShopDiamond>(SERVER_API_SHOP_DIAMOND_GET_ALL).Then(reply => ShopDiamondComponent.Instance.UpdateResult(reply));
@@ -62,7 +62,7 @@ public static class ShopDiamondCommand
 public static class ShopNewGiftCommand
 {
     public static Task<ResultCode> CheckInitialize() =>
-        Once(ShopNewGiftComponent.Instance.initialize, GetAll, () => ShopNewGiftComponent.Instance.initialize = true);
+        Once(ShopNewGiftComponent.Instance.initialize, GetAll);
 
     public static Task<ResultCode> GetAll() =>
         Post<MsgShopNewGift>(SERVER_API_SHOP_NEW_GIFT_GET_ALL).Then(reply => ShopNewGiftComponent.Instance.UpdateResult(reply));

@@ -15,7 +15,7 @@ public static class TrainerCommand
 public static class TrainerSkillCommand
 {
     public static Task<ResultCode> CheckInitialize() =>
-        Once(TrainerSkillComponent.Instance.initialize, GetAll, () => TrainerSkillComponent.Instance.initialize = true);
+        Once(TrainerSkillComponent.Instance.initialize, GetAll);
 
     public static Task<ResultCode> GetAll() => Update(SERVER_API_TRAINER_SKILL_GET_ALL);
     public static Task<ResultCode> DressSkill(int skill_id) => Update(SERVER_API_TRAINER_SKILL_DRESS, ("skill_id", skill_id));
@@ -28,7 +28,7 @@ public static class TrainerSkillCommand
 public static class TrainerSkinCommand
 {
     public static Task<ResultCode> CheckInitialize() =>
-        Once(TrainerSkinComponent.Instance.initialize, GetAll, () => TrainerSkinComponent.Instance.initialize = true);
+        Once(TrainerSkinComponent.Instance.initialize, GetAll);
 
     public static Task<ResultCode> GetAll() =>
         Post<MsgTrainerSkinAll>(SERVER_API_TRAINER_SKIN_GET_ALL).Then(reply => TrainerSkinComponent.Instance.UpdateAll(reply));
@@ -46,7 +46,7 @@ public static class TrainerSkinCommand
 public static class SpriteBallCommand
 {
     public static Task<ResultCode> CheckInitialize() =>
-        Once(SpriteBallComponent.Instance.initialize, GetAll, () => SpriteBallComponent.Instance.initialize = true);
+        Once(SpriteBallComponent.Instance.initialize, GetAll);
 
     public static Task<ResultCode> GetAll() =>
         Post<MsgSpriteBallAll>(SERVER_API_SPRITE_BALL_GET_ALL).Then(reply => SpriteBallComponent.Instance.UpdateAll(reply));

@@ -48,7 +48,7 @@ public static class UnsentResults
         try
         {
             var stored = JsonSerializer.Deserialize<List<Result?>>(Preferences.Get(Name, "[]"));
-            return [.. (stored ?? []).OfType<Result>().Where(result => result is { path: not null, form: not null })];
+            return [.. (stored ?? []).OfType<Result>().Where(result => result is { path: ['/', ..], form: not null })];
         }
         catch (JsonException error)
         {

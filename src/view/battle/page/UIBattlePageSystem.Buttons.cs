@@ -96,7 +96,7 @@ public static partial class UIBattlePageSystem
         var question = "是否退出".Text();
         if (Room.Instance.adapter is OnlineBattleAdapter) question += "\n\n" + "几分钟内可以从“无尽冒险”回到这场战斗，不回来就没有奖励。".Text();
         if (!await UIUtils.Popup("提示", question)) return;
-        // A chapter that is over is settled by its result window, which is about to open.
+        // The result of a chapter that is over is about to be shown.
         if (Room.Instance is { level: BattleWaveLevel.Standalone, is_over: true }) return;
         await UIComponent.Instance.ResetStack<UIHomePage>();
     }

@@ -3,7 +3,7 @@ using Zanpari.Model;
 
 namespace Zanpari.View;
 
-/// <summary>Reports the end of an adventure with both sides' records. A chapter is settled by its result window.</summary>
+/// <summary>Reports a battle with the records of those who fought it. From here on it counts, whatever ends the game.</summary>
 [EventOrder(130)]
 public sealed class BattleWaveStageChange_Settlement : ABattleEndEvent
 {
@@ -14,7 +14,9 @@ public sealed class BattleWaveStageChange_Settlement : ABattleEndEvent
         if (room.level == BattleWaveLevel.Standalone)
         {
             TADataSubmitUtils.SendGuankaLevel(room.room_id, passed_wave);
-            return Task.CompletedTask;
+            return StandaloneComponent.Instance.settlement = StandaloneComponent.Instance.Settlement(
+                room.room_id, passed_wave, stage == BattleWaveStage.Success, statistics.GetScore(), "standalone",
+                new MsgBattleRecordDetailList { list = [BattleRecordUtil.Of(PlayerCurrent.player)] }, room.battle_id);
         }
         if (room.players.LastOrDefault(player => player.is_mirror) is not { info: var info } partner) return Task.CompletedTask;
 

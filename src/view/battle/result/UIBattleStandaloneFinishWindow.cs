@@ -4,7 +4,7 @@ using Zanpari.Model;
 
 namespace Zanpari.View;
 
-/// <summary>The result of a chapter. Opening it settles the battle with the server; it closes with the battle page.</summary>
+/// <summary>The result of a chapter. It waits for the server's answer, and closes with the battle page.</summary>
 [UIAlias]
 public sealed class UIBattleStandaloneFinishWindow : Entity
 {
@@ -81,9 +81,7 @@ public sealed partial class UIBattleStandaloneFinishWindowLifeCycle
         self.wave_txt.Value = $"{passed_wave}";
         self.x2_txt.Active = false;
 
-        var settlement = StandaloneComponent.Instance.Settlement(
-            chapter_id, passed_wave, success, BattleStatisticComponent.Instance!.GetScore(), "standalone",
-            new MsgBattleRecordDetailList { list = [BattleRecordUtil.Of(PlayerCurrent.player)] }, Room.Instance.battle_id);
+        var settlement = StandaloneComponent.Instance.settlement;
         await NetworkHelper.WaitForResult(settlement);
         if (self.IsDisposed) return;
         self.RefreshAD();

@@ -11,7 +11,12 @@ public sealed class LoginSuccess_LoginTask : ALoginTask
 
     public override async Task<bool> Run(UILoginPage page)
     {
-        await UnsentResults.Send();
+        // What he has won would be missing, and an adventure without a result be taken for one that the server has broken off.
+        if (!await UnsentResults.Send())
+        {
+            UIUtils.AutoAlert(LocalizeKey.popup_network_unstable);
+            return false;
+        }
         var unanswered = HttpComponent.Instance.unanswered;
         await Game.EventSystem.Publish(new OnLoginSuccess());
         // Much of this is never asked for again, so the player would go on with a part of his account missing.

@@ -89,11 +89,12 @@ public static class UIChatPanelPrivateTplSystem
             ? Localize.GetFormat(LocalizeKey.Chat_Channel_Private_Title_Friend, partner.name.Literal())
             : LocalizeKey.Chat_Channel_Private_Title;
 
-    /// <summary>All of the partner's lines wear his present head.</summary>
+    /// <summary>All of the partner's lines wear his present name and head.</summary>
     private static ChannelChatData AsNow(ChannelChatData line, MsgChatChannelInfo partner)
     {
         if (!line.IsSelf())
         {
+            line.Name = partner.name;
             line.Face = partner.icon;
             line.face_frame_id = partner.face_frame_id;
             line.Level = partner.level;
