@@ -31,6 +31,13 @@ public sealed class PointerTests
 
     private string Click(Vector2 fromMiddle)
     {
+        Loop.Tick(0.3);
+        return ClickAgain(fromMiddle);
+    }
+
+    /// <summary>Right after the click before.</summary>
+    private string ClickAgain(Vector2 fromMiddle)
+    {
         _heard.Clear();
         _hand.Click(Screen.Size / 2 + fromMiddle);
         return string.Join(" ", _heard);
@@ -68,6 +75,22 @@ public sealed class PointerTests
         row.Add<Clip>();
         Assert.Equal("below", Click(new Vector2(50, 0)));
         Assert.Equal("inner", Click(new Vector2(3, 0)));
+    }
+
+    [Fact]
+    public void The_second_tap_of_a_double_tap_only_reaches_what_the_first_has_hit()
+    {
+        var below = AddButton("below", _page.Node, 0, 0, 300);
+        Assert.Equal(("below", "below"), (Click(default), ClickAgain(default)));
+
+        var above = AddButton("above", _page.Node, 0, 0, 100);
+        Assert.Equal(("", "below"), (ClickAgain(default), ClickAgain(new Vector2(120, 0))));
+        Assert.Equal("above", Click(default));
+        above.Node.Active = false;
+        Assert.Equal("", ClickAgain(new Vector2(5, 5)));
+
+        below.Once = true;
+        Assert.Equal(("below", "", "below"), (Click(default), ClickAgain(default), Click(default)));
     }
 
     [Fact]

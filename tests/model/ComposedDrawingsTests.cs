@@ -13,13 +13,14 @@ public sealed class ComposedDrawingsTests : IDisposable
     };
 
     private readonly string _list = Path.GetTempFileName();
+    private readonly List<string> _faults = [];
 
     public void Dispose() => File.Delete(_list);
 
     private Dictionary<string, Layer[]> Read(string list)
     {
         File.WriteAllText(_list, list);
-        return ComposedDrawings.Read(_list, Drawings);
+        return ComposedDrawings.Read(_list, Drawings, _faults);
     }
 
     [Fact]
@@ -40,13 +41,24 @@ public sealed class ComposedDrawingsTests : IDisposable
     }
 
     [Theory]
-    [InlineData("""{"drawing": "baer"}""", "'king': there is no drawing 'baer'")]
-    [InlineData("""{"drawing": "bear", "colors": {"#123456": "#fff"}}""", "'king': 'bear' has no colour #123456, but #a56953, #fff")]
-    [InlineData("""{"drawing": "bear", "colors": {"#fff": "white"}}""", "'king': 'white' is no colour")]
-    [InlineData("""{"drawing": "crown", "at": [16, 40]}""", "'king': 'crown' is at [16, 40] in size 1, outside the picture")]
-    [InlineData("""{"drawing": "crown", "at": [16]}""", "'king': 'crown' is at [16] in size 1, outside the picture")]
+    [InlineData("""{"drawing": "baer"}""", "there is no drawing 'baer'")]
+    [InlineData("""{"drawing": "bear", "colors": {"#123456": "#fff"}}""", "'bear' has no colour #123456, but #a56953, #fff")]
+    [InlineData("""{"drawing": "bear", "colors": {"#fff": "white"}}""", "'white' is no colour")]
+    [InlineData("""{"drawing": "crown", "at": [16, 40]}""", "'crown' is at [16, 40] in size 1, outside the picture")]
+    [InlineData("""{"drawing": "crown", "at": [16]}""", "'crown' is at [16] in size 1, outside the picture")]
+    public void A_fault_is_named_with_its_picture(string part, string fault)
+    {
+        Read($$"""{"king": [{{part}}]}""");
+        Assert.Equal([$"{_list}: 'king': {fault}"], _faults);
+    }
+
+    [Theory]
     [InlineData("""{"drawing": "crown", "place": "left"}""", "'place'")]
     [InlineData("""{"at": [16, 4]}""", "'drawing'")]
-    public void A_fault_in_the_list_is_named(string part, string fault) =>
-        Assert.Contains(fault, Assert.Throws<BuildError>(() => Read($$"""{"king": [{{part}}]}""")).Message);
+    public void What_the_list_can_not_hold_is_named_with_its_line(string part, string name)
+    {
+        var fault = Assert.Throws<BuildError>(() => Read($$"""{"king": [{{part}}]}""")).Message;
+        Assert.StartsWith($"{_list}:1:", fault);
+        Assert.Contains(name, fault);
+    }
 }

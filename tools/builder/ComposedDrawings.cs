@@ -45,7 +45,7 @@ public static partial class ComposedDrawings
     }
 
     /// <summary>The parts of each picture, from the back to the front.</summary>
-    public static Dictionary<string, Layer[]> Read(string file, IReadOnlyDictionary<string, string> drawings)
+    public static Dictionary<string, Layer[]> Read(string file, IReadOnlyDictionary<string, string> drawings, List<string> faults)
     {
         try
         {
@@ -59,23 +59,24 @@ public static partial class ComposedDrawings
 
         Layer Find(string picture, Part part)
         {
-            if (!drawings.TryGetValue(part.Drawing, out var svg)) throw Fault($"there is no drawing '{part.Drawing}'");
             if (part.At is not [>= 0 and <= 32, >= 0 and <= 32] || part.Size is not (> 0 and <= 2))
-                throw Fault($"'{part.Drawing}' is at [{string.Join(", ", part.At)}] in size {part.Size}, outside the picture");
-            return new Layer(Recolor(svg), part.Place());
+                Blame($"'{part.Drawing}' is at [{string.Join(", ", part.At)}] in size {part.Size}, outside the picture");
+            else if (!drawings.TryGetValue(part.Drawing, out var svg)) Blame($"there is no drawing '{part.Drawing}'");
+            else return new Layer(Recolor(svg), part.Place());
+            return new Layer(drawings.Values.First());
 
             string Recolor(string svg)
             {
                 var own = ColorValue().Matches(svg).Select(color => color.Value).ToHashSet();
                 foreach (var (from, to) in part.Colors)
                 {
-                    if (!own.Contains(from)) throw Fault($"'{part.Drawing}' has no colour {from}, but {string.Join(", ", own)}");
-                    if (ColorValue().Match(to).Value != to) throw Fault($"'{to}' is no colour");
+                    if (!own.Contains(from)) Blame($"'{part.Drawing}' has no colour {from}, but {string.Join(", ", own)}");
+                    if (ColorValue().Match(to).Value != to) Blame($"'{to}' is no colour");
                 }
                 return ColorValue().Replace(svg, color => part.Colors.GetValueOrDefault(color.Value, color.Value));
             }
 
-            BuildError Fault(string what) => new($"{file}: '{picture}': {what}");
+            void Blame(string fault) => faults.Add($"{file}: '{picture}': {fault}");
         }
     }
 

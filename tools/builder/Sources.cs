@@ -54,7 +54,8 @@ public static class Sources
         foreach (var file in Directory.GetFiles(own, "*.svg", SearchOption.AllDirectories))
             drawings[Path.GetFileNameWithoutExtension(file)] = File.ReadAllText(file);
         var pictures = drawings.ToDictionary(drawing => drawing.Key, drawing => new[] { new Layer(drawing.Value) });
-        foreach (var (name, layers) in ComposedDrawings.Read(Path.Combine(own, "composed.json"), drawings)) pictures[name] = layers;
+        foreach (var (name, layers) in ComposedDrawings.Read(Path.Combine(own, "composed.json"), drawings, package.Faults))
+            pictures[name] = layers;
 
         foreach (var name in pictures.Keys.Union(Theme.SpriteNames)) Add(name, name);
         var named = new Dictionary<string, (string Picture, string File)>();

@@ -8,6 +8,9 @@ public class Button : Control, IButtonClickedEvent, IClick, ISubmit
     /// <summary>For a button whose handler plays a sound of its own in place of the click, or has nothing to do now.</summary>
     public bool Silent { get; set; }
 
+    /// <summary>A double tap counts once, because the first tap changes what the next one costs or does.</summary>
+    public bool Once { get; set; }
+
     public ClickEvent onClick { get; } = new();
 
     /// <summary>Takes its colour away, because it has nothing to give now. It still takes clicks, which tell why.</summary>

@@ -8,6 +8,10 @@ public static class Pointers
     /// <summary>So far a pressed pointer may stray before it drags, in points of the view.</summary>
     private const float DragDistance = 10;
 
+    /// <summary>The longest pause within a double tap, in seconds, and how far apart its taps may be.</summary>
+    private const double DoubleTapPause = 0.3;
+    private const float DoubleTapDistance = 30;
+
     private const float NotchUnits = 60;
     private const int MouseId = -1;
 
@@ -17,6 +21,8 @@ public static class Pointers
 
     /// <summary>The frame of the last press or release, and whether a control was under it.</summary>
     private static (int Frame, bool OverUI) _touched;
+
+    private static (Node? Control, Vector2 Place, double Time) _lastClick;
 
     /// <summary>The control that was last pressed, or that code chose; none when it has gone or is hidden.</summary>
     public static Node? Selected
@@ -70,6 +76,7 @@ public static class Pointers
         All.Clear();
         _selected = null;
         _touched = default;
+        _lastClick = default;
     }
 
     private static void Follow(int id, int button, Vector2 position, bool down, bool began)
@@ -105,12 +112,21 @@ public static class Pointers
         pointer.DragsAtOnce = false;
         pointer.TakenOver = false;
         pointer.Clicked = Taker<IClick>(pointer.Hit);
+        if (IsSlip(pointer)) pointer.Clicked = null;
         pointer.Pressed = Taker<IPress>(pointer.Hit) ?? pointer.Clicked;
         pointer.Dragged = Taker<IDrag>(pointer.Hit);
         if (pointer.Button == 0) Selected = pointer.Clicked;
         Each<IPress>(pointer.Pressed, pointer, static (target, pointer) => target.Press(pointer));
         Each<IDrag>(pointer.Dragged, pointer, static (target, pointer) => target.PrepareDrag(pointer));
     }
+
+    /// <summary>
+    /// The second tap of a double tap is only meant for what the first one has hit. By now something else may lie there: the window that it
+    /// has opened, or what was under the one that it has closed.
+    /// </summary>
+    private static bool IsSlip(PointerEvent pointer) =>
+        Time.Real - _lastClick.Time < DoubleTapPause && Vector2.Distance(pointer.Position, _lastClick.Place) < DoubleTapDistance
+        && (pointer.Clicked != _lastClick.Control || pointer.Clicked?.Get<Button>() is { Once: true });
 
     private static void Move(PointerEvent pointer)
     {
@@ -136,6 +152,7 @@ public static class Pointers
         Hit(pointer, out _);
         var clicked = pointer.Clicked != null && Taker<IClick>(pointer.Hit) == pointer.Clicked ? pointer.Clicked : null;
         LetGo(pointer);
+        if (clicked != null) _lastClick = (clicked, pointer.Position, Time.Real);
         Each<IClick>(clicked, pointer, static (target, pointer) => target.Click(pointer));
         if (pointer.Dragging) Each<IDrag>(pointer.Dragged, pointer, static (target, pointer) => target.EndDrag(pointer));
         pointer.Dragging = false;

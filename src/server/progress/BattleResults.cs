@@ -13,6 +13,13 @@ public enum BattleReport
     Ranked,
 }
 
+/// <summary>The keys that an account had stored before they got a table of their own.</summary>
+[Section("battle_results")]
+public sealed class EarlierResults
+{
+    public List<string> settled = [], counted = [], ranked = [];
+}
+
 /// <summary>Which reports have been taken already. A client that got no answer sends them again, however many battles later.</summary>
 public sealed class BattleResults : Area
 {
@@ -28,6 +35,14 @@ public sealed class BattleResults : Area
     {
         if (battle_key == "") return true;
         if (battle_key.Length > LongestKey) throw Refuse.Invalid();
-        return player.Call.Db.Run($"INSERT OR IGNORE INTO battle_results VALUES ({player.Uid}, {(int)report}, {battle_key})") > 0;
+        var earlier = player.Get<EarlierResults>();
+        var known = report switch
+        {
+            BattleReport.Settled => earlier.settled,
+            BattleReport.Counted => earlier.counted,
+            _ => earlier.ranked,
+        };
+        return !known.Contains(battle_key)
+            && player.Call.Db.Run($"INSERT OR IGNORE INTO battle_results VALUES ({player.Uid}, {(int)report}, {battle_key})") > 0;
     }
 }

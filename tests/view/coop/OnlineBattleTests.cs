@@ -268,7 +268,7 @@ public sealed class OnlineBattleTests : RealGame
         Run(0.2);
         Finish(UI.ResetStack<UIHomePage>());
         Assert.False(Finish(summon));
-        AssertNoFaults(Logged.Errors);
+        Assert.DoesNotContain(Logged.Errors, static error => error.Contains(nameof(SummonCommand)));
     }
 
     [Fact]

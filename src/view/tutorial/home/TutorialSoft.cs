@@ -19,6 +19,9 @@ public static class TutorialSoft
     /// <summary>The group that the player follows. Its steps come first.</summary>
     private static TutorialGroup _during_group;
 
+    /// <summary>The player has asked for the way himself.</summary>
+    private static bool _is_asked;
+
     /// <summary>Withdraws the step that waits or is shown.</summary>
     private static CancellationTokenSource? _cts;
 
@@ -31,7 +34,7 @@ public static class TutorialSoft
     public static void Initialize()
     {
         _unfinish_group.Clear();
-        _during_group = TutorialGroup.None;
+        ResetDuringTutorial();
         _cts = null;
         _triggering = false;
         foreach (var row in Rows.GetAll().Values)
@@ -50,13 +53,18 @@ public static class TutorialSoft
             group = TutorialGroup.Standalone;
         }
         SetDuringTutorial(group);
+        _is_asked = true;
         await Trigger(nameof(UIHomePage));
         return true;
     }
 
     public static void SetDuringTutorial(TutorialGroup group) => _during_group = group;
 
-    public static void ResetDuringTutorial() => _during_group = TutorialGroup.None;
+    public static void ResetDuringTutorial()
+    {
+        _during_group = TutorialGroup.None;
+        _is_asked = false;
+    }
 
     public static void Withdraw()
     {
@@ -89,7 +97,7 @@ public static class TutorialSoft
         // A pointer at a page would shine through the window over it. The window's closing asks again.
         if (TutorialMain.is_running || name == UIComponent.Instance.Peak() && UIVisitor.IfAny(UILayer.Window)) return;
         // A friend doesn't wait long, and the hand would lie on his invitation.
-        if (name == nameof(UIHomePage) && RoomInviteComponent.Instance.GetCount() > 0) return;
+        if (name == nameof(UIHomePage) && !_is_asked && RoomInviteComponent.Instance.GetCount() > 0) return;
 
         foreach (var group in _unfinish_group.GetAll(name).Prepend(_during_group).ToList())
             foreach (var step in Rows.GetGroup(group, name) ?? [])
