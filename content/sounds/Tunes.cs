@@ -73,7 +73,7 @@ public static class Tunes
 
             .Section("C F C G").With(Stroll)
             .Play(". . . . G5 C6 D E | . . . . . . . . | . . . . G5 C6 E D", MusicBox, 0.3f, 0.4f, ring: 1.2f)
-            .Finish(room: 0.28f, level: 0.13f);
+            .Finish(room: 0.28f, level: 0.36f);
     }
 
     /// <summary>A fair: something hops, and somebody is about to jump out of a box.</summary>
@@ -118,7 +118,7 @@ public static class Tunes
             .Follow("1 5 8 10 8 5", "F3", String, 0.22f, -0.6f, ring: 0.8f)
             .Follow("1 - - 5", "C2", Bass, 0.26f)
             .Drum(". o x o", Shaker(0.05f), 0.22f, 0.6f)
-            .Finish(room: 0.2f, level: 0.13f);
+            .Finish(room: 0.2f, level: 0.36f);
     }
 
     /// <summary>
@@ -243,7 +243,7 @@ public static class Tunes
             .Follow("1 - - - 5 - - -", "C2", Bass, 0.24f)
             .Drum("x . . . . . . .", Thump(150, 50, 0.16f), 0.32f)
             .Drum("o . x . o . x o", Shaker(0.05f), 0.22f, 0.6f)
-            .Finish(room: 0.2f, level: 0.13f);
+            .Finish(room: 0.2f, level: 0.36f);
     }
 
     /// <summary>The same corner, but now the ground shakes, and whoever comes is in no hurry.</summary>
@@ -302,6 +302,6 @@ public static class Tunes
             .Section("Dm Am Bb A Dm Gm A Dm").With(Stomp)
             .Play(Sneak, Flute, 0.28f, 0.1f)
             .Play(Sneak, Marimba, 0.36f, 0.2f, ring: 0.25f)
-            .Finish(room: 0.18f, level: 0.13f);
+            .Finish(room: 0.18f, level: 0.36f);
     }
 }
