@@ -132,16 +132,23 @@ public sealed class HolidayTests : MissionGame
     }
 
     [Fact]
-    public void The_entry_and_its_red_dots_go_when_the_holiday_ends()
+    public void The_entry_and_its_red_dots_go_when_the_holiday_ends_and_come_back_with_the_next()
     {
         Open();
         Finish(UI.Pop());
         var home = Opened<UIHomePage>();
         string[] dots = ["ActivityHolidayLogin", "ActivityHolidayGift"];
         Assert.True(IsVisible(home, "Menu_ActivityHoliday") && dots.All(dot => RedDotManager.GetState(dot)));
+        Network.Change<MsgConfigActivityHolidayResult>(
+            ServerCommon.LOBBY_SERVER_API__ACTIVITY_HOLIDAY_GET_CONFIG, static reply => reply.config_global.Clear());
         Server.Skip(seconds: ActivityHolidayConfigManager.end_time - Server.Now);
         Play(11);
         Assert.False(IsVisible(home, "Menu_ActivityHoliday") || dots.Any(dot => RedDotManager.GetState(dot)));
+
+        Network.Answers.Clear();
+        Server.SkipToNextDay();
+        Play(3);
+        Assert.True(IsVisible(home, "Menu_ActivityHoliday") && dots.All(dot => RedDotManager.GetState(dot)));
     }
 
     [Fact]

@@ -72,10 +72,10 @@ public sealed class ProgressDataTests : RealGame
         var summons = Mission(MissionGroup.Daily, MissionCondition.Summon_Daily);
         var of_day_two = Mission(MissionGroup.SevenDay2, MissionCondition.Login_Main);
         var box = ActiveAwardConfigCategory.Instance.Get(ActiveType.Daily)!.Values.First();
+        Me.SetBattleCount(GlobalConfigCategory.Single.activity_holiday_challenge_limit);
         SignIn();
         Reach(summons);
         Give(new ThingActiveParam(ActiveType.Daily, box.value));
-        HolidayConfig.SetCurShowActivityId(HolidayConfig.dic__global_id__global_config.Keys.Single());
         Finish(ActivityHolidayComponent.Instance.RequestGetLoginReward(1));
         Finish(ActivityHolidayComponent.Instance.BuyFreeGift(1));
         Assert.Equal([true, true, false, false, false], Dots());
