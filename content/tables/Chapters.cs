@@ -38,7 +38,7 @@ public sealed class Chapters : TableContent
                 Halos = [Weather.Moonlight],
                 Finale = Weather.Rage,
             }),
-        new(100006, "熔岩火山", "烈焰魔球的家，鞋底都要化了", "page.day", ["volcano", "fire", "dragon-face"], "MapVolcano", IdleCoins: 600,
+        new(100006, "熔岩火山", "烈焰魔球的家，鞋底都要化了", "page.day", ["volcano", "fire", "lava-dragon"], "MapVolcano", IdleCoins: 600,
             new(30, 2.1, [Emberball, Rockball, Stingball, Emberball, Boarball], [IronHorn, KingCroak, BlazeBully])
             {
                 Steepness = 1.029,

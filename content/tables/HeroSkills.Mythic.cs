@@ -22,7 +22,7 @@ public sealed partial class HeroSkills
             Attack(trample, Near(2.6f, count), Physical(percent));
             Say(Count, count);
             Say(SkillFieldType.Physical, percent);
-            Ultimate(500130 + grade, new("远古血脉", "mammoth", Tag.Strength,
+            Ultimate(500130 + grade, new("远古血脉", "titan-mammoth", Tag.Strength,
                 "变成猛犸{Duration}秒，每次攻击都踩到{Count}个敌人，造成{Physical}%攻击力的物理伤害"),
                 Around(Self, Rage(5, 500110, trample)));
         }
@@ -162,7 +162,7 @@ public sealed partial class HeroSkills
                 effects =
                 [
                     New(new SkillEffectModifyConfig { param = new SkillModifyEffectEnterParam { relation = new() { [calm] = raging } } }),
-                    New(new SkillEffectChangeModelConfig { path = "mammoth" }),
+                    New(new SkillEffectChangeModelConfig { path = "titan-mammoth" }),
                     New(new SkillEffectPlayAnimConfig { motion = MotionType.Ultra_1 }),
                 ],
             }),

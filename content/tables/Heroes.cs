@@ -57,14 +57,14 @@ public sealed class Heroes : TableContent
         Mythic(Hero(5001, "泰坦", "Titan", "elephant", Normal, Bruiser, ControlDps), chapter: 3, 4003, 3005, 2005),
         Mythic(Hero(5002, "泡泡豚", "Puffball", "blowfish", Water, Thrower, Slow, RangeDps), chapter: 2, 4001, 3003, 1004),
         Mythic(Hero(5003, "树灵鹿特", "Elderhorn", "deer", Grass, Thrower, Control), chapter: 4, 4003, 3002, 2003),
-        Mythic(Hero(5006, "忍者蛙", "Shadowhop", "frog", Grass, Quick, Crit), chapter: 5, 4005, 3003, 1005),
+        Mythic(Hero(5006, "忍者蛙", "Shadowhop", "ninja-frog", Grass, Quick, Crit), chapter: 5, 4005, 3003, 1005),
         Mythic(Hero(5007, "巫羽鹅", "Odette", "swan", SuperPower, Sniper, PercentDps, Slow), chapter: 6, 4002, 3006, 1006),
         Mythic(Hero(5009, "波波", "Bobo", "bear", Normal, Thrower, OutbreakDps, Crit), chapter: 0, 4004, 3002, 1002),
         Mythic(Hero(5011, "赤克斯", "Rexy", "t-rex", Fire, Thrower, SingleDps), chapter: 0, 4004, 3001, 2004),
         Mythic(Hero(5012, "伊娜霜", "Yina Frost", "polar-bear", Water, Thrower, Control, phagocytosis), chapter: 0, 4001, 3007, 2001),
         Mythic(Hero(5013, "电光鼠", "Megavolt", "chipmunk", Electricity, Thrower, RangeDps), chapter: 0, 4005, 3007, 2006),
-        Mythic(Hero(5015, "咕咕蛋", "Gugu Egg", "egg", Normal, Thrower, PercentDps), chapter: 0, 4002, 2002, 1001),
-        Mythic(Hero(5016, "菲尼克斯", "Fenix", "eagle", Fire, Thrower, RangeDps), chapter: 0, 4001, 3001, 2002),
+        Mythic(Hero(5015, "咕咕蛋", "Gugu Egg", "gugu-egg", Normal, Thrower, PercentDps), chapter: 0, 4002, 2002, 1001),
+        Mythic(Hero(5016, "菲尼克斯", "Fenix", "phoenix-bird", Fire, Thrower, RangeDps), chapter: 0, 4001, 3001, 2002),
 
         FormOf(5015, Hero(5115, "咕咕龙", "Gugu Dragon", "dragon", Normal, Sniper with { Power = 150 }, PercentDps)),
         SummonedBy(5003, Hero(3103, "小树苗", "Sapling", "potted-plant", Grass, Thrower, SingleDps)),
@@ -77,14 +77,16 @@ public sealed class Heroes : TableContent
 
     public override IEnumerable<object> Rows() => [.. All, .. All.Where(hero => !hero.Hide).Select(Debris)];
 
-    /// <summary>How far a hero's skills reach. Those of nobody are for the checks to name.</summary>
+    // An id that is nobody's does no harm here: the rules of the tables name it.
+
+    /// <summary>How far a hero's skills reach.</summary>
     public static float Reach(int hero) => Find(hero)?.attack_range ?? 1;
 
     /// <summary>A hero's name, in Chinese and English.</summary>
     public static (string Chinese, string English) Name(int hero)
     {
-        var name = Find(hero)?._name_key ?? throw new ArgumentException($"there is no hero {hero}");
-        return (name, Texts[name]);
+        var name = Find(hero)?._name_key ?? "";
+        return (name, Texts.GetValueOrDefault(name, ""));
     }
 
     private static HeroConfig? Find(int id) => Array.Find(All, hero => hero.id == id);
@@ -165,11 +167,11 @@ public sealed class Heroes : TableContent
     private static SoundType Call(string drawing) => drawing switch
     {
         "elephant" or "bear" or "t-rex" => SoundType.ingame_myth_summon_bamba_vox,
-        "blowfish" or "polar-bear" or "egg" => SoundType.ingame_myth_summon_coldy_vox,
+        "blowfish" or "polar-bear" or "gugu-egg" => SoundType.ingame_myth_summon_coldy_vox,
         "deer" => SoundType.ingame_myth_summon_lancelot_vox,
-        "frog" or "chipmunk" => SoundType.ingame_myth_summon_ninja_vox,
+        "ninja-frog" or "chipmunk" => SoundType.ingame_myth_summon_ninja_vox,
         "swan" => SoundType.ingame_myth_vayne_summon_vox,
-        "eagle" => SoundType.ingame_myth_glimwing_summon,
+        "phoenix-bird" => SoundType.ingame_myth_glimwing_summon,
         _ => SoundType.None,
     };
 

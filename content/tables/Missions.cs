@@ -44,9 +44,9 @@ public sealed class Missions : TableContent
         // The counters run on from title to title, so the targets grow ever faster, or all titles would come in a day.
         .. Enumerable.Range(1, 10).SelectMany(step => new[]
         {
-            Mainline(step, 1, MissionCondition.HeroLevelUp_Mainline, 5 * step, TutorialGroup.HeroLevelUp_3007),
-            // Leads a beginner into his third battle, which brings the ruins. The second alone has him enhance three times.
-            Mainline(step, 2, MissionCondition.BattleEnhanceAttack_Mainline, 3 * step * step + 1, TutorialGroup.Standalone),
+            // Comes first: a beginner has nothing but battles. The second has him enhance three times, and the third brings the ruins.
+            Mainline(step, 1, MissionCondition.BattleEnhanceAttack_Mainline, 3 * step * step + 1, TutorialGroup.Standalone),
+            Mainline(step, 2, MissionCondition.HeroLevelUp_Mainline, 5 * step, TutorialGroup.HeroLevelUp_3007),
             Mainline(step, 3, MissionCondition.ArtifactDig_Mainline, step * step, TutorialGroup.ArtifactDig),
             // Eggs open with the sixth chapter, at about the sixth title.
             step >= 6 && step % 2 == 0
@@ -121,7 +121,7 @@ public sealed class Missions : TableContent
                 yield return $"mission {mission.id} is alone in its chain: the chain's missions share one number";
             var counter = MissionConditionConfigCategory.Instance.Get(mission.condition)!;
             if (counter.refresh_time != mission.refresh_time || IsOfHoliday(counter.enable_group) != IsOfHoliday(mission.enable_group))
-                yield return $"mission {mission.id}: {mission.condition} doesn't start anew when the missions of {mission.group} do";
+                yield return $"mission {mission.id}: {mission.condition} starts anew at other times than the missions of {mission.group}";
             if (!Countable(mission))
                 yield return $"mission {mission.id}: {mission.condition} can't be counted like this";
         }

@@ -70,7 +70,7 @@ public sealed class Monsters : TableContent
         Common(Batball, "蝙蝠球球", "batball", Normal, Swift, "飞得飞快，轻轻一碰就掉"),
         Common(Webball, "蜘蛛球球", "spider", Electricity, Slippery, "八条腿，跑起来像一阵风"),
         Common(Booball, "幽灵球球", "ghost", SuperPower, Hollow, "你看不见它，它看得见你"),
-        Common(Sporeball, "蘑菇球球", "mushroom", Grass, Giant, "一下雨就长胖一圈"),
+        Common(Sporeball, "蘑菇球球", "spore-ball", Grass, Giant, "一下雨就长胖一圈"),
         Common(Boarball, "野猪球球", "boar", Normal, Stubborn, "撞了树也不回头"),
         Common(Stingball, "蝎子球球", "scorpion", Fire, Armoured, "尾巴比脾气还辣"),
         Common(Shuffleball, "僵尸球球", "man-zombie", Grass, Stubborn, "本来就晕乎乎的"),
@@ -89,7 +89,7 @@ public sealed class Monsters : TableContent
         Hunted(Shellback, "铁甲魔球", "turtle", Water, Armoured, "把宝贝全藏在壳里"),
 
         Boss(DoubleDozer, "双呆魔球", "ogre", Normal, Plain, "两个脑袋，谁也想不出主意"),
-        Boss(BlazeBully, "烈焰魔球", "dragon-face", Fire, Plain, "打个喷嚏就能烤熟一片草地"),
+        Boss(BlazeBully, "烈焰魔球", "lava-dragon", Fire, Plain, "打个喷嚏就能烤熟一片草地"),
         Boss(DeepDunker, "深海魔球", "octopus", Water, Slippery, "八只手同时捣乱"),
         Boss(GrandGoblin, "魔球大王", "goblin", SuperPower, Stubborn, "所有的球球都听它的"),
         Boss(KingCroak, "呱呱魔球", "blackbird", Grass, Giant, "一口气能把自己吹成气球"),

@@ -247,7 +247,7 @@ public abstract class SkillContent(int block) : TableContent
         "cyclone" or "boomerang" or "eight-pointed-star" or "fallen-leaf" => SoundType.ingame_units_ninja_skill_2,
         "popcorn" or "firecracker" => SoundType.ingame_units_ironmeow_skill,
         "ice-skate" or "swan" => SoundType.ingame_units_coldy_skill_2,
-        "mammoth" => SoundType.ingame_units_ironmeow_transform,
+        "titan-mammoth" => SoundType.ingame_units_ironmeow_transform,
         "lion" => SoundType.ingame_units_ironmeow_ultimate,
         "water-wave" or "herb" => SoundType.ingame_units_orcshaman_ultimate,
         "zzz" or "sleeping-face" or "musical-note" => SoundType.ingame_units_orcshaman_skill,

@@ -178,9 +178,9 @@ public sealed class Tutorials : TableContent
     private static IEnumerable<TutorialSoftConfig> Hints =>
         ((TutorialSoftConfig[])
         [
-            Hint(TutorialGroup.StandaloneAward, "UIHomePage", "UIStandloneHomeTpl", "Box_3", "这一章通关了，打开宝箱吧"),
-            Hint(TutorialGroup.MainlineMissionAward, "UIHomePage", "UIMainlineEntryTpl", "btn_mission_award", "任务完成，来领奖励"),
-            Hint(TutorialGroup.MainlineUpgrade, "UIHomePage", "UIMainlineEntryTpl", "btn_next_step", "更上一层楼！"),
+            Hint(TutorialGroup.StandaloneAward, "UIHomePage", "UIStandloneHomeTpl", "Box_3", "这一章通关了，打开宝箱吧", new(-156, 160)),
+            Hint(TutorialGroup.MainlineMissionAward, "UIHomePage", "UIMainlineEntryTpl", "btn_mission_award", "任务完成，来领奖励", new(93, 334)),
+            Hint(TutorialGroup.MainlineUpgrade, "UIHomePage", "UIMainlineEntryTpl", "btn_next_step", "更上一层楼！", new(93, 334)),
             Hint(TutorialGroup.MainlineMissionLink, "UIHomePage", "UIMainlineEntryTpl", "btn_link_tutorial"),
 
             Hint(TutorialGroup.HeroLevelUp_3007, "UIHomePage", "UIMainMenuTpl", "Btn_Guardian"),
@@ -205,7 +205,7 @@ public sealed class Tutorials : TableContent
             Hint(TutorialGroup.ArtifactLevelUp, "UIArtifactDetailWindow", "UIArtifactLevelUpgradeTpl", "Button_Upgrade", "在这里升级"),
             Hint(TutorialGroup.TalentUpgrade, "UIHomePage", "UIMainMenuTpl", "Btn_Trainer"),
             Hint(TutorialGroup.TalentUpgrade, "UITrainerNewPage", "UITrainerTalentPanelTpl", "btn_activate", "点亮新的天赋"),
-            Hint(TutorialGroup.Standalone, "UIHomePage", "", "Btn_match", "继续闯关吧"),
+            Hint(TutorialGroup.Standalone, "UIHomePage", "", "Btn_match", "继续闯关吧", new(0, 472)),
         ]).Select((hint, i) =>
         {
             hint.id = i + 1;
@@ -250,14 +250,21 @@ public sealed class Tutorials : TableContent
             text_time = 300,
         };
 
-    private static TutorialSoftConfig Hint(TutorialGroup group, string window, string template, string button, string text = "") => new()
-    {
-        group = group,
-        ui_base_name = window,
-        tpls = template.Split(':') switch { [""] => [], [var name] => [new(name, 0)], var parts => [new(parts[0], int.Parse(parts[1]))] },
-        clickable_name = button,
-        dir = TutorialDirection.Down,
-        _message_key = text,
-        message_offset = new(0, 0),
-    };
+    /// <param name="offset">From the button to its bubble. On the home page only the island has no buttons.</param>
+    private static TutorialSoftConfig Hint(
+        TutorialGroup group, string window, string template, string button, string text = "", FloatVector2? offset = null) => new()
+        {
+            group = group,
+            ui_base_name = window,
+            tpls = template.Split(':') switch
+            {
+                [""] => [],
+                [var name] => [new(name, 0)],
+                var parts => [new(parts[0], int.Parse(parts[1]))],
+            },
+            clickable_name = button,
+            dir = TutorialDirection.Down,
+            _message_key = text,
+            message_offset = offset ?? new(0, 0),
+        };
 }

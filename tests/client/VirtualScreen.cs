@@ -7,6 +7,7 @@ namespace Zanpari.Client.Tests;
 internal sealed class VirtualScreen : IDisposable
 {
     private readonly Process _server;
+    private Process? _inputMethod;
 
     /// <param name="dots">For an inch; 96 is a screen that enlarges nothing.</param>
     public VirtualScreen(int width = 1024, int height = 1400, int dots = 96)
@@ -21,11 +22,31 @@ internal sealed class VirtualScreen : IDisposable
     }
 
     /// <summary>Chooses the screen on which windows open.</summary>
-    public static void Use(string display)
+    public static void Use(string display) => Set("DISPLAY", display);
+
+    public static void UseKeyboard(string country) => Start("setxkbmap", country).WaitForExit();
+
+    /// <summary>Starts a real input method. Super and ` begin to compose, and Enter writes what was composed.</summary>
+    /// <param name="folder">Gets its settings.</param>
+    /// <param name="phrase">What the space bar makes of "fox".</param>
+    public Process StartInputMethod(string folder, string phrase)
     {
-        // The window library reads the process's own environment, which .NET only copies.
-        _ = SetVariable("DISPLAY", display, 1);
-        Environment.SetEnvironmentVariable("DISPLAY", display);
+        Directory.CreateDirectory(Path.Combine(folder, "fcitx5", "data"));
+        File.WriteAllText(Path.Combine(folder, "fcitx5", "data", "QuickPhrase.mb"), $"fox {phrase}\n");
+        Set("XDG_CONFIG_HOME", folder);
+        Set("XDG_DATA_HOME", folder);
+        _inputMethod = Start("fcitx5", "--disable=all --enable=xcb,xim,keyboard,quickphrase");
+        while (_inputMethod.StandardError.ReadLine() is { } line)
+            if (line.Contains("Generated groups"))
+                return _inputMethod;
+        throw new InvalidOperationException("the input method did not start");
+    }
+
+    /// <summary>Libraries read the process's own environment, which .NET only copies.</summary>
+    public static void Set(string variable, string value)
+    {
+        _ = SetVariable(variable, value, 1);
+        Environment.SetEnvironmentVariable(variable, value);
     }
 
     /// <summary>Runs one command of the tool that moves mouse and windows.</summary>
@@ -39,6 +60,8 @@ internal sealed class VirtualScreen : IDisposable
 
     public void Dispose()
     {
+        _inputMethod?.Kill();
+        _inputMethod?.Dispose();
         _server.Kill();
         _server.Dispose();
     }

@@ -1,3 +1,4 @@
+using System.Diagnostics;
 using System.Numerics;
 using SkiaSharp;
 using Xunit;
@@ -47,15 +48,52 @@ public sealed class WindowTests
         Click(id, 70 + 80, 520);
         Assert.Equal(3, clicks);
 
-        // Real keys write into a field.
-        var field = UIFiles.Read("Field", "<Input/>").Copy(page).Get<InputField>()!;
-        Click(id, 250, 320);
+    }
+
+    [Fact]
+    public void What_is_typed_keeps_its_order_and_an_input_method_its_keys()
+    {
+        VirtualScreen.Set("XMODIFIERS", "@im=fcitx");
+        using var screen = new VirtualScreen();
+        using var window = new Window("Zanpari");
+        Loop.Start(window);
+        var id = VirtualScreen.Do("search --name Zanpari");
+        var field = UIFiles.Read("Field", "<Input/>").Copy(Canvas.Create("Page", 10).Node).Get<InputField>()!;
+        var sent = new List<string?>();
+        field.onSubmit.Add(sent.Add);
+        Click(id, 360, 640);
         VirtualScreen.Do($"windowfocus --sync {id}");
-        VirtualScreen.Do("type Fox!");
-        Frames(3);
-        VirtualScreen.Do("key BackSpace");
-        Frames(3);
-        Assert.Equal("Fox", field.Value);
+
+        // All within one frame.
+        VirtualScreen.UseKeyboard("de");
+        VirtualScreen.Do("key --delay 0 F o y BackSpace x Return dead_acute e control+a control+c End control+v");
+        Until("FoxéFoxé");
+        Assert.Equal(["Fox"], sent);
+
+        // More letters than the window library keeps.
+        const string Phrase = "今天天气很好我们一起去公园玩然后回家吃饭";
+        var folder = Directory.CreateTempSubdirectory().FullName;
+        var method = screen.StartInputMethod(folder, Phrase);
+        VirtualScreen.UseKeyboard("us");
+        Click(id, 20, 20);
+        Click(id, 360, 640);
+        VirtualScreen.Do("key Home super+grave f o y BackSpace x space");
+        Until(Phrase + "FoxéFoxé");
+        VirtualScreen.Do("key super+grave h i Left Right Return");
+        Until(Phrase + "hiFoxéFoxé");
+        Assert.Single(sent);
+
+        method.Kill();
+        method.WaitForExit();
+        Directory.Delete(folder, true);
+        VirtualScreen.Do("key control+a b");
+        Until("b");
+
+        void Until(string text)
+        {
+            for (var start = Stopwatch.StartNew(); field.Value != text && start.Elapsed.TotalSeconds < 10; Thread.Sleep(5)) Frames(1);
+            Assert.Equal(text, field.Value);
+        }
     }
 
     [Theory]

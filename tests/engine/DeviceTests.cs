@@ -12,18 +12,25 @@ public sealed class DeviceTests
     public void Only_web_addresses_are_opened(string address) => Assert.False(Device.Browse(address));
 
     [Fact]
-    public void What_a_killed_program_was_writing_is_removed_and_what_another_is_writing_stays()
+    public void What_a_killed_program_was_writing_is_removed_and_what_others_write_stays()
     {
         var before = Device.DataFolder;
         Device.DataFolder = Directory.CreateTempSubdirectory().FullName;
-        var killed = Path.Combine(Device.DataFolder, "a.1.new");
-        var running = Path.Combine(Device.DataFolder, "a.2.new");
-        File.WriteAllText(running, "");
-        File.WriteAllText(killed, "");
-        File.SetLastWriteTimeUtc(killed, DateTime.UtcNow.AddHours(-2));
+        const string Killed = "preferences.json.1.new", Running = "preferences.json.2.new";
+        string[] own = ["plan.2026.new", "plan.new", "preferences.json.my.new"];
+        foreach (var name in own.Append(Killed)) Write(name, DateTime.UtcNow.AddHours(-2));
+        Write(Running, DateTime.UtcNow);
         Preferences.Set("any", "value");
-        Assert.Equal((false, true), (File.Exists(killed), File.Exists(running)));
+        Assert.Equivalent(own.Append(Running).Append("preferences.json"), Directory.GetFiles(Device.DataFolder).Select(Path.GetFileName),
+            strict: true);
         Device.DataFolder = before;
+
+        static void Write(string name, DateTime time)
+        {
+            var path = Path.Combine(Device.DataFolder, name);
+            File.WriteAllText(path, "");
+            File.SetLastWriteTimeUtc(path, time);
+        }
     }
 
     [Fact]

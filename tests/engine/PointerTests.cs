@@ -31,6 +31,13 @@ public sealed class PointerTests
 
     private string Click(Vector2 fromMiddle)
     {
+        for (var frames = 0; frames < 20; frames++) Loop.Tick(1 / 60.0);
+        return ClickAgain(fromMiddle);
+    }
+
+    /// <summary>Right after the click before.</summary>
+    private string ClickAgain(Vector2 fromMiddle)
+    {
         _heard.Clear();
         _hand.Click(Screen.Size / 2 + fromMiddle);
         return string.Join(" ", _heard);
@@ -68,6 +75,24 @@ public sealed class PointerTests
         row.Add<Clip>();
         Assert.Equal("below", Click(new Vector2(50, 0)));
         Assert.Equal("inner", Click(new Vector2(3, 0)));
+    }
+
+    [Fact]
+    public void The_second_tap_of_a_double_tap_only_reaches_what_the_first_has_hit()
+    {
+        var below = AddButton("below", _page.Node, 0, 0, 300);
+        Assert.Equal(("below", "below"), (Click(default), ClickAgain(default)));
+
+        var above = AddButton("above", _page.Node, 0, 0, 100);
+        // A long frame, such as the one that makes a window, leaves no time to look.
+        Loop.Tick(1);
+        Assert.Equal(("", "below"), (ClickAgain(default), ClickAgain(new Vector2(120, 0))));
+        Assert.Equal("above", Click(default));
+        above.Node.Active = false;
+        Assert.Equal("", ClickAgain(new Vector2(5, 5)));
+
+        below.Once = true;
+        Assert.Equal(("below", "", "below"), (Click(default), ClickAgain(default), Click(default)));
     }
 
     [Fact]

@@ -1,4 +1,5 @@
 using System.Numerics;
+using SkiaSharp;
 using Xunit;
 
 namespace Zanpari.Engine.Tests;
@@ -134,9 +135,23 @@ public sealed class TextTests
         float WidthBehind(string word) => Width(Add($"Endless {word}", "label")) - Width(Add(word, "label"));
     }
 
+    [Fact]
+    public void Display_type_has_the_letters_of_common_names_with_round_corners_and_open_holes()
+    {
+        using var typeface = SKTypeface.FromFile(Assets.FilePath($"{Font.Display}"));
+        using var font = new SKFont(typeface, 100);
+        Assert.True(font.ContainsGlyphs("喆翀祎璟赟犇淼焱垚玥䶮"));
+
+        using var mouth = font.GetGlyphPath(font.GetGlyph('口'));
+        var box = mouth.TightBounds;
+        Assert.False(mouth.Contains(box.MidX, box.MidY));
+        Assert.True(mouth.Contains(box.MidX, box.Top + 5));
+        Assert.False(mouth.Contains(box.Left + 1, box.Top + 1));
+    }
+
     [Theory]
     [InlineData("+20%", "")]
-    [InlineData("¥30", " & more")]
+    [InlineData("¥30", " & much more")]
     [InlineData("7", "-Day")]
     [InlineData("", "Level up!")]
     public void Display_type_shows_figures_like_prices_but_words_in_letters_of_their_own(string figures, string words)

@@ -268,6 +268,16 @@ public sealed class LocalDataTests : World
         Assert.Equal(12, LocalData.GetValue(LocalDataKey.LoginDay, 0));
     }
 
+    /// <summary>Players' devices know the settings by these names. A new one comes to the end of the list.</summary>
+    [Fact]
+    public void No_setting_loses_the_name_under_which_it_is_stored() => Assert.Equal(
+        [
+            "Language", "Volume", "HeroSortQuality", "HeroSortLevel", "Music", "Sound", "Shake", "Hud", "AdventureSelectedCfgId",
+            "LastLoginTime", "DurationGiftLastPopTime", "NewSkin", "SDKTutorialFinishEvent", "NewChargeLastPopTime", "LoginDay",
+            "TotalLoginNum", "ActiveDays", "LoginAgreement", "FinishAgreement",
+        ],
+        Enum.GetNames<LocalDataKey>());
+
     [Fact]
     public void An_accounts_settings_follow_its_id()
     {

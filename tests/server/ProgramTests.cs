@@ -1,5 +1,6 @@
 using System.Net;
 using System.Net.WebSockets;
+using Microsoft.Data.Sqlite;
 using static Zanpari.Model.ServerCommon;
 
 namespace Zanpari.Server.Tests;
@@ -43,7 +44,8 @@ public sealed class ProgramTests
     {
         using var first = Serve();
         first.LogIn("me");
-        using (var second = Serve(first.Port)) Assert.Equal((4, $"Port {first.Port} is in use.{Environment.NewLine}"), second.End());
+        using (var second = Serve(first.Port))
+            Assert.Equal((4, $"Port {first.Port} is in use: choose another with --port.{Environment.NewLine}"), second.End());
         first.End();
 
         var file = Path.Combine(_data, "accounts.db");
@@ -62,6 +64,20 @@ public sealed class ProgramTests
         // A folder that can't be made says nothing about the accounts.
         using var homeless = new ServerProcess(Program, Path.Combine(file, "below"));
         Assert.DoesNotContain("damaged", homeless.End().Errors);
+    }
+
+    [Fact]
+    public void A_table_that_cannot_be_made_is_told_before_anything_needs_it()
+    {
+        using (var database = new SqliteConnection($"Data Source={Path.Combine(_data, "accounts.db")};Pooling=False"))
+        {
+            database.Open();
+            // Like a full disk, this lets the statements fail that make the tables.
+            using var obstacle = new SqliteCommand("CREATE TABLE other (id); CREATE INDEX clock ON other (id)", database);
+            obstacle.ExecuteNonQuery();
+        }
+        using var server = Serve();
+        Assert.StartsWith($"The database {Path.Combine(_data, "accounts.db")} can't be opened. Is the disk full", server.End().Errors);
     }
 
     [Fact]

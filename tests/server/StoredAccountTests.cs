@@ -34,7 +34,7 @@ public sealed class StoredAccountTests : ShopRules
         Assert.NotEmpty(letters.thing_list!.thing_param_list);
     }
 
-    /// <summary>Never hides a loss.</summary>
+    /// <summary>Only runs when it is asked for, and then writes the file, unless that would hide a loss.</summary>
     [Fact(Explicit = true)]
     public void Stores_the_account_anew()
     {
@@ -42,7 +42,7 @@ public sealed class StoredAccountTests : ShopRules
         Replace("");
         DoEverything();
         // No table pays for the stars of mythic heroes yet.
-        AssertNone(EmptyLists().Except(["account.idle.levels"]), "The account is to have something of everything, also here:");
+        AssertNone(EmptyLists().Except(["account.idle.levels"]), "The account is to hold something of everything, but these are empty:");
         Server.Stop();
         File.WriteAllLines(Stored, Dump());
     }
@@ -65,6 +65,9 @@ public sealed class StoredAccountTests : ShopRules
         Me.Post(SERVER_API_STANDALONE_SETTLEMENT, new { id = ChapterProgress.First, passed_wave = 5, success = false, battle_key });
         Me.Post(SERVER_API_CHAT_MESSAGE_SEND, new { channel_id = ChatUtil.WORLD, type = ChatChannelType.World, message = "1Hello" });
 
+        Me.Post(SERVER_API_HERO_LEVEL_UP, new { Me.Login.hero_list[0].hid, level_add = 3 });
+        Me.Post(SERVER_API_ARTIFACT_UPGRADE_LEVEL, new { id = 1 });
+        Me.Post(SERVER_API_ARTIFACT_UPGRADE_STAR_LEVEL, new { id = 1 });
         Me.Post(SERVER_API_STANDALONE_OPENBOX, new { chapter_id = ChapterProgress.First });
         Me.Post(SERVER_API_GET_SHARE_INVITE_REWARD, new { id = 1 });
         Me.Post(SERVER_API_HERO_SUMMON_COMMON_POOL_SUMMON_FREE, new { pool_id = 1 });
@@ -146,7 +149,7 @@ public sealed class StoredAccountTests : ShopRules
     {
         var columns = Columns();
         Replace(File.ReadAllText(Stored));
-        // CREATE … IF NOT EXISTS leaves a table as it is.
+        // CREATE … IF NOT EXISTS leaves a table as it is, with its old columns in their old order.
         Assert.Equal(columns, Columns());
 
         var document = new Document(Account);

@@ -38,7 +38,7 @@ INSERT INTO battles VALUES (1, 1);
 INSERT INTO battle_seats VALUES ('822949920893', 1, '806386960073', '');
 INSERT INTO battle_seats VALUES ('806386960073', 1, '822949920893', NULL);
 INSERT INTO chapter_ranks VALUES ('822949920893', 100001, 5, 0, 1799812800);
-INSERT INTO characters VALUES ('822949920893', 'aad1ad399f5a5417cfb81a5a', 1, '没睡醒的蘑菇', '{
+INSERT INTO characters VALUES ('822949920893', '4a161c4dd7e14de49eded062', 1, '没睡醒的蘑菇', '{
     "format": 1,
     "profile": {
         "name": "\u6CA1\u7761\u9192\u7684\u8611\u83C7",
@@ -53,7 +53,7 @@ INSERT INTO characters VALUES ('822949920893', 'aad1ad399f5a5417cfb81a5a', 1, '�
         "last_login_time": 1799812800,
         "last_offline_time": 0,
         "counted_day": 1799787600,
-        "sync_index": 165,
+        "sync_index": 166,
         "guides": [
             1,
             2,
@@ -93,12 +93,12 @@ INSERT INTO characters VALUES ('822949920893', 'aad1ad399f5a5417cfb81a5a', 1, '�
     },
     "money": {
         "counts": {
-            "1": 164420,
+            "1": 166120,
             "2": 32978,
             "3": 1675,
             "4": 2205,
             "5": 2032,
-            "6": 2200,
+            "6": 2190,
             "7": 2090,
             "8": 2000,
             "101": 2000,
@@ -120,7 +120,7 @@ INSERT INTO characters VALUES ('822949920893', 'aad1ad399f5a5417cfb81a5a', 1, '�
                 "count": 2000,
                 "collect": false,
                 "skin": 0,
-                "level": 1,
+                "level": 4,
                 "no_tips": false
             },
             "1002": {
@@ -521,7 +521,7 @@ INSERT INTO characters VALUES ('822949920893', 'aad1ad399f5a5417cfb81a5a', 1, '�
     "bag": {
         "counts": {
             "10001": 2000,
-            "10002": 3875,
+            "10002": 3861,
             "10003": 2000,
             "10004": 2000,
             "10006": 2145,
@@ -644,13 +644,13 @@ INSERT INTO characters VALUES ('822949920893', 'aad1ad399f5a5417cfb81a5a', 1, '�
             },
             "10300": {
                 "0": {
-                    "value": 1013,
+                    "value": 1012,
                     "time": 1799812800
                 }
             },
             "10301": {
                 "0": {
-                    "value": 1013,
+                    "value": 1012,
                     "time": 1799812800
                 }
             },
@@ -698,13 +698,13 @@ INSERT INTO characters VALUES ('822949920893', 'aad1ad399f5a5417cfb81a5a', 1, '�
             },
             "10600": {
                 "0": {
-                    "value": 1000,
+                    "value": 1001,
                     "time": 1799812800
                 }
             },
             "10601": {
                 "0": {
-                    "value": 1000,
+                    "value": 1001,
                     "time": 1799812800
                 }
             },
@@ -818,7 +818,7 @@ INSERT INTO characters VALUES ('822949920893', 'aad1ad399f5a5417cfb81a5a', 1, '�
             },
             "11500": {
                 "0": {
-                    "value": 17500,
+                    "value": 15800,
                     "time": 1799812800
                 }
             },
@@ -1006,19 +1006,19 @@ INSERT INTO characters VALUES ('822949920893', 'aad1ad399f5a5417cfb81a5a', 1, '�
             },
             "19000": {
                 "0": {
-                    "value": 1000,
+                    "value": 1001,
                     "time": 1799812800
                 }
             },
             "19001": {
                 "0": {
-                    "value": 1000,
+                    "value": 1001,
                     "time": 1799812800
                 }
             },
             "19002": {
                 "0": {
-                    "value": 1000,
+                    "value": 1001,
                     "time": 1799812800
                 }
             },
@@ -1048,19 +1048,19 @@ INSERT INTO characters VALUES ('822949920893', 'aad1ad399f5a5417cfb81a5a', 1, '�
             },
             "20200": {
                 "0": {
-                    "value": 1000,
+                    "value": 1003,
                     "time": 1799812800
                 }
             },
             "20201": {
                 "0": {
-                    "value": 1000,
+                    "value": 1003,
                     "time": 1799812800
                 }
             },
             "20202": {
                 "0": {
-                    "value": 1000,
+                    "value": 1003,
                     "time": 1799812800
                 }
             },
@@ -1115,8 +1115,8 @@ INSERT INTO characters VALUES ('822949920893', 'aad1ad399f5a5417cfb81a5a', 1, '�
         "counters": {
             "1": 0,
             "2": 0,
-            "3": 21,
-            "4": 0,
+            "3": 22,
+            "4": 1,
             "5": 0,
             "6": 0,
             "7": 0,
@@ -1172,9 +1172,9 @@ INSERT INTO characters VALUES ('822949920893', 'aad1ad399f5a5417cfb81a5a', 1, '�
         "artifacts": {
             "1": {
                 "id": 1,
-                "count": 1999,
-                "level": 1,
-                "star_level": 0
+                "count": 1998,
+                "level": 2,
+                "star_level": 1
             },
             "2": {
                 "id": 2,
@@ -1622,7 +1622,7 @@ INSERT INTO characters VALUES ('822949920893', 'aad1ad399f5a5417cfb81a5a', 1, '�
                         "discount": 100,
                         "free_count": 0,
                         "ad_count": 0,
-                        "buy_count": 1
+                        "buy_count": 0
                     },
                     {
                         "id": "8",
@@ -1812,7 +1812,7 @@ INSERT INTO characters VALUES ('822949920893', 'aad1ad399f5a5417cfb81a5a', 1, '�
         ]
     }
 }');
-INSERT INTO characters VALUES ('806386960073', '399c2bd1caadac10dfaab903', 1, '偷偷努力的刺猬', '{
+INSERT INTO characters VALUES ('806386960073', '5297032ba6f5d354d9c542b9', 1, '偷偷努力的刺猬', '{
     "format": 1,
     "profile": {
         "name": "\u5077\u5077\u52AA\u529B\u7684\u523A\u732C",
@@ -2221,7 +2221,7 @@ INSERT INTO orders VALUES ('822949920893', 'order262', 10001, 1799812800);
 INSERT INTO orders VALUES ('822949920893', 'order273', 10002, 1799812800);
 INSERT INTO orders VALUES ('822949920893', 'order284', 10003, 1799812800);
 INSERT INTO orders VALUES ('822949920893', 'order295', 10004, 1799812800);
-INSERT INTO passports VALUES ('aad1ad399f5a5417cfb81a5a', 'me', 1, 1799812800);
-INSERT INTO passports VALUES ('399c2bd1caadac10dfaab903', 'friend', 1, 1799812800);
-INSERT INTO tokens VALUES (1, 'aad1ad399f5a5417cfb81a5a', '811B68217C0ACC6B14CB2D80248B7ABACBFF910C9EF91AC2DB575C3C87614BA0');
-INSERT INTO tokens VALUES (2, '399c2bd1caadac10dfaab903', 'C3E4AA7255BF34A2BE7C8F0C8BBE32C0DEDE2E284A4002D52CB6587564CE1F74');
+INSERT INTO passports VALUES ('4a161c4dd7e14de49eded062', 'me', 1, 1799812800);
+INSERT INTO passports VALUES ('5297032ba6f5d354d9c542b9', 'friend', 1, 1799812800);
+INSERT INTO tokens VALUES (1, '4a161c4dd7e14de49eded062', '2334C44AD3D0445997C44DD9C65499D42D9647C5980C19176ABB39A7BF272A0E');
+INSERT INTO tokens VALUES (2, '5297032ba6f5d354d9c542b9', 'D6695E7F32B703B49372F2F4DC827807619E2ACBF95339E2115877596DC037BC');

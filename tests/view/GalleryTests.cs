@@ -43,6 +43,24 @@ public sealed class GalleryTests : RealGame
         Look<UICommonTransitionTop>("transition", then: banner => banner.WaitAnim(LocalizeKey.ADVENTURE_MAP_NAME_1));
     }
 
+    [Fact]
+    public void Large_amounts_fit_every_screen()
+    {
+        Me.UnlockAdventures();
+        Me.PassChapters(12);
+        Me.SetBattleCount(50);
+        Me.Give([.. Things(count: 123_456).Where(thing => thing is not ThingHatchEggParam)]);
+        GoHome();
+        List<string> faults = [];
+        foreach (var (name, open) in LostLinkTests.OpenScreen)
+        {
+            Finish(open());
+            faults.AddRange(ScreenChecks.Faults(Settle(), IsEnglish).Select(fault => $"{name}: {fault}"));
+            CloseWindows();
+        }
+        AssertNoFaults(faults);
+    }
+
     private static void Look<T>(string state, IUIParam? param = null, Action<T>? then = null) where T : Entity
     {
         var window = Finish(UI.Open<T>(param))!;

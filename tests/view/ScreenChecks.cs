@@ -68,7 +68,7 @@ internal static partial class ScreenChecks
             yield return $"is covered by the badge of '{badge.Node.Parent!.Name}'";
 
         // Of a text that is scrolled to the edge, only its margin may be inside.
-        if (text.Style.HaloWidth == 0 && !text.Value!.Contains("<color") && drawn.Clip.Contains(seen.Centre) &&
+        if (text.Style.Halo == null && !text.Value!.Contains("<color") && drawn.Clip.Contains(seen.Centre) &&
             ColorBehind(frame, index, seen.Centre) is { } behind && Contrast(text.Shown, behind) < LeastContrast)
             yield return "has the colour of its background: say on=\"panel.…\" on a container around it";
     }

@@ -14,6 +14,8 @@ public abstract partial class Screens
     /// <summary>How many frames a control may take to appear and to accept taps.</summary>
     private const int Patience = 120;
 
+    private static (Node? Control, Vector2 Place) _tapped;
+
     /// <summary>For gestures that nothing here offers.</summary>
     protected static Hand Hand { get; private set; } = null!;
 
@@ -84,7 +86,11 @@ public abstract partial class Screens
 
     protected static void Tap(Node control)
     {
-        Hand.Click(Reach(control));
+        // Where he has just tapped, a player looks first at what has come.
+        if (Vector2.Distance(Reach(control), _tapped.Place) < 30 && (control != _tapped.Control || control.Get<Button>() is { Once: true }))
+            Play(0.3);
+        _tapped = (control, Reach(control));
+        Hand.Click(_tapped.Place);
         Frame();
         Frame();
     }
@@ -146,7 +152,7 @@ public abstract partial class Screens
         {
             Assert.True(control.ActiveInHierarchy, $"'{control.Name}' is hidden");
             foreach (var point in Points(control))
-                if (Receiver(point, control) == control) return point;
+                if (Receiver(point, control) == control && control.Get<Empty4Raycast>() is not { Enabled: false }) return point;
             ScrollTowards(control);
             Frame();
         }

@@ -9,12 +9,15 @@ namespace Zanpari.Builder;
 /// <summary>Makes drawings of recorded paint steps, which the client reads a hundred times faster than SVG.</summary>
 public static class Drawing
 {
-    public static byte[] Record(string svg)
+    /// <param name="layers">What it is made of, from the back to the front.</param>
+    public static byte[] Record(IReadOnlyList<Layer> layers)
     {
-        using var drawing = new SKSvg();
-        using var plain = drawing.FromSvg(svg) ?? throw new BuildError($"this drawing is damaged: {svg[..Math.Min(svg.Length, 80)]}");
-        using var lined = svg.Contains(Outline.Mark) ? Outline.Add(drawing, plain) : null;
-        using var data = (lined ?? plain).Serialize();
+        var drawings = layers.Select(layer => new SKSvg()).ToList();
+        foreach (var (drawing, layer) in drawings.Zip(layers))
+            if (drawing.FromSvg(layer.Svg) == null) throw new BuildError($"this drawing is damaged: {layer.Svg[..Math.Min(layer.Svg.Length, 80)]}");
+        using var picture = Outline.Compose([.. drawings.Zip(layers)]);
+        using var data = picture.Serialize();
+        foreach (var drawing in drawings) drawing.Dispose();
         return data.ToArray();
     }
 
@@ -29,15 +32,16 @@ public static class Drawing
             var style = Theme.Text($"number.{kind}".ToLowerInvariant());
             using var font = new SKFont(typeface, style.Size) { Hinting = SKFontHinting.None };
             using var face = new SKPaint { IsAntialias = true, Color = ToSkia(style.Color) };
-            using var edge = new SKPaint { IsAntialias = true, Color = ToSkia(style.Halo), StrokeJoin = SKStrokeJoin.Round };
+            using var edge = new SKPaint { IsAntialias = true, Color = ToSkia(style.Halo!.Value), StrokeJoin = SKStrokeJoin.Round };
             edge.Style = SKPaintStyle.StrokeAndFill;
-            edge.StrokeWidth = style.HaloWidth * 2;
+            edge.StrokeWidth = style.HaloWidth(style.Size) * 2;
             foreach (var character in HudNumbers.Characters)
             {
                 var letter = character.ToString();
                 var place = HudNumbers.Place(kind, character);
                 var left = place.x + (place.width - font.MeasureText(letter)) / 2;
-                using var path = font.GetTextPath(letter, new SKPoint(left, place.y + place.height / 2 + style.Size * 0.36f));
+                using var sharp = font.GetTextPath(letter, new SKPoint(left, place.y + place.height / 2 + style.Size * 0.36f));
+                using var path = Rounding.Round(sharp, style.Size);
                 canvas.DrawPath(path, edge);
                 canvas.DrawPath(path, face);
             }

@@ -13,14 +13,16 @@ public static class Outline
     /// <summary>In shares of the drawing's size. It can still be seen on the smallest icons, and isn't coarse on the largest.</summary>
     private const float Width = 2f / 64;
 
-    /// <summary>The drawing with its line. One that fills its box to the edge shrinks a little, so that the line has room.</summary>
-    public static SKPicture Add(SKSvg drawing, SKPicture plain)
+    /// <summary>
+    /// The layers on each other, each with its line if it is marked. What reaches beyond the frame shrinks, so that all has room.
+    /// </summary>
+    public static SKPicture Compose(IReadOnlyList<(SKSvg Drawing, Layer Layer)> layers)
     {
-        using var silhouette = Silhouette(drawing);
-        var frame = plain.CullRect;
+        var frame = layers[0].Drawing.Picture!.CullRect;
         var width = Width * Math.Max(frame.Width, frame.Height);
-        var whole = silhouette.TightBounds;
-        whole.Inflate(width, width);
+        var silhouettes = layers.Select(part => part.Layer.IsOutlined ? Silhouette(part.Drawing, part.Layer.Place) : null).ToList();
+        var whole = silhouettes.OfType<SKPath>()
+            .Select(silhouette => SKRect.Inflate(silhouette.TightBounds, width, width)).DefaultIfEmpty(frame).Aggregate(SKRect.Union);
         var scale = Math.Min(1, Math.Min(frame.Width / whole.Width, frame.Height / whole.Height));
 
         var ink = Engine.Palette.Colors["halo"];
@@ -32,8 +34,11 @@ public static class Outline
         var canvas = recorder.BeginRecording(frame);
         canvas.Translate(Inside(whole.Left, whole.Right, frame.Left, frame.Right), Inside(whole.Top, whole.Bottom, frame.Top, frame.Bottom));
         canvas.Scale(scale);
-        canvas.DrawPath(silhouette, line);
-        canvas.DrawPicture(plain);
+        foreach (var (silhouette, (drawing, layer)) in silhouettes.Zip(layers))
+        {
+            if (silhouette != null) canvas.DrawPath(silhouette, line);
+            canvas.DrawPicture(drawing.Picture, layer.Place);
+        }
         return recorder.EndRecording();
 
         // How far it has to move to be inside, when it shrinks about the middle.
@@ -45,10 +50,9 @@ public static class Outline
     }
 
     /// <summary>All that the drawing covers, as one shape.</summary>
-    private static SKPath Silhouette(SKSvg drawing)
+    private static SKPath Silhouette(SKSvg drawing, SKMatrix matrix)
     {
         var whole = new SKPath();
-        var matrix = SKMatrix.Identity;
         SKPath? clip = null;
         var saved = new Stack<(SKMatrix, SKPath?)>();
         foreach (var command in drawing.Model!.Commands!)

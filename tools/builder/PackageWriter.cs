@@ -10,7 +10,7 @@ public sealed class PackageWriter
 {
     private readonly string _folder;
     private readonly Dictionary<string, AssetEntry> _entries = [];
-    private readonly List<(string Location, AssetKind Kind, string Source, Func<byte[]> Make)> _toMake = [];
+    private readonly List<(string Location, AssetKind Kind, string[] Tags, string Source, Func<byte[]> Make)> _toMake = [];
     private readonly Dictionary<string, long> _files;
     private int _written;
 
@@ -37,7 +37,8 @@ public sealed class PackageWriter
     }
 
     /// <summary>An asset that takes a while to make. It is made again only when its source, all that it depends on, has changed.</summary>
-    public void Add(string location, AssetKind kind, string source, Func<byte[]> make) => _toMake.Add((location, kind, source, make));
+    public void Add(string location, AssetKind kind, string source, Func<byte[]> make, params string[] tags) =>
+        _toMake.Add((location, kind, tags, source, make));
 
     public bool Has(string location, AssetKind kind) => _entries.TryGetValue(location, out var entry)
         ? entry.Kind == kind
@@ -73,9 +74,9 @@ public sealed class PackageWriter
 
         for (var i = 0; i < made.Length; i++)
         {
-            var ((location, kind, _, _), (key, hash, bytes)) = (_toMake[i], made[i]);
-            if (bytes == null) Enter(new AssetEntry(location, kind, Packing.Plain, _files[hash], hash, ["All"]));
-            else Add(location, kind, bytes);
+            var ((location, kind, tags, _, _), (key, hash, bytes)) = (_toMake[i], made[i]);
+            if (bytes == null) Enter(new AssetEntry(location, kind, Packing.Plain, _files[hash], hash, ["All", .. tags]));
+            else Add(location, kind, bytes, tags);
             made[i] = (key, _entries[location].Hash, null);
         }
         File.WriteAllLines(list, made.Select(asset => $"{asset.key} {asset.hash}").Distinct());

@@ -24,10 +24,13 @@ public static class Sources
 
     public static void AddFonts(PackageWriter package, string npm)
     {
-        Add("ZCOOLKuaiLe", "@expo-google-fonts/zcool-kuaile/400Regular/ZCOOLKuaiLe_400Regular.ttf");
         Add("Fredoka-Bold", "@expo-google-fonts/fredoka/700Bold/Fredoka_700Bold.ttf");
         Add("NotoSansSC-Bold", "@expo-google-fonts/noto-sans-sc/700Bold/NotoSansSC_700Bold.ttf");
-        Add("NotoSansSC-Black", HeavyFont);
+
+        var heavy = Path.Combine(npm, HeavyFont);
+        var maker = Repository.Code("TrueType.cs") + Repository.Code("Rounding.cs") + typeof(SKPath).Module.ModuleVersionId;
+        var source = maker + Package.Hash(File.ReadAllBytes(heavy));
+        package.Add("NotoSansSC-Black", AssetKind.Font, source, () => TrueType.Redraw(heavy, Rounding.Round), "BuildIn");
 
         void Add(string location, string file) =>
             package.Add(location, AssetKind.Font, File.ReadAllBytes(Path.Combine(npm, file)), "BuildIn");
@@ -50,16 +53,19 @@ public static class Sources
             .ToDictionary(icon => icon.Name, icon => head + icon.Value.GetProperty("body").GetString() + "</svg>");
         foreach (var file in Directory.GetFiles(own, "*.svg", SearchOption.AllDirectories))
             drawings[Path.GetFileNameWithoutExtension(file)] = File.ReadAllText(file);
+        var pictures = drawings.ToDictionary(drawing => drawing.Key, drawing => new[] { new Layer(drawing.Value) });
+        foreach (var (name, layers) in ComposedDrawings.Read(Path.Combine(own, "composed.json"), drawings, package.Faults))
+            pictures[name] = layers;
 
-        foreach (var name in drawings.Keys.Union(Theme.SpriteNames)) Add(name, name);
+        foreach (var name in pictures.Keys.Union(Theme.SpriteNames)) Add(name, name);
         var named = new Dictionary<string, (string Picture, string File)>();
         foreach (var file in Directory.GetFiles(Path.Combine(own, "names"), "*.json").Order())
             foreach (var (name, picture) in JsonSerializer.Deserialize<Dictionary<string, string>>(File.ReadAllBytes(file))!)
             {
-                var is_drawn = drawings.ContainsKey(picture) || Theme.SpriteNames.Contains(picture);
+                var is_drawn = pictures.ContainsKey(picture) || Theme.SpriteNames.Contains(picture);
                 if (!is_drawn) package.Faults.Add($"{file}: there is no picture '{picture}'");
                 // Any drawing will do for those who only ask whether there is one of that name.
-                if (named.TryAdd(name, (picture, file))) Add(name, is_drawn ? picture : drawings.Keys.First());
+                if (named.TryAdd(name, (picture, file))) Add(name, is_drawn ? picture : pictures.Keys.First());
                 else if (named[name].Picture != picture)
                     package.Faults.Add($"{file}: '{name}' is another picture in {named[name].File}");
             }
@@ -67,13 +73,14 @@ public static class Sources
 
         void Add(string name, string picture)
         {
-            if (!drawings.TryGetValue(picture, out var svg))
+            if (!pictures.TryGetValue(picture, out var layers))
             {
                 package.Add(name, AssetKind.Picture, Encoding.UTF8.GetBytes(picture));
                 return;
             }
-            if (name.StartsWith("scenery.")) svg = svg.Replace(Outline.Mark, "");
-            package.Add(name, AssetKind.Picture, maker + svg, () => Drawing.Record(svg));
+            if (name.StartsWith("scenery.")) layers = [.. layers.Select(layer => layer with { Svg = layer.Svg.Replace(Outline.Mark, "") })];
+            var source = string.Concat(layers.Select(layer => layer.Svg + string.Join(' ', layer.Place.Values)));
+            package.Add(name, AssetKind.Picture, maker + source, () => Drawing.Record(layers));
         }
     }
 

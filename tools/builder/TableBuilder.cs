@@ -54,9 +54,10 @@ public static class TableBuilder
             catch (Exception error)
             {
                 var cause = error.GetBaseException();
-                var place = new StackTrace(cause, fNeedFileInfo: true).GetFrames()
-                    .FirstOrDefault(frame => frame.GetMethod()?.DeclaringType?.Assembly == typeof(TableContent).Assembly);
-                problems.Add($"{Path.GetFileName(place?.GetFileName())}:{place?.GetFileLineNumber()}: {cause.Message}");
+                var places = from frame in new StackTrace(cause, fNeedFileInfo: true).GetFrames()
+                             where frame.GetMethod()?.DeclaringType?.Assembly == typeof(TableContent).Assembly
+                             select $"{Path.GetFileName(frame.GetFileName())}:{frame.GetFileLineNumber()}";
+                problems.Add($"{cause.Message} ({string.Join(", ", places)})");
             }
         // The rules would go on to name all that refers to the missing rows.
         return problems.Count == 0 ? rows : throw new BuildError(string.Join('\n', problems.Distinct()));

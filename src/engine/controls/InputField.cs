@@ -108,8 +108,8 @@ public sealed class InputField : Control, IClick, IDrag, ISelectable, IUpdate
     {
         if (!IsTyping || !Interactable) return;
         var input = Input.State;
-        if (input.Typed.Count > 0) Insert(string.Concat(input.Typed));
-        for (var i = 0; i < input.Keys.Count && IsTyping; i++) Press(input.Keys[i], input.Shift, input.Control);
+        for (var i = 0; i < input.Strokes.Count && IsTyping; i++) Take(input.Strokes[i]);
+        if (IsTyping && Label != null && Camera.For(Node) is { } camera) input.Caret = camera.Project(Label.Node)[Label.CaretAt(_caret).Min];
     }
 
     protected override void OnCreate()
@@ -132,11 +132,15 @@ public sealed class InputField : Control, IClick, IDrag, ISelectable, IUpdate
         _checks.Clear();
     }
 
-    private void Press(Key key, bool shift, bool control)
+    private void Take(Stroke stroke)
     {
+        var (key, shift, control) = stroke;
         var (from, to) = Selection;
         switch (key)
         {
+            case Key.None:
+                Insert(stroke.Text);
+                break;
             case Key.Backspace:
                 if (from == to) from = Step(from, -1);
                 Replace(from, to, "");
@@ -177,7 +181,8 @@ public sealed class InputField : Control, IClick, IDrag, ISelectable, IUpdate
                 if (key == Key.X) Replace(from, to, "");
                 break;
             case Key.V when control:
-                Insert(Loop.Backend.Clipboard);
+                // A copied line brings its end along, and the words of two lines stay apart.
+                Insert(Loop.Backend.Clipboard.Trim('\r', '\n').ReplaceLineEndings(" "));
                 break;
         }
     }

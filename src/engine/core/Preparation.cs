@@ -20,7 +20,7 @@ public static class Preparation
         foreach (var name in new[] { "body", "headline" })
         {
             var style = Theme.Text(name);
-            TextLayout.Get(new TextLayout.Key(Letters, true, style.Font, style.Size, style.LineHeight, style.HaloWidth, 100, null));
+            TextLayout.Get(new TextLayout.Key(Letters, true, style.Font, style.Size, style.LineHeight, style.HaloWidth(style.Size), 100, null));
         }
         using var surface = SKSurface.Create(new SKImageInfo(64, 64, SKColorType.Rgba8888, SKAlphaType.Premul));
         var brush = new Brush(surface.Canvas, new Box(4, 4, 56, 56), 10);

@@ -27,7 +27,7 @@ public static class Preferences
         if (_path == Path) return _values;
         _path = Path;
         _values = [];
-        SafeFile.RemoveLeftovers(Device.DataFolder);
+        SafeFile.RemoveLeftovers(_path);
         if (!File.Exists(_path)) return _values;
         try
         {

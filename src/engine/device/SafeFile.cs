@@ -39,14 +39,15 @@ public static class SafeFile
         }
     }
 
-    /// <summary>Removes what programs have left in a folder that were killed while they saved. Nobody saves for an hour.</summary>
-    public static void RemoveLeftovers(string folder)
+    /// <summary>Removes what programs have left of a file that were killed while they saved it. Nobody saves for an hour.</summary>
+    public static void RemoveLeftovers(string path)
     {
-        if (!Directory.Exists(folder)) return;
         try
         {
-            foreach (var file in Directory.GetFiles(folder, "*" + Unfinished))
-                if (File.GetLastWriteTimeUtc(file) < DateTime.UtcNow.AddHours(-1))
+            var (folder, name) = (Path.GetDirectoryName(path)!, Path.GetFileName(path));
+            foreach (var file in Directory.GetFiles(folder, $"{name}.*{Unfinished}"))
+                if (int.TryParse(Path.GetFileName(file)[(name.Length + 1)..^Unfinished.Length], out _) &&
+                    File.GetLastWriteTimeUtc(file) < DateTime.UtcNow.AddHours(-1))
                     File.Delete(file);
         }
         catch (Exception error) when (error is IOException or UnauthorizedAccessException)

@@ -39,4 +39,7 @@ public static class Screen
         var point = (pixel - view.Min) / Scale;
         return new Vector2(point.X, Height - point.Y);
     }
+
+    /// <summary>The other way.</summary>
+    public static Vector2 ToWindow(Vector2 point) => InWindow.Min + new Vector2(point.X, Height - point.Y) * Scale;
 }

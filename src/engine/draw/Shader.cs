@@ -25,7 +25,7 @@ public sealed class ShaderVariants
         {
             var style = Theme.Text(name);
             var layout = TextLayout.Get(new TextLayout.Key(
-                letters, false, style.Font, style.Size, style.LineHeight, style.HaloWidth, float.PositiveInfinity, null));
+                letters, false, style.Font, style.Size, style.LineHeight, style.HaloWidth(style.Size), float.PositiveInfinity, null));
             layout.Quads(0, halo: false);
         }
     }

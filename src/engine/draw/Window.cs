@@ -100,7 +100,8 @@ public sealed unsafe class Window : IBackend, IDisposable
         // Only a Mac counts windows in points. Elsewhere the library would count the mouse in a scale that is wrong after a resize.
         if (OperatingSystem.IsMacOS()) flags |= ConfigFlags.HighDpiWindow;
         Raylib.SetConfigFlags(flags);
-        Raylib.InitWindow((int)Screen.Width, (int)Screen.Height, title);
+        if (OperatingSystem.IsLinux()) XKeyboard.HideInputMethod(Open);
+        else Open();
         if (!Raylib.IsWindowReady()) throw new NoDisplayException();
         _events.WatchWindow();
         _clicks = new ShortClicks(_events);
@@ -116,6 +117,8 @@ public sealed unsafe class Window : IBackend, IDisposable
         Rlgl.DisableVertexArray();
         Rlgl.DisableDepthTest();
         Rlgl.DisableBackfaceCulling();
+
+        void Open() => Raylib.InitWindow((int)Screen.Width, (int)Screen.Height, title);
     }
 
     public Vector2 Size => new(Math.Max(1, Raylib.GetRenderWidth()), Math.Max(1, Raylib.GetRenderHeight()));
@@ -147,28 +150,33 @@ public sealed unsafe class Window : IBackend, IDisposable
         input.Buttons[0] = Raylib.IsMouseButtonDown(MouseButton.Left);
         input.Buttons[1] = Raylib.IsMouseButtonDown(MouseButton.Right);
         input.Buttons[2] = Raylib.IsMouseButtonDown(MouseButton.Middle);
-        _events.Read();
+        _events.Read(input);
         // A press on the title that enlarges the window can leave the pointer over the game.
         _clicks.Add(input.Buttons, over: Raylib.IsCursorOnScreen() && !Raylib.IsWindowResized());
         input.Wheel = Raylib.GetMouseWheelMoveV();
         input.Shift = Raylib.IsKeyDown(KeyboardKey.LeftShift) || Raylib.IsKeyDown(KeyboardKey.RightShift);
-        input.Control = Raylib.IsKeyDown(KeyboardKey.LeftControl) || Raylib.IsKeyDown(KeyboardKey.RightControl);
+        if (_events.Keyboard is { Works: true } keyboard) keyboard.Follow(Focused && input.Caret is { } at ? Screen.ToWindow(at) : null);
+        else ReadKeys(input);
+    }
+
+    /// <summary>The library doesn't tell whether a key or a letter came first.</summary>
+    private static void ReadKeys(InputState input)
+    {
+        for (var typed = Raylib.GetCharPressed(); typed != 0; typed = Raylib.GetCharPressed())
+            if (System.Text.Rune.TryCreate(typed, out var rune))
+                input.Strokes.Add(new Stroke(rune.ToString()));
+        var control = Raylib.IsKeyDown(KeyboardKey.LeftControl) || Raylib.IsKeyDown(KeyboardKey.RightControl);
         // On a Mac the Command key copies and pastes.
-        if (OperatingSystem.IsMacOS())
-            input.Control |= Raylib.IsKeyDown(KeyboardKey.LeftSuper) || Raylib.IsKeyDown(KeyboardKey.RightSuper);
+        if (OperatingSystem.IsMacOS()) control |= Raylib.IsKeyDown(KeyboardKey.LeftSuper) || Raylib.IsKeyDown(KeyboardKey.RightSuper);
         // One that is up again within the frame was pressed too.
         for (var code = Raylib.GetKeyPressed(); code != 0; code = Raylib.GetKeyPressed())
             foreach (var (pressed, key) in Keys)
                 if (pressed == (KeyboardKey)code)
-                    input.Keys.Add(key);
+                    input.Strokes.Add(new Stroke(key, input.Shift, control));
         foreach (var (code, key) in Keys)
             if (Raylib.IsKeyPressedRepeat(code))
-                input.Keys.Add(key);
-        Span<char> units = stackalloc char[2];
-        for (var typed = Raylib.GetCharPressed(); typed != 0; typed = Raylib.GetCharPressed())
-            if (System.Text.Rune.TryCreate(typed, out var rune))
-                foreach (var unit in units[..rune.EncodeToUtf16(units)])
-                    input.Typed.Add(unit);
+                input.Strokes.Add(new Stroke(key, input.Shift, control));
+        if (OperatingSystem.IsMacOS()) MacComposition.TakeKeys(input.Strokes);
     }
 
     public int CreateTexture(int width, int height)

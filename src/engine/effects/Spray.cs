@@ -101,7 +101,7 @@ public static class Sprays
         },
         new("twinkle")
         {
-            Picture = "glint", Size = 36, Count = 7, Life = 1.4f, Loops = true, Area = new Vector2(60, 60), Speed = 6,
+            Picture = "glint", Size = 36, Count = 9, Life = 1.4f, Loops = true, Area = new Vector2(84), Speed = 6,
             Growth = new Curve((0, 0), (0.5f, 1), (1, 0)), Colors = Fade("#fffbe6", "#ffe9a8"),
         },
         new("smoke")

@@ -7,9 +7,8 @@ public sealed class Hand
 {
     private const double Frame = 1 / 60.0;
 
-    private readonly List<Key> _keys = [];
+    private readonly List<Stroke> _strokes = [];
     private Vector2 _at, _wheel;
-    private string _typed = "";
     private bool _down, _wasDown;
 
     public Hand(NoWindow window) => window.Hands = Show;
@@ -66,13 +65,13 @@ public sealed class Hand
 
     public void Type(string text)
     {
-        _typed = text;
+        _strokes.Add(new Stroke(text));
         Loop.Tick(Frame);
     }
 
     public void Hit(Key key)
     {
-        _keys.Add(key);
+        _strokes.Add(new Stroke(key, Shift, Control));
         Loop.Tick(Frame);
     }
 
@@ -99,12 +98,9 @@ public sealed class Hand
         }
         _wasDown = _down;
         state.Wheel = _wheel;
-        state.Typed.AddRange(_typed);
-        state.Keys.AddRange(_keys);
+        state.Strokes.AddRange(_strokes);
         state.Shift = Shift;
-        state.Control = Control;
         _wheel = Vector2.Zero;
-        _typed = "";
-        _keys.Clear();
+        _strokes.Clear();
     }
 }

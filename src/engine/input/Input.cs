@@ -32,9 +32,9 @@ public static class Input
         _mouseBefore = State.Mouse;
         State.Wheel = Vector2.Zero;
         State.Touches.Clear();
-        State.Typed.Clear();
-        State.Keys.Clear();
+        State.Strokes.Clear();
         backend.Read(State);
+        State.Caret = null;
         Pointers.Update();
     }
 

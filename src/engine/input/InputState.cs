@@ -19,13 +19,21 @@ public sealed class InputState
 
     public readonly List<Touch> Touches = [];
 
-    /// <summary>What was typed, composed by an input method or pasted.</summary>
-    public readonly List<char> Typed = [];
+    /// <summary>What was typed in this frame, in its order. A key that is held repeats itself.</summary>
+    public readonly List<Stroke> Strokes = [];
 
-    /// <summary>Keys pressed in this frame, repeats too.</summary>
-    public readonly List<Key> Keys = [];
+    public bool Shift;
 
-    public bool Shift, Control;
+    /// <summary>Where the player writes, if he does: an input method shows its proposals there.</summary>
+    public Vector2? Caret;
 }
 
-public enum Key { Enter, Escape, Backspace, Delete, Left, Right, Up, Down, Home, End, Tab, A, C, V, X, R }
+/// <summary>A key that does something, or else text: a letter, or whatever an input method has composed.</summary>
+public readonly record struct Stroke(Key Key, bool Shift = false, bool Control = false)
+{
+    public Stroke(string text) : this(Key.None) => Text = text;
+
+    public string Text { get; } = "";
+}
+
+public enum Key { None, Enter, Escape, Backspace, Delete, Left, Right, Up, Down, Home, End, Tab, A, C, V, X, R }

@@ -8,6 +8,13 @@ public static class Pointers
     /// <summary>So far a pressed pointer may stray before it drags, in points of the view.</summary>
     private const float DragDistance = 10;
 
+    /// <summary>The longest pause within a double tap, in seconds, and how far apart its taps may be.</summary>
+    private const float DoubleTapPause = 0.3f;
+    private const float DoubleTapDistance = 30;
+
+    /// <summary>What a longer frame takes is no time to look: the window that it makes is only seen after it.</summary>
+    private const float LongestLook = 0.05f;
+
     private const float NotchUnits = 60;
     private const int MouseId = -1;
 
@@ -17,6 +24,9 @@ public static class Pointers
 
     /// <summary>The frame of the last press or release, and whether a control was under it.</summary>
     private static (int Frame, bool OverUI) _touched;
+
+    private static (Node? Control, Vector2 Place) _lastClick;
+    private static float _sinceClick;
 
     /// <summary>The control that was last pressed, or that code chose; none when it has gone or is hidden.</summary>
     public static Node? Selected
@@ -50,6 +60,7 @@ public static class Pointers
 
     internal static void Update()
     {
+        _sinceClick += Math.Min(Time.RealDelta, LongestLook);
         var touches = Input.State.Touches;
         for (var i = 0; i < touches.Count; i++)
         {
@@ -61,7 +72,7 @@ public static class Pointers
                 Follow(MouseId - button, button, Input.Mouse, Input.IsDown(button), Input.WentDown(button));
 
         if (Input.State.Wheel != Vector2.Zero) TurnWheel();
-        if (Input.State.Keys.Contains(Key.Enter) && Selected is { } selected)
+        if (Input.State.Strokes.Exists(static stroke => stroke.Key == Key.Enter) && Selected is { } selected)
             Each<ISubmit>(selected, NoFinger, static (target, _) => target.Submit());
     }
 
@@ -70,6 +81,8 @@ public static class Pointers
         All.Clear();
         _selected = null;
         _touched = default;
+        _lastClick = default;
+        _sinceClick = DoubleTapPause;
     }
 
     private static void Follow(int id, int button, Vector2 position, bool down, bool began)
@@ -105,12 +118,21 @@ public static class Pointers
         pointer.DragsAtOnce = false;
         pointer.TakenOver = false;
         pointer.Clicked = Taker<IClick>(pointer.Hit);
+        if (IsSlip(pointer)) pointer.Clicked = null;
         pointer.Pressed = Taker<IPress>(pointer.Hit) ?? pointer.Clicked;
         pointer.Dragged = Taker<IDrag>(pointer.Hit);
         if (pointer.Button == 0) Selected = pointer.Clicked;
         Each<IPress>(pointer.Pressed, pointer, static (target, pointer) => target.Press(pointer));
         Each<IDrag>(pointer.Dragged, pointer, static (target, pointer) => target.PrepareDrag(pointer));
     }
+
+    /// <summary>
+    /// The second tap of a double tap is only meant for what the first one has hit. By now something else may lie there: the window that it
+    /// has opened, or what was under the one that it has closed.
+    /// </summary>
+    private static bool IsSlip(PointerEvent pointer) =>
+        _sinceClick < DoubleTapPause && Vector2.Distance(pointer.Position, _lastClick.Place) < DoubleTapDistance
+        && (pointer.Clicked != _lastClick.Control || pointer.Clicked?.Get<Button>() is { Once: true });
 
     private static void Move(PointerEvent pointer)
     {
@@ -136,6 +158,11 @@ public static class Pointers
         Hit(pointer, out _);
         var clicked = pointer.Clicked != null && Taker<IClick>(pointer.Hit) == pointer.Clicked ? pointer.Clicked : null;
         LetGo(pointer);
+        if (clicked != null)
+        {
+            _lastClick = (clicked, pointer.Position);
+            _sinceClick = 0;
+        }
         Each<IClick>(clicked, pointer, static (target, pointer) => target.Click(pointer));
         if (pointer.Dragging) Each<IDrag>(pointer.Dragged, pointer, static (target, pointer) => target.EndDrag(pointer));
         pointer.Dragging = false;

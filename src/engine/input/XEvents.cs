@@ -12,6 +12,9 @@ internal sealed unsafe class XEvents : IDisposable
     private const int AllMasterDevices = 1, GenericEvent = 35, RawPress = 15;
     private const int StructureChanges = 1 << 17, Unmapped = 18, Mapped = 19, Cardinal = 6;
 
+    private static nint _watching;
+    private static delegate* unmanaged[Cdecl]<nint, nint, int> _handler;
+
     private readonly nint _display;
 
     public XEvents()
@@ -55,6 +58,8 @@ internal sealed unsafe class XEvents : IDisposable
     /// <summary>The window is on no screen, as on a desktop that isn't shown.</summary>
     public bool IsWindowGone { get; private set; }
 
+    public XKeyboard? Keyboard { get; private set; }
+
     /// <summary>How often each button went down in what was read last: primary, secondary and middle.</summary>
     public int[] Presses { get; } = new int[3];
 
@@ -62,8 +67,8 @@ internal sealed unsafe class XEvents : IDisposable
     public void WatchWindow()
     {
         if (_display == 0) return;
-        // Another program's window may vanish meanwhile, and an error that nobody handles would end this process.
-        var before = XSetErrorHandler(&Ignore);
+        _watching = _display;
+        if (_handler == null) _handler = XSetErrorHandler(&Handle);
         nint root, parent;
         nint* windows;
         uint count;
@@ -71,16 +76,18 @@ internal sealed unsafe class XEvents : IDisposable
         {
             var owner = XInternAtom(_display, "_NET_WM_PID", 0);
             for (var i = 0; i < count; i++)
-                if (ReadNumber(windows[i], owner) == Environment.ProcessId)
-                    _ = XSelectInput(_display, windows[i], StructureChanges);
+            {
+                if (ReadNumber(windows[i], owner) != Environment.ProcessId) continue;
+                _ = XSelectInput(_display, windows[i], StructureChanges | XKeyboard.Events);
+                Keyboard = new XKeyboard(_display, windows[i]);
+            }
             _ = XFree(windows);
         }
         _ = XSync(_display, 0);
-        XSetErrorHandler(before);
     }
 
     /// <summary>Reads what has happened since the last time.</summary>
-    public void Read()
+    public void Read(InputState input)
     {
         if (_display == 0) return;
         Array.Clear(Presses);
@@ -88,6 +95,7 @@ internal sealed unsafe class XEvents : IDisposable
         while (XPending(_display) > 0)
         {
             _ = XNextEvent(_display, &next);
+            Keyboard?.Read(&next, input.Strokes);
             if (next.Type is Unmapped or Mapped) IsWindowGone = next.Type == Unmapped;
             if (next.Type != GenericEvent || XGetEventData(_display, &next) == 0) continue;
             // Primary, middle and secondary in the order of X.
@@ -114,8 +122,9 @@ internal sealed unsafe class XEvents : IDisposable
         return number;
     }
 
+    /// <summary>The windows of other programs can vanish at any moment, an input method's too. Xlib would end this process for it.</summary>
     [UnmanagedCallersOnly(CallConvs = [typeof(CallConvCdecl)])]
-    private static int Ignore(nint display, nint error) => 0;
+    private static int Handle(nint display, nint error) => display == _watching ? 0 : _handler(display, error);
 
     private struct EventMask
     {

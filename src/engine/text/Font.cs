@@ -4,13 +4,13 @@ using Topten.RichTextKit;
 namespace Zanpari.Engine;
 
 /// <summary>A typeface of the content. Its file is opened, and read only where it is needed, with the first letter.</summary>
-public sealed class Font(string location, float scale = 1, bool thin = false)
+public sealed class Font(string location, float scale = 1)
 {
     /// <summary>
     /// Playful, for titles, buttons and names. What is hard to read in it comes from others: Latin letters from <see cref="Latin"/>,
     /// figures from <see cref="Heavy"/>.
     /// </summary>
-    public static readonly Font Display = new("ZCOOLKuaiLe", thin: true);
+    public static readonly Font Display = new("NotoSansSC-Black", scale: 0.95f);
 
     /// <summary>The Latin letters of <see cref="Display"/>.</summary>
     internal static readonly Font Latin = new("Fredoka-Bold", scale: 1.1f);
@@ -25,9 +25,6 @@ public sealed class Font(string location, float scale = 1, bool thin = false)
 
     /// <summary>Makes letters that run small as large as those of the other fonts.</summary>
     internal float Scale { get; } = scale;
-
-    /// <summary>A halo would swallow its strokes, so with one they are drawn thicker.</summary>
-    internal bool Thin { get; } = thin;
 
     internal SKTypeface Typeface => _typeface ??= Open();
 

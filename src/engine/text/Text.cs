@@ -139,7 +139,7 @@ public sealed class Text : Graphic, ISized
     private TextLayout Layout(float size, float width) => Layout(_value, size, width);
 
     private TextLayout Layout(string value, float size, float width) =>
-        TextLayout.Get(new TextLayout.Key(value, _rich, _style.Font, size, _style.LineHeight, _style.HaloWidth, width, Icons));
+        TextLayout.Get(new TextLayout.Key(value, _rich, _style.Font, size, _style.LineHeight, _style.HaloWidth(size), width, Icons));
 
     /// <summary>The letters as they fit into the rectangle.</summary>
     private TextLayout Fitted()
@@ -347,7 +347,7 @@ public sealed class Text : Graphic, ISized
     {
         const float lightEnough = 0.7f, darkEnough = 0.45f;
         var luma = color.Luma;
-        var onLight = _style.HaloWidth > 0 ? _style.Halo.Luma > 0.5f : _ink != Ink.OnNight;
+        var onLight = _style.Halo is { } halo ? halo.Luma > 0.5f : _ink != Ink.OnNight;
         if (onLight) return luma <= darkEnough ? color : Color.Mix(Color.Black.WithAlpha(color.A), color, darkEnough / luma);
         return luma >= lightEnough ? color : Color.Mix(color, Color.White.WithAlpha(color.A), (lightEnough - luma) / (1 - luma));
     }
@@ -356,7 +356,7 @@ public sealed class Text : Graphic, ISized
     {
         if (_value.Length == 0) return;
         var layout = Fitted();
-        if (_style.HaloWidth > 0) Paint(painter, layout, halo: true);
+        if (_style.Halo != null) Paint(painter, layout, halo: true);
         Paint(painter, layout, halo: false);
     }
 
@@ -373,7 +373,7 @@ public sealed class Text : Graphic, ISized
 
         var own = Color;
         var gradient = halo || !IsAuthored ? null : Gradient;
-        var plain = painter.Tinted(halo ? _style.Halo with { A = _style.Halo.A * own.A } : Shown);
+        var plain = painter.Tinted(halo && _style.Halo is { } edge ? edge with { A = edge.A * own.A } : Shown);
         var seen = Reveal >= 1 ? int.MaxValue : (int)(layout.Items.Length * Math.Max(0, Reveal));
 
         for (var number = 0; number < layout.Lines.Length; number++)
@@ -381,7 +381,7 @@ public sealed class Text : Graphic, ISized
             ref readonly var line = ref layout.Lines[number];
             var left = Left(line.Width, box);
             var area = new Box(left, top - line.Top - line.Height, line.Width, line.Height);
-            if (line.First >= seen || !painter.Sees(area.Grow(_style.HaloWidth))) continue;
+            if (line.First >= seen || !painter.Sees(area.Grow(_style.HaloWidth(layout.LetterSize)))) continue;
 
             var start = Vector2.Transform(new Vector2(left, top - line.BaseLine), view);
             if (upright) start = new Vector2(MathF.Round(start.X), MathF.Round(start.Y));

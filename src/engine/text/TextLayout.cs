@@ -213,8 +213,7 @@ internal sealed class TextLayout
             var min = new Vector2(x, MathF.Round(-0.88f * size));
             return Place(new Patch(painting.Texture, painting.Pixels), min, new Vector2(MathF.Round(size)));
         }
-        var thin = _key.Halo > 0 && item.Letters.Font is { Thin: true } font && font.Typeface == item.Typeface;
-        var (patch, offset) = GlyphCache.Get(item.Typeface, item.Glyph, size, halo + (thin ? size * 0.01f : 0));
+        var (patch, offset) = GlyphCache.Get(item.Typeface, item.Glyph, size, halo);
         return patch.Texture == null ? default : Place(patch, offset + new Vector2(x, 0), patch.Pixels.Size);
     }
 

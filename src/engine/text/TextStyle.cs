@@ -6,10 +6,8 @@ namespace Zanpari.Engine;
 /// <summary>How a text looks. The theme names the ones that the game uses.</summary>
 public sealed record TextStyle(Font Font, float Size, Color Color)
 {
-    /// <summary>How far the edge reaches beyond every letter, in canvas units; 0 is none.</summary>
-    public float HaloWidth { get; init; }
-
-    public Color Halo { get; init; } = Color.Black;
+    /// <summary>The colour of an edge around every letter, by which it stands out on pictures and coloured ground.</summary>
+    public Color? Halo { get; init; }
 
     /// <summary>Takes the colour that suits the background around it, instead of its own.</summary>
     public Func<Ink, Color>? Inked { get; init; }
@@ -17,8 +15,8 @@ public sealed record TextStyle(Font Font, float Size, Color Color)
     /// <summary>Distance of the lines as a multiple of the size.</summary>
     public float LineHeight { get; init; } = 1.3f;
 
-    /// <summary>The same with letters of another size. The halo follows half the way.</summary>
-    public TextStyle Sized(float size) => this with { Size = size, HaloWidth = HaloWidth * (1 + size / Size) / 2 };
+    /// <summary>How far the halo of letters of a size reaches beyond them, in canvas units: a thick one would close up small letters.</summary>
+    public float HaloWidth(float size) => Halo == null ? 0 : 1.1f + size * 0.06f;
 }
 
 /// <summary>Colours from corner to corner of each line.</summary>

@@ -59,13 +59,13 @@ public static class Theme
         var halo = Palette.Colors["halo"];
 
         // Words that call out.
-        Texts["great"] = new TextStyle(Font.Display, 64, Color.Parse("#ffd94a")) { Halo = Color.Parse("#5a1f00"), HaloWidth = 5 };
-        Texts["headline"] = new TextStyle(Font.Display, 38, light) { Halo = halo, HaloWidth = 3.5f };
-        Texts["title"] = new TextStyle(Font.Display, 36, light) { Halo = Palette.Tones["purple"].Outline, HaloWidth = 3.5f };
-        Texts["label"] = new TextStyle(Font.Display, 22, light) { Halo = halo, HaloWidth = 3 };
+        Texts["great"] = new TextStyle(Font.Display, 64, Color.Parse("#ffd94a")) { Halo = Color.Parse("#5a1f00") };
+        Texts["headline"] = new TextStyle(Font.Display, 38, light) { Halo = halo };
+        Texts["title"] = new TextStyle(Font.Display, 36, light) { Halo = Palette.Tones["purple"].Outline };
+        Texts["label"] = new TextStyle(Font.Display, 22, light) { Halo = halo };
         Texts["tab"] = new TextStyle(Font.Display, 26, Color.Parse("#cfc4f2"));
         foreach (var (tone, colors) in Palette.Tones)
-            Texts[$"button.{tone}"] = new TextStyle(Font.Display, 28, light) { Halo = colors.Outline, HaloWidth = 3 };
+            Texts[$"button.{tone}"] = new TextStyle(Font.Display, 28, light) { Halo = colors.Outline };
         (Texts["button.tab"], Texts["button.clear"]) = (Texts["button.gold"], Texts["tab"]);
 
         // What is read.
@@ -78,8 +78,8 @@ public static class Theme
         Texts["hint"] = new TextStyle(Font.Plain, 26, Color.Parse("#7f72ad"));
 
         // Figures.
-        Texts["count"] = new TextStyle(Font.Heavy, 24, light) { Halo = halo, HaloWidth = 2.5f };
-        Texts["bar"] = new TextStyle(Font.Heavy, 20, light) { Halo = halo, HaloWidth = 2.5f };
+        Texts["count"] = new TextStyle(Font.Heavy, 24, light) { Halo = halo };
+        Texts["bar"] = new TextStyle(Font.Heavy, 20, light) { Halo = halo };
         Texts["badge"] = new TextStyle(Font.Heavy, 20, light);
 
         // Floating numbers.
@@ -91,7 +91,7 @@ public static class Theme
         Texts["number.ingamechip"] = Number(30, "#8ae9ff", "#0c3a6b");
 
         static TextStyle Number(float size, string face, string edge) =>
-            new(Font.Heavy, size, Color.Parse(face)) { Halo = Color.Parse(edge), HaloWidth = 3 };
+            new(Font.Heavy, size, Color.Parse(face)) { Halo = Color.Parse(edge) };
     }
 
     /// <summary>"button.gold" and "button.gold.pressed", and so for every tone.</summary>
@@ -143,7 +143,12 @@ public static class Theme
             brush.Fill(Color.Parse("#1b1530"));
             brush.Line(Color.Parse("#7c6cc9"), 3);
         });
-        Panel("alert", 999, default, brush => brush.Fill(Color.Parse("#1b1530ea")));
+        Panel("alert", 999, default, brush =>
+        {
+            // Opaque: it may come over words.
+            brush.Fill(Color.Parse("#1b1530"));
+            brush.Line(Color.Parse("#7c6cc9"), 3);
+        });
         Panel("veil", 24, default, brush => brush.Fill(Color.Parse("#1b1530b0")));
         Panel("dock", 0, default, brush =>
         {
@@ -220,7 +225,7 @@ public static class Theme
             });
         Switch("switch.on", "green");
         Switch("switch.off", "grey");
-        Panel("health", 999, new Vector4(1), brush => brush.Fill(Color.Parse("#3a0a18d0"), grow: 1));
+        Panel("health", 999, new Vector4(1), brush => brush.Fill(Color.Parse("#1a1230"), grow: 1));
         Panel("scroll", 999, default, brush => brush.Fill(Color.Parse("#ffffff80")));
 
         static void Switch(string name, string tone) => Panel(name, 999, Outlined, brush =>

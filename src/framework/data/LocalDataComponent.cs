@@ -106,6 +106,7 @@ public static class LocalDataComponentSystem
     {
         LocalDataComponent.Instance = self;
         self._config = config;
+        SafeFile.RemoveLeftovers(self._file_path);
         if (File.Exists(self._file_path)) self._LoadDataFile();
         else self._SaveDataFile();
     }

@@ -28,8 +28,10 @@ public sealed class Database : IDisposable
             _connection.Open();
             if (raw.sqlite3_db_readonly(_connection.Handle, "main") != 0) throw new IOException("It can only be read.");
             // With the log, a commit outlives the process without waiting for the disk.
+            Ask(_connection, "PRAGMA synchronous = NORMAL");
+            Ask(_connection, "PRAGMA journal_mode = WAL");
+            // None of these may answer with a row: the provider would keep the failures of those behind it to itself.
             using var setup = new SqliteCommand($"""
-                PRAGMA synchronous = NORMAL; PRAGMA journal_mode = WAL;
                 BEGIN IMMEDIATE; {string.Join(";\n", schemas.Where(schema => schema != ""))}; PRAGMA user_version = {Version}; COMMIT;
                 """, _connection);
             setup.ExecuteNonQuery();

@@ -18,7 +18,7 @@ public sealed class HeroTheme : IThemeExtension
             });
 
         // On a cell's picture, coloured figures clog within a dark edge.
-        Theme.AddText("cost", new TextStyle(Font.Heavy, 24, Palette.Colors["halo"]) { Halo = Color.White, HaloWidth = 3 });
+        Theme.AddText("cost", new TextStyle(Font.Heavy, 24, Palette.Colors["halo"]) { Halo = Color.White });
 
         Motions.Add(new Motion("flare", 0.7f, false, static (pose, t, _) =>
         {

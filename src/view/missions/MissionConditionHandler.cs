@@ -15,13 +15,8 @@ public abstract class MissionConditionHandler
     /// <summary>Where the title's pattern has the number to reach.</summary>
     protected virtual string Count => "{0}";
 
-    /// <summary>For a target of one, a language may have a singular: its key is the pattern with 1 in the number's place.</summary>
-    protected string Title(MissionConfig config, params object[] values)
-    {
-        var category = config.Category();
-        var singular = category._desc_key.Replace(Count, "1");
-        return string.Format(config.target_condition_value == 1 && singular.Text() != singular ? singular.Text() : category.desc, values);
-    }
+    protected string Title(MissionConfig config, params object[] values) =>
+        string.Format(new LocalizeKey(config.Category()._desc_key).For(config.target_condition_value, Count), values);
 
     protected static string RoomName(int id) => RoomConfigCategory.Instance.Get(id)?.desc ?? "";
 }

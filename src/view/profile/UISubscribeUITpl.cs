@@ -33,6 +33,8 @@ public static class UISubscribeUITplSystem
     {
         Show(self.ui_power, U8SDKManager.CheckSubscribe(WXButtonUtil.PowerTemplate));
         Show(self.ui_shop, U8SDKManager.CheckSubscribe(WXButtonUtil.ShopTemplate));
+        // Elsewhere nobody can subscribe, and nothing is to be had.
+        self.button_get.Node.Active = Define.IsWebGL;
         self.button_get.Interactable = !IsClaimed;
         self.btn_reward_text.Value = IsClaimed ? "已领取".Text() : "领取".Text();
 

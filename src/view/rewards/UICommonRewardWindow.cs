@@ -53,6 +53,7 @@ public sealed partial class UICommonRewardWindowLifeCycle : ATutorialLifeCycle<U
 
     public override Task AfterShow(UICommonRewardWindow self, UICommonRewardWindow.OpenParam param)
     {
+        self.bg_btn.WaitUntilSeen(self.ui);
         self.group_item.Node.PopChildren();
         return Task.CompletedTask;
     }

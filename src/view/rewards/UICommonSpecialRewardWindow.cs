@@ -92,4 +92,10 @@ public sealed partial class UICommonSpecialRewardWindowLifeCycle
         self.add_param_count = param.add_param_count;
         return self.UpdateView(param.param);
     }
+
+    public override Task AfterShow(UICommonSpecialRewardWindow self, UICommonSpecialRewardWindow.OpenParam param)
+    {
+        self.bg_btn.WaitUntilSeen(self.ui);
+        return Task.CompletedTask;
+    }
 }

@@ -15,9 +15,9 @@ public sealed class ShopTheme : IThemeExtension
         Banner("berry", "#7d1230", "#ffa9b8", "#f05a82");
         Banner("mint", "#12594a", "#9cebc0", "#33b592");
         Banner("sand", "#5a3a1a", "#f6d9a0", "#c98d4e");
-        Theme.AddText("price", new TextStyle(Font.Heavy, 28, Color.White) { Halo = Palette.Tones["green"].Outline, HaloWidth = 3 });
+        Theme.AddText("price", new TextStyle(Font.Heavy, 28, Color.White) { Halo = Palette.Tones["green"].Outline });
         // Red figures are lost on a green button without a light edge.
-        Theme.AddText("price.lacking", new TextStyle(Font.Heavy, 28, Color.White) { Halo = Color.White, HaloWidth = 3 });
+        Theme.AddText("price.lacking", new TextStyle(Font.Heavy, 28, Color.White) { Halo = Color.White });
         // The flask is shaken harder and harder, and swells before it gives up what it has found.
         Motions.Add(new Motion("rummage", 1.1f, false, static (pose, t, _) =>
         {

@@ -6,6 +6,9 @@ namespace Zanpari.View;
 /// <summary>A tab of the main menu. The selected one stands up on a gold card.</summary>
 public sealed class MenuTab : Component
 {
+    /// <summary>Five fill the menu. Of a new player's few none gets wider, and more get narrower.</summary>
+    internal const float Width = 140;
+
     public Node _card;
     public Node _content;
 
@@ -17,7 +20,7 @@ public sealed class MenuTab : Component
             _card.Active = value;
             _content.LocalScale = new Vector3(value ? 1.15f : 1);
             _content.AnchoredPosition = new Vector2(0, value ? 14 : 0);
-            Node.Get<LayoutElement>()!.FlexibleWidth = value ? 1.25f : 1;
+            Node.Get<LayoutElement>()!.PreferredWidth = value ? Width * 1.25f : Width;
         }
     }
 }
@@ -32,8 +35,12 @@ public sealed class MenuTabElement : Element
 
     public override Component Build(Node node)
     {
-        Fill ??= Fill.All;
-        node.Add<LayoutElement>(static element => element.MinWidth = 0);
+        Fill ??= new Fill(Wide: false, High: true, Edges: default);
+        node.Add<LayoutElement>(static element =>
+        {
+            element.MinWidth = 0;
+            element.PreferredWidth = MenuTab.Width;
+        });
         var card = new Node("card", node) { Active = false };
         var content = new Node("content", node);
         card.Stretch(4, 12, 4, -20);

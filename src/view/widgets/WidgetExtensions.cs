@@ -34,6 +34,14 @@ public static class WidgetExtensions
         return !token.IsCancellationRequested;
     }
 
+    /// <summary>For a window's closing area: it takes no taps until the player has seen what has come.</summary>
+    public static void WaitUntilSeen(this Empty4Raycast area, UIBase window) => window.Latest(area, async token =>
+    {
+        area.Enabled = false;
+        await Wait.Seconds(0.5, token, WaitClock.Real);
+        area.Enabled = true;
+    }).ForgetLog("[UI]");
+
     /// <summary>Closes a window from an invisible tap area, which has no sound of its own.</summary>
     public static Task CloseWithClick(this Entity window)
     {

@@ -17,7 +17,7 @@ public sealed class WidgetTheme : IThemeExtension
 
         Sprays.Add(new Spray("glitter")
         {
-            Picture = "glint", Size = 26, Count = 4, Life = 1.3f, Loops = true, Area = new Vector2(38), Speed = 4,
+            Picture = "glint", Size = 26, Count = 6, Life = 1.3f, Loops = true, Area = new Vector2(46), Speed = 4,
             Growth = new Curve((0, 0), (0.5f, 1), (1, 0)), Colors = Sprays.Fade("#fff3b0", "#ffc83d"),
         });
         Sprays.Add(new Spray("gain")

@@ -72,6 +72,17 @@ public sealed class DungeonTests : PlayerWorld
     }
 
     [Fact]
+    public void A_sale_in_the_dungeon_moves_nobody_on_the_map()
+    {
+        var sold = AddHero(Common);
+        Execute(Me, new MoveIntoCommand(sold.cell));
+        var others = AddHeroes(Common, 4);
+        Assert.Equal(sold.cell, others[0].cell);
+        Execute(Me, new SellCommand { unit_idx = sold.idx });
+        Assert.Equal([3, 1], Me.hero_cells.Take(2).Select(cell => Room.GetCellUnits(cell).Count));
+    }
+
+    [Fact]
     public void A_hero_who_finds_no_cell_stays()
     {
         var hero = AddHero(Mythic);

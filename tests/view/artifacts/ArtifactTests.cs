@@ -33,6 +33,8 @@ public sealed class ArtifactTests : BattleGame
         return Opened<UIArtifactPage>();
     }
 
+    private static int All => ArtifactConfigCategory.Instance.GetAll().Count;
+
     private static UIArtifactDetailWindow OpenDetail(UIArtifactPage page, int id)
     {
         Tap(Card(page, id), "Btn_Bg");
@@ -45,7 +47,7 @@ public sealed class ArtifactTests : BattleGame
         Me.Set(new ThingMoneyParam(MoneyType.ArtifactBox, 1));
         var page = OpenPage();
         Shot("new");
-        Assert.Equal(("0/21", "0%"), (page.txt_collect_count.Value, page.txt_total_attack_addon.Value));
+        Assert.Equal(($"0/{All}", "0%"), (page.txt_collect_count.Value, page.txt_total_attack_addon.Value));
 
         var window = OpenDetail(page, Pig);
         Shot("locked");
@@ -63,7 +65,7 @@ public sealed class ArtifactTests : BattleGame
         Finish(UILinkHelper.Open(LinkType.Artifact));
         page = Opened<UIArtifactPage>();
         var found = Card(page, Me.Get<ArtifactCollection>().artifacts.Keys.Single());
-        Assert.Equal(("1/21", page.group_unlock), (page.txt_collect_count.Value, found.ui.gameobject.Parent));
+        Assert.Equal(($"1/{All}", page.group_unlock), (page.txt_collect_count.Value, found.ui.gameobject.Parent));
 
         Assert.True(IsVisible(found, "Ige_Reddot"));
         OpenDetail(page, found.artifact_id);

@@ -270,7 +270,7 @@ public sealed class BattlePageTests : BattleGame
             Assert.InRange(Seen(map._player_plate).Min.X, 0, Seen(map._player_plate).Max.X);
             Assert.InRange(Seen(map._player_plate).Max.X, 0, 720);
             Box[] bonds = [.. Rows<UIBattleFetterIconTpl>(Page).Select(bond => Seen(bond.icon_img.Node))];
-            Box[] others = [Seen(Find(Page, "Wave_Title").Parent!), .. mirror == null ? [] : new[] { Seen(map._mirror_btn.Node) }];
+            Box[] others = [Seen(Find(Page, "Wave_Title").Parent!.Parent!), .. mirror == null ? [] : new[] { Seen(map._mirror_btn.Node) }];
             Assert.Equal(FetterBattleConfigCategory.Instance.GetAll().Count, bonds.Length);
             Assert.DoesNotContain(bonds, bond => others.Any(other => other.Overlaps(bond)));
             Leave();

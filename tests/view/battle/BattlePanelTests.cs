@@ -181,6 +181,16 @@ public sealed class BattlePanelTests : BattleGame
         Until(() => !IsVisible(Page, "title_txt"));
     }
 
+    [BothLanguages]
+    public void The_longest_mission_fits_its_tip()
+    {
+        StartBattle();
+        EventSystem.Instance.PublishSync(new BattleMissionComplete(Own, BattleMissionType.AllUncommon));
+        Play(0.5);
+        Assert.True(IsVisible(Page, "title_txt"));
+        Shot("longest-tip");
+    }
+
     [Fact]
     public void A_collection_that_is_done_needs_nobody_any_more()
     {
@@ -306,11 +316,7 @@ public sealed class BattlePanelTests : BattleGame
         Until(() => !IsVisible(Page, "Reward_Root"));
 
         Tap(Page, "Ingame_Btn");
-        Until(() =>
-        {
-            if (dungeon.boss_ref.UnWrap is { } boss) UnitFactory.Destroy(boss);
-            return dungeon.has_success;
-        });
+        Until(EndDungeon);
         Play(1.5);
         Assert.Equal((true, false), (IsVisible(Page, "finish_root"), IsVisible(Page, "active_root")));
         Shot("dungeon-won");
@@ -331,6 +337,12 @@ public sealed class BattlePanelTests : BattleGame
         Until(() => Feed().Contains(string.Format("秘境只剩{0}，打不完就输了".Text(), "04:00")));
         Assert.Equal("04:00", TextOf(Page, "time_txt"));
         Shot("dungeon-warning");
+
+        var castle = Find(Page, "castle").Get<Animator>()!;
+        Assert.Equal("Hurry", castle.State);
+        Until(EndDungeon);
+        Play(0.2);
+        Assert.Equal("Calm", castle.State);
     }
 
     [BothLanguages]
@@ -476,5 +488,12 @@ public sealed class BattlePanelTests : BattleGame
         Tap(window, "Submit_Btn");
         Tap(window, "Close_btn");
         Assert.True(Finish(window.GetResult()));
+    }
+
+    /// <summary>Kills the boss that is there, until the last one has fallen.</summary>
+    private static bool EndDungeon()
+    {
+        if (InGameDungeonComponent.Instance!.boss_ref.UnWrap is { } boss) UnitFactory.Destroy(boss);
+        return InGameDungeonComponent.Instance.has_success;
     }
 }

@@ -90,6 +90,20 @@ public sealed class SceneTests : SceneWorld
         static float Progress(Unit unit) => unit.GetComponent<BarComponent>().bar!._bar.LocalScale.X;
     }
 
+    [Fact]
+    public void A_common_monster_shows_its_bar_only_while_it_is_hurt()
+    {
+        StartEmpty();
+        var (common, boss) = (AddMonster(), AddMonster(MonsterType.Boss));
+        Assert.Equal((false, true), (HasBar(common), HasBar(boss)));
+        common.numeric.Set(NumericType.HpBase, common.numeric[NumericType.MaxHp] - 1, true);
+        Assert.True(HasBar(common));
+        common.numeric.Set(NumericType.HpBase, common.numeric[NumericType.MaxHp], true);
+        Assert.False(HasBar(common));
+
+        static bool HasBar(Unit unit) => unit.GetComponent<BarComponent>().bar!._bar.ActiveInHierarchy;
+    }
+
     [Theory]
     [InlineData(MonsterType.Normal, null, 0)]
     [InlineData(MonsterType.Summon, "7", 1)]

@@ -1,4 +1,5 @@
 using System.Text;
+using System.Text.Json;
 using Xunit;
 using Zanpari.Engine;
 using Zanpari.Framework;
@@ -145,6 +146,24 @@ public sealed class LoginTests : RealGame
         var partner = PartnerConfig.instance;
         Assert.Equal(EncryptUtils.GetMD5($"{partner.app_id}me{check["time"]}{partner.app_key}"), check["sign"]);
         Assert.DoesNotContain(Logged.All, line => line.Contains(PassportComponent.Instance.token!) || line.Contains(partner.app_key));
+    }
+
+    /// <summary>The names are those that players' devices have.</summary>
+    [Fact]
+    public void What_an_earlier_game_has_left_on_the_device_leads_to_the_character_and_pays_for_his_last_battle()
+    {
+        Me.PassChapters(4);
+        var chapter = BattleStandloneConfigCategory.Instance.Get(Me.Get<ChapterProgress>().current_id)!;
+        var results = $$$"""
+            [{"id":"3f2b8c1e-5d0a-4c9b-9a57-1f6f0e6a7d21","path":"/api/standalone/settlement","form":{"uid":"{{{Me.Uid}}}",
+            "id":"{{{chapter.id}}}","passed_wave":"{{{chapter.box3_wave}}}","success":"True","score":"0","battle_key":"3f2b8c1e"}}]
+            """;
+        Device.DataFolder = Directory.CreateTempSubdirectory().FullName;
+        File.WriteAllText(
+            Path.Combine(Device.DataFolder, "preferences.json"),
+            JsonSerializer.Serialize(new { LocalAccount = Passport, unsent_results = results }));
+        SignIn();
+        Assert.Equal((Me.Uid, chapter.next_id), (UserComponent.Instance.user.uid, StandaloneComponent.Instance.cur_id));
     }
 
     [Fact]

@@ -216,6 +216,20 @@ public sealed class CoopJourneyTests : CoopScreens
     }
 
     [Fact]
+    public void Whoever_would_rather_keep_his_battle_may_accept_the_invitation_later()
+    {
+        _ = Me;
+        Befriend(Partner);
+        TapToOpen<UIMatchWindow>(Adventure(), "Btn_match");
+        Begun();
+        Finish(UI.ResetStack<UIHomePage>());
+        Invite(Partner, Forest);
+        var invitations = TapToOpen<UIRoomBeInviteWindow>(Opened<UIHomePage>(), "btn_room_invite");
+        Press(TapToOpen<UIPopupWindow>(invitations, "btn_agree"), "Cancel_Btn");
+        TapToOpen<UIRoomWindow>(TapToOpen<UIPopupWindow>(invitations, "btn_agree"), "Submit_Btn");
+    }
+
+    [Fact]
     public void A_battle_that_has_ended_with_the_server_is_no_longer_offered()
     {
         TapToOpen<UIMatchWindow>(Adventure(), "Btn_match");

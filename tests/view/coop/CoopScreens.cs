@@ -1,5 +1,6 @@
 using Zanpari.Framework;
 using Zanpari.Model;
+using static Zanpari.Model.ServerCommon;
 
 namespace Zanpari.View.Tests;
 
@@ -27,4 +28,12 @@ public abstract class CoopScreens : SocialScreens
 
     protected static UIRoomWindow CreateRoom(UIEndlessAdventurePage page) =>
         TapToOpen<UIRoomWindow>(TapToOpen<UICreateRoomWindow>(page, "Btn_Invite"), "btn_Create");
+
+    protected int Invite(ScriptedPlayer owner, int adventure)
+    {
+        var room_id = owner.CreateRoom(adventure);
+        owner.Post(SERVER_API_ROOM_INVITE, new { room_id, target_uids = Me.Uid });
+        Sync();
+        return room_id;
+    }
 }

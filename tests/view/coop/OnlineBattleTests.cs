@@ -260,6 +260,18 @@ public sealed class OnlineBattleTests : RealGame
     }
 
     [Fact]
+    public void A_command_that_is_on_its_way_when_the_battle_is_left_is_no_fault()
+    {
+        BeginTogether();
+        Network.Latency = TimeSpan.FromSeconds(1);
+        var summon = Own.SummonHero_Send();
+        Run(0.2);
+        Finish(UI.ResetStack<UIHomePage>());
+        Assert.False(Finish(summon));
+        Assert.DoesNotContain(Logged.Errors, static error => error.Contains(nameof(SummonCommand)));
+    }
+
+    [Fact]
     public void A_silent_link_is_reported_and_the_player_may_go_on()
     {
         BeginTogether();

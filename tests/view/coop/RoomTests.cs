@@ -229,6 +229,20 @@ public sealed class RoomTests : CoopScreens
     }
 
     [Fact]
+    public void Whoever_asks_for_the_way_to_his_mission_is_shown_it_though_an_invitation_waits()
+    {
+        _ = Me;
+        Befriend(Partner);
+        ShowsHints = true;
+        var home = Home();
+        Invite(Partner, Forest);
+        Play(3);
+        Assert.False(UI.IsOpening<UITutorialSoftTop>());
+        Tap(home, "btn_link_tutorial");
+        Opened<UITutorialSoftTop>();
+    }
+
+    [Fact]
     public void An_invitation_leaves_home_soon_after_its_room_has_ended()
     {
         _ = Me;
@@ -290,13 +304,5 @@ public sealed class RoomTests : CoopScreens
         Shot("share");
         Press(room, "btn_weixin");
         Assert.Contains(PalvexWxSDKBridge.Instance.requests.Values, request => request.Contains($"room_id={room.room_id}"));
-    }
-
-    private int Invite(ScriptedPlayer owner, int adventure)
-    {
-        var room_id = owner.CreateRoom(adventure);
-        owner.Post(SERVER_API_ROOM_INVITE, new { room_id, target_uids = Me.Uid });
-        Sync();
-        return room_id;
     }
 }

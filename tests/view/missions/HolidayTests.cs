@@ -131,24 +131,21 @@ public sealed class HolidayTests : MissionGame
         Until(() => UI.Peak() == nameof(UIHomePage));
     }
 
-    [Fact]
-    public void The_entry_and_its_red_dots_go_when_the_holiday_ends_and_come_back_with_the_next()
+    [Theory]
+    [InlineData(true)]
+    [InlineData(false)]
+    public void The_entry_and_its_red_dots_stay_at_the_end_of_a_holiday_only_if_another_follows(bool follows)
     {
         Open();
         Finish(UI.Pop());
         var home = Opened<UIHomePage>();
         string[] dots = ["ActivityHolidayLogin", "ActivityHolidayGift"];
         Assert.True(IsVisible(home, "Menu_ActivityHoliday") && dots.All(dot => RedDotManager.GetState(dot)));
-        Network.Change<MsgConfigActivityHolidayResult>(
-            ServerCommon.LOBBY_SERVER_API__ACTIVITY_HOLIDAY_GET_CONFIG, static reply => reply.config_global.Clear());
+        if (!follows) ChangeRows(rows => rows.config_global.Clear());
         Server.Skip(seconds: ActivityHolidayConfigManager.end_time - Server.Now);
         Play(11);
-        Assert.False(IsVisible(home, "Menu_ActivityHoliday") || dots.Any(dot => RedDotManager.GetState(dot)));
-
-        Network.Answers.Clear();
-        Server.SkipToNextDay();
-        Play(3);
-        Assert.True(IsVisible(home, "Menu_ActivityHoliday") && dots.All(dot => RedDotManager.GetState(dot)));
+        Assert.Equal(follows, IsVisible(home, "Menu_ActivityHoliday"));
+        Assert.All(dots, dot => Assert.Equal(follows, RedDotManager.GetState(dot)));
     }
 
     [Fact]

@@ -34,7 +34,7 @@ public sealed class MissionWindowTests : MissionGame
 
         window = Open();
         Play(1);
-        Assert.Equal(8, Rows<UIMissionItemTpl>(window).Count);
+        Assert.Equal(MissionConfigCategory.Instance.Get(MissionGroup.Daily)!.GetAll().Count, Rows<UIMissionItemTpl>(window).Count);
         Assert.Equal(Chapters, Rows<UIMissionItemTpl>(window)[0].config.id);
         Assert.True(IsVisible(Row(window, Summons), "flag_done"));
         Assert.Equal([false, true, false, false, false], Rows<UIMissionActiveTpl>(window).Select(chest => chest.img_reddot.Active));

@@ -39,6 +39,7 @@ public sealed class KeepInTouchTests : OnHubPage
     [BothLanguages]
     public void The_reward_for_reminders_waits_for_the_platforms_consent()
     {
+        Define.IsWebGL = true;
         var window = Open<UIInviteSubscribeWindow>();
         Tap(window, "Button_WeChat");
         Tap(window, "Button_Get");
@@ -69,11 +70,14 @@ public sealed class KeepInTouchTests : OnHubPage
     }
 
     [Theory, InlineData(true), InlineData(false)]
-    public void Only_those_who_can_subscribe_get_a_dot_for_it(bool is_mini_game)
+    public void Only_those_who_can_subscribe_are_offered_the_reward_for_it(bool is_mini_game)
     {
         Define.IsWebGL = is_mini_game;
         GoHome();
         Assert.Equal(is_mini_game, RedDotManager.GetState("sub_reward"));
+        var window = Finish(UI.Open<UIInviteSubscribeWindow>());
+        Tap(window, "Button_WeChat");
+        Assert.Equal(is_mini_game, IsVisible(window, "btn_reward_text"));
     }
 
     [BothLanguages]

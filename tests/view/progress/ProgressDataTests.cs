@@ -52,7 +52,7 @@ public sealed class ProgressDataTests : RealGame
         Finish(MissionComponent.Instance.GetAward(login.id));
         var daily = Shown(MissionGroup.Daily);
         Assert.Equal(kills, daily[0]);
-        Assert.Equal(login, daily[^1]);
+        Assert.Equal(login, daily.Last(MissionComponent.Instance.IfUnlock));
         Assert.False(MissionComponent.Instance.IfUnlock(Shown(MissionGroup.Mainline6)[^1]));
     }
 
@@ -72,10 +72,12 @@ public sealed class ProgressDataTests : RealGame
         var summons = Mission(MissionGroup.Daily, MissionCondition.Summon_Daily);
         var of_day_two = Mission(MissionGroup.SevenDay2, MissionCondition.Login_Main);
         var box = ActiveAwardConfigCategory.Instance.Get(ActiveType.Daily)!.Values.First();
-        Me.SetBattleCount(GlobalConfigCategory.Single.activity_holiday_challenge_limit);
+        // Home has an entry to the holiday by then.
+        Me.SetBattleCount(50);
         SignIn();
         Reach(summons);
         Give(new ThingActiveParam(ActiveType.Daily, box.value));
+        HolidayConfig.SetCurShowActivityId(HolidayConfig.dic__global_id__global_config.Keys.Single());
         Finish(ActivityHolidayComponent.Instance.RequestGetLoginReward(1));
         Finish(ActivityHolidayComponent.Instance.BuyFreeGift(1));
         Assert.Equal([true, true, false, false, false], Dots());
@@ -83,7 +85,7 @@ public sealed class ProgressDataTests : RealGame
         Server.SkipToNextDay();
         // The device's timers haven't run through the night: have them look at the clock, as a sign-in does.
         Framework.EventSystem.Instance.PublishSync(new EventType.TimeInitialize());
-        Play(2);
+        Play(4);
         Assert.Equal([false, false, true, true, true], Dots());
         Assert.Equal(0, ActiveComponent.Instance.GetActiveValue(ActiveType.Daily));
 

@@ -49,7 +49,7 @@ public abstract partial class RandomPlayer
     [GeneratedRegex("close|back|return|exit|quit|_out|leave|Btn_Fight|extra_menu|Pause_Btn|Submit_Btn", RegexOptions.IgnoreCase)]
     private static partial Regex WayOut();
 
-    [GeneratedRegex("Connection refused|slow request|^Failed UserLogin"
+    [GeneratedRegex("Connection refused|slow request|^Failed UserLogin|^重新连接战斗服务器失败"
         + @"|^\[(NotifyComponent|BattleConnectionComponent|Login|UniTaskLock|BattleAdapterBase)\]")]
     private static partial Regex Outage();
 
@@ -86,9 +86,11 @@ public abstract partial class RandomPlayer
     private void ReadLogs()
     {
         NoteLoss();
-        // Only a push says what a payment has bought, and until it comes the client offers what it did before.
+        // Only a push says what a payment has bought and an upgrade has cost, and until it comes the client offers what it did before.
         if (Network.Requests.Skip(_read_requests).Any(request => request.Path
-            is ServerCommon.SERVER_API_BUY_TEST or ServerCommon.SERVER_API_BUY_WITH_PAY_TICKET))
+            is ServerCommon.SERVER_API_BUY_TEST or ServerCommon.SERVER_API_BUY_WITH_PAY_TICKET
+            or ServerCommon.SERVER_API_HERO_LEVEL_UP or ServerCommon.SERVER_API_HERO_STAR_UP
+            or ServerCommon.SERVER_API_ARTIFACT_UPGRADE_LEVEL))
             _behind_until = Math.Max(_behind_until, Time.Real + 1 + 2 * Network.Latency.TotalSeconds);
         _read_requests = Network.Requests.Count;
         foreach (var error in Logged.Errors.Concat(Server.Errors))

@@ -60,7 +60,7 @@ public abstract partial class RandomPlayer
             < 6 => ("hours pass", () => Server.Skip(minutes: _random.Next(300))),
             < 9 => ("the day turns", Server.SkipToNextDay),
             < 10 => ("days pass", () => Server.Skip(days: _random.Next(2, 9))),
-            < 16 => ("the link breaks", Network.DropLinks),
+            < 16 => ("the link breaks", BreakLink),
             < 19 => ("the server stops", StopServer),
             < 22 => ("the network crawls", () => BeginOutage(latency: 2)),
             < 24 => ("the client is killed", RestartClient),
@@ -80,6 +80,13 @@ public abstract partial class RandomPlayer
         // A window that is open may go on offering what has lapsed.
         _behind_until = Math.Max(_behind_until, Time.Real + (roll < 10 ? 20 : 2));
         happen();
+    }
+
+    /// <summary>Whoever is just entering a battle can't, and is told so.</summary>
+    private void BreakLink()
+    {
+        Network.DropLinks();
+        _excused_until = Math.Max(_excused_until, Time.Real + 3);
     }
 
     private void StopServer()

@@ -12,7 +12,7 @@ public sealed class LostLinkTests : RealGame
 {
     public enum Mishap { PushesLostInFlight, LongOutage, ServerRestart, SleepWithoutTheLink }
 
-    private static readonly Dictionary<string, Func<Task<Entity>>> OpenScreen = new()
+    internal static readonly Dictionary<string, Func<Task<Entity>>> OpenScreen = new()
     {
         ["shop"] = async () => (await UI.Push<UIShopPage>())!,
         ["hatchery"] = async () => (await UI.Push<UIHatchPage>())!,

@@ -51,6 +51,7 @@ public sealed class HatchTests : OnHubPage
     {
         var page = Open();
         Assert.False(IsVisible(page, "btn_open") || IsVisible(page, "btn_before"));
+        Assert.Equal(Say("孵化0个", "No eggs"), TextOf(page, "txt_open_tip"));
         Shot("empty");
         Tap(page, "Button_click", 3);
         Tap(page, "btn_next");

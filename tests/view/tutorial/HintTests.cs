@@ -2,6 +2,7 @@ using System.Numerics;
 using Xunit;
 using Zanpari.Framework;
 using Zanpari.Model;
+using Zanpari.Server;
 
 namespace Zanpari.View.Tests;
 
@@ -38,6 +39,7 @@ public sealed class HintTests : RealGame
     public void The_mainline_entry_leads_to_its_mission_and_a_press_elsewhere_ends_the_pointer()
     {
         Me.PassChapters(4);
+        ClaimFirstMission();
         GoHome();
         Follow("btn_link_tutorial", "mainline");
         Follow("Btn_Guardian", "mainline");
@@ -49,6 +51,25 @@ public sealed class HintTests : RealGame
         Hand.Click(new Vector2(360, 800));
         Play(1);
         Assert.Null(Pointer);
+    }
+
+    [Theory]
+    [InlineData(TutorialGroup.MainlineMissionAward)]
+    [InlineData(TutorialGroup.Standalone)]
+    public void On_the_home_page_the_bubble_leaves_entries_and_chests_free(TutorialGroup group)
+    {
+        Me.PassChapters(4);
+        Me.Report(MissionConditionType.HeroLevelUp, 5);
+        var home = GoHome();
+        Play(1);
+        TutorialSoft.SetDuringTutorial(group);
+        Finish(TutorialSoft.Trigger(nameof(UIHomePage)));
+        Play(1);
+        var bubble = Pointer!.indicator_bubble;
+        Assert.True(bubble.Active);
+        foreach (var button in Rows<UIMenuBtnTpl>(home).Select(entry => entry.ui.gameobject)
+            .Append(home.mainline_entry).Concat(new[] { "Box_1", "Box_2", "Box_3" }.Select(box => Find(home, box))))
+            Assert.False(Pointing.BoxIn(bubble, button).Overlaps(bubble.Rect), button.Name);
     }
 
     [Fact]
@@ -67,6 +88,7 @@ public sealed class HintTests : RealGame
     public void A_mission_whose_lesson_is_learnt_is_reached_by_its_link()
     {
         Me.PassChapters(4);
+        ClaimFirstMission();
         var home = GoHome();
         HeroComponent.Instance.GetHero(3007)!.level = 2;
         Tap(home, "btn_link_tutorial");
@@ -81,6 +103,13 @@ public sealed class HintTests : RealGame
         Until(() => TutorialMain.is_running);
         Play(5);
         Assert.Null(Pointer);
+    }
+
+    /// <summary>The next one is about the sprites.</summary>
+    private void ClaimFirstMission()
+    {
+        var first = MissionConfigCategory.Instance.Get(MissionGroup.Mainline1)!.GetAll()[0].id;
+        Me.Edit(player => player.Get<MissionClaims>().times[first] = player.Now);
     }
 
     private static void Follow(string button, string group)

@@ -25,6 +25,9 @@ public class ButtonElement : RowElement
     /// <summary>Without the click's sound.</summary>
     public bool Silent { get; set; }
 
+    /// <summary>A double tap counts once: for a price that rises with each purchase.</summary>
+    public bool Once { get; set; }
+
     protected override string Background => $"button.{Style}";
     protected override string TextStyle => Background;
 
@@ -40,6 +43,7 @@ public class ButtonElement : RowElement
         });
         var button = AddButton(node);
         button.Silent = Silent;
+        button.Once = Once;
         if (Icon != null) new Node("icon", node) { SizeDelta = new Vector2(IconSize) }.Add<Image>(image => image.Sprite = Drawing(Icon));
         if (Text != null) Label.Add(new Node("text", node), Text, TextStyle);
         return button;

@@ -37,7 +37,7 @@ public sealed class TextElement : Element
 
     public override Component Build(Node node) => Label.Add(node, Text ?? (UIFiles.WithSamples ? Sample : null), Style ?? TextStyle, text =>
     {
-        if (Letters is { } letters) text.Style = text.Style.Sized(letters);
+        if (Letters is { } letters) text.Style = text.Style with { Size = letters };
         text.Gradient = Gradient;
         if (Color is { } color) text.Color = color;
         text.Icons = Icons?.Split(' ').Select(Drawing).ToArray();

@@ -36,8 +36,10 @@ public abstract class BattleAdapterBase : IBattleAdapter
 
     public void Reset()
     {
-        if (_room != null) _OnEnd();
+        // The room goes first: its end answers the commands that are on their way.
+        var has_run = _room != null;
         _room = null;
+        if (has_run) _OnEnd();
         _input_command_tcs_idx = 0;
         _speed_up = false;
         Time.Scale = 1;
@@ -57,7 +59,7 @@ public abstract class BattleAdapterBase : IBattleAdapter
     public async Task<bool> InputCommand(string uid, ICommand command, int timeout_ms)
     {
         // The field is still seen when the battle is over, but no frame will come that could run a command.
-        if (_room == null) return false;
+        if (_room is not { } room) return false;
         command.idx = ++_input_command_tcs_idx;
         var key = (uid, command.idx);
         // The wait is there before the command leaves, as it may run before the sending is confirmed.
@@ -95,7 +97,9 @@ public abstract class BattleAdapterBase : IBattleAdapter
 
         bool Fail(string why)
         {
-            Log.Error($"[BattleAdapterBase] InputCommand {why}: {uid}, {command.idx}, {command.GetType().Name}!");
+            // Nobody misses a command in a battle that has been left.
+            if (room == _room)
+                Log.Error($"[BattleAdapterBase] InputCommand {why}: {uid}, {command.idx}, {command.GetType().Name}!");
             return false;
         }
     }

@@ -13,6 +13,16 @@ public readonly record struct LocalizeKey(string _key)
 
     public override string ToString() => _key.Text();
 
+    /// <summary>
+    /// The key for a number. A language may have words of its own for some, such as a singular: their key has the number in the place of
+    /// the pattern's.
+    /// </summary>
+    public LocalizeKey For(long count, string place = "{0}")
+    {
+        var own = _key.Replace(place, $"{count}");
+        return own.Text() != own ? own : this;
+    }
+
     /// <summary>The text with the values in its placeholders. Values that are keys themselves are translated.</summary>
     public string Format(params ReadOnlySpan<object?> values)
     {

@@ -71,7 +71,7 @@ public sealed class GambleStatistic_SyncMessageUI : ABattleUIEvent<UIBattleMessa
 {
     protected override void Show(UIBattleMessageTpl ui, GambleStatistic args)
     {
-        if (!args.success && !args.player.is_mirror) ui.Show($"<color=red>{"祈愿失败".Text()}</color>");
+        if (!args.success && !args.player.is_mirror) ui.Show($"<color=red>{"news/wish_failed".Text()}</color>");
         else if (BattleNews.HeroOf(args.unit) is { } hero)
             ui.Show(string.Format("[{0}]祈愿成功获得了[{1}]".Text(), args.player.info.name.Literal(), BattleNews.Name(hero)));
     }

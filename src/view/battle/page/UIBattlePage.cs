@@ -61,6 +61,7 @@ public sealed class UIBattlePage : Entity
     [Ref("Detail_Root")] public Node detail_root;
     [Ref("Wave_Root")] public Node wave_root;
     [Ref("Halo_Root")] public Node halo_root;
+    [Ref] public Node halo_alone;
     [Ref("Fetter_Root")] public Node fetter_root;
     [Ref("Mission_Tips_Root")] public Node mission_tips_root;
     [Ref("Ingame_chat_root")] public Node ingame_chat_root;
@@ -173,6 +174,7 @@ public sealed partial class UIBattlePageLifeCycle : ATutorialLifeCycle<UIBattleP
         self.extra_menu_btn.Node.Active = true;
         self.pause_btn.Node.Active = is_chapter;
         await self.ui.CreateTpl<UIBattleWaveTpl>(self.wave_root, null, Parts);
+        if (Room.Instance.players.Count == 1) self.halo_root.LocalPosition = self.halo_alone.LocalPosition;
         await self.ui.CreateTpl<UIBattleHaloTpl>(self.halo_root, null, Parts);
         await self.ui.CreateTpl<UIBattleFetterTpl>(self.fetter_root, null, Parts);
         self.msg_panel = await self.ui.CreateTpl<UIBattleMessageTpl>(self.ingame_chat_root, null, Parts);
@@ -239,4 +241,14 @@ public sealed class UIBattlePageSample : AOpenSample<UIBattlePage>
     public override Task<IUIParam?> Prepare() => Task.FromResult<IUIParam?>(new UIBattleStartPage.OpenParam(
         BattlePlayers.Own(), null, StandaloneComponent.Instance.cur_id, Guid.NewGuid().ToString("N"), RandomHelper.RandUInt32(),
         OfflineBattleAdapter.Instance, "offline"));
+}
+
+/// <summary>For a window that shows the battle behind it.</summary>
+public abstract class ABattleSample<TWindow> : AOpenSample<TWindow> where TWindow : Entity
+{
+    public override async Task<IUIParam?> Prepare()
+    {
+        await UIComponent.Instance.Push<UIBattlePage>(await new UIBattlePageSample().Prepare());
+        return null;
+    }
 }

@@ -48,7 +48,7 @@ public sealed class BattlePanelsTheme : IThemeExtension
 
         static void AddBand(string name, string face, string edge) => Theme.AddPanel(name, 0, Ink.OnNight, brush =>
         {
-            brush.Fill(Color.Parse(face).WithAlpha(0.92f), Color.Mix(Color.Parse(face), Color.Black, 0.35f).WithAlpha(0.92f));
+            brush.Fill(Color.Parse(face), Color.Mix(Color.Parse(face), Color.Black, 0.35f));
             brush.Inside(bottom: brush.Box.Height - 4).Fill(Color.Parse(edge));
             brush.Inside(top: brush.Box.Height - 4).Fill(Color.Parse(edge));
         });

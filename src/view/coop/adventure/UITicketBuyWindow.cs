@@ -61,7 +61,9 @@ public static class UITicketBuyWindowSystem
         if (prices.Length == 0) return Task.CompletedTask;
 
         var price = prices[Math.Min(ticket?.buy_count ?? 0, prices.Length - 1)];
-        self.text_cost.ShowPrice($"{price.GetCount()}", ThingUtil.CheckThingEnough(price));
+        var can_pay = ThingUtil.CheckThingEnough(price);
+        self.text_cost.ShowPrice($"{price.GetCount()}", can_pay);
+        self.btn_buy.ShowGrey(!can_pay);
         return self.img_buy_cost_icon.ShowAsync(self, price.GetIcon());
     }
 

@@ -54,13 +54,15 @@ public static class UIRoomBeInviteItemUITplSystem
 
     private static async Task Accept(MsgBattleInviteItem data)
     {
-        if (await RoomCommand.Join($"{data.room_id}") is { } room)
+        if (await RoomCommand.Join($"{data.room_id}") is not { } room)
         {
-            Report(data, Accepted);
-            await UIComponent.Instance.CloseOne(nameof(UIRoomBeInviteWindow));
-            await UIRoomWindowSystem.Open(room);
+            // Whoever would rather keep his battle may come later. Only the server knows whether there is still a room to come to.
+            await RoomCommand.LoadInvitations();
+            return;
         }
-        // Joined or not, the invitation is used up.
+        Report(data, Accepted);
+        await UIComponent.Instance.CloseOne(nameof(UIRoomBeInviteWindow));
+        await UIRoomWindowSystem.Open(room);
         await RoomCommand.RejectInviteFreids(data.room_id, data.uid);
     }
 

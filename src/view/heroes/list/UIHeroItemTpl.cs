@@ -123,7 +123,9 @@ public static class UIHeroItemTplSystem
         self.lock_des.Value = buy_lock;
         if (unlock.money is not { } price) return;
         self.image_cost_coin.Show(self, price.GetIcon());
-        self.txt_price.ShowPrice($"{price.count}", ThingUtil.CheckThingEnough(price));
+        var can_pay = ThingUtil.CheckThingEnough(price);
+        self.txt_price.ShowPrice($"{price.count}", can_pay);
+        self.btn_unlock.ShowGrey(!can_pay);
     }
 }
 

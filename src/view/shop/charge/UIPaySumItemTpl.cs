@@ -30,8 +30,9 @@ public static class UIPaySumItemTplSystem
     {
         var config = param.config;
         var target = config.type == PaySumType.PaySum ? LocalizeKey.PAY_SUM_TARGET_TEXT : LocalizeKey.PAY_DAY_TARGET_TEXT;
+        var title = target.For(config.need_count).Format(config.need_count);
         return self.row.Refresh(new UIRewardRowTpl.OpenParam(
-            target.Format(config.need_count), param.attain_count, config.need_count, config.rewards, param.can_reward, param.is_rewarded,
+            title, param.attain_count, config.need_count, config.rewards, param.can_reward, param.is_rewarded,
             () => PaySumCommand.GetReward(config.id, is_extra: false), GoToShop));
     }
 

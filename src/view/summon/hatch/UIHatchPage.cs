@@ -91,7 +91,8 @@ public static class UIHatchPageSystem
         self.btn_next.Node.Active = self.tab + 1 < self.tab_tpls.Count;
         self.img_icon.Swap(self.tab);
         self.img_qizi.Swap(self.tab);
-        self.txt_open_tip.Value = LocalizeKey.HATCH_OPEN_TIPS.Format(Math.Min(count, HatchCommand.MaxEggs));
+        var hatched = Math.Min(count, HatchCommand.MaxEggs);
+        self.txt_open_tip.Value = LocalizeKey.HATCH_OPEN_TIPS.For(hatched).Format(hatched);
         self.btn_none.Active = count < 1;
         self.btn_open.Node.Active = count > 0;
     }

@@ -67,15 +67,13 @@ public sealed partial class UICommonPoolRewardWindowLifeCycle
 
     public override Task BeforeShow(UICommonPoolRewardWindow self, UICommonPoolRewardWindow.OpenParam param)
     {
-        // The second tap of a hasty player mustn't close what he hasn't seen.
-        self.bg_btn.Enabled = false;
         self.one_area.Active = self.ten_area.Active = false;
         return Task.CompletedTask;
     }
 
     public override Task AfterShow(UICommonPoolRewardWindow self, UICommonPoolRewardWindow.OpenParam param)
     {
-        self.bg_btn.Enabled = true;
+        self.bg_btn.WaitUntilSeen(self.ui);
         self.ResetView();
         self.UpdateView(param.param_list).ForgetLog("[UI]");
         return Task.CompletedTask;

@@ -26,6 +26,7 @@ public static class TutorialMain
     public static bool has_brought_shop => NextGroup is None or > Shop;
 
     private static int NextGroup => DirectOpen.is_used ? None : Unfinished.FirstOrDefault(IsPossible, None);
+    private static long Battles => MissionComponent.Instance.GetConditionValue(MissionCondition.Battle_Main, 0);
     private static TutorialMainConfigCategory Rows => TutorialMainConfigCategory.Instance;
     private static IEnumerable<int> Unfinished => Rows.GetAllgroupids().Where(GuideComponent.Instance.CheckRun);
 
@@ -47,6 +48,13 @@ public static class TutorialMain
 
     /// <summary>False if a group that brings a button is about to run. Changes nothing.</summary>
     public static bool NeedMainTutorial() => !IsDue(Unfinished.Where(group => group >= Heroes).FirstOrDefault(IsPossible, None));
+
+    /// <summary>After how many more battles the tour leads to a button. Below 1 if it has done so already, or never does.</summary>
+    public static long BattlesUntil(string button)
+    {
+        var group = Unfinished.FirstOrDefault(group => Rows.GetGroupConfigs(group).Any(step => step.btn_name == button), None);
+        return group == None ? 0 : Rows.GetCondition(group) - Battles;
+    }
 
     /// <summary>Hides the buttons that the tour has yet to bring, before the page is seen.</summary>
     public static void ShowControls(UIHomePage home) => ShowControls(home, NextGroup);
@@ -71,7 +79,7 @@ public static class TutorialMain
     };
 
     private static bool IsDue(int group) =>
-        group != None && MissionComponent.Instance.GetConditionValue(MissionCondition.Battle_Main, 0) >= Rows.GetCondition(group);
+        group != None && Battles >= Rows.GetCondition(group);
 
     private static void ShowControls(UIHomePage home, int next_group)
     {

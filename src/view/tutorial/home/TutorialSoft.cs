@@ -19,6 +19,9 @@ public static class TutorialSoft
     /// <summary>The group that the player follows. Its steps come first.</summary>
     private static TutorialGroup _during_group;
 
+    /// <summary>The player has asked for the way himself.</summary>
+    private static bool _is_asked;
+
     /// <summary>Withdraws the step that waits or is shown.</summary>
     private static CancellationTokenSource? _cts;
 
@@ -31,7 +34,7 @@ public static class TutorialSoft
     public static void Initialize()
     {
         _unfinish_group.Clear();
-        _during_group = TutorialGroup.None;
+        ResetDuringTutorial();
         _cts = null;
         _triggering = false;
         foreach (var row in Rows.GetAll().Values)
@@ -42,15 +45,26 @@ public static class TutorialSoft
     public static async Task<bool> Lead(TutorialGroup group)
     {
         if (Progress?.IsDone(group) != false || Rows.GetGroup(group) is not [var first, ..] || _Check(first).done) return false;
-        // A button that home doesn't have yet comes with the next battles.
-        SetDuringTutorial(await _CheckOrRemove(first) ? group : TutorialGroup.Standalone);
+        if (!await _CheckOrRemove(first))
+        {
+            // Home doesn't have the button yet.
+            var battles = TutorialMain.BattlesUntil(first.clickable_name);
+            if (battles > 0) UIUtils.AutoAlert(new LocalizeKey("再打{0}场战斗就会开放").For(battles).Format(battles));
+            group = TutorialGroup.Standalone;
+        }
+        SetDuringTutorial(group);
+        _is_asked = true;
         await Trigger(nameof(UIHomePage));
         return true;
     }
 
     public static void SetDuringTutorial(TutorialGroup group) => _during_group = group;
 
-    public static void ResetDuringTutorial() => _during_group = TutorialGroup.None;
+    public static void ResetDuringTutorial()
+    {
+        _during_group = TutorialGroup.None;
+        _is_asked = false;
+    }
 
     public static void Withdraw()
     {
@@ -83,7 +97,7 @@ public static class TutorialSoft
         // A pointer at a page would shine through the window over it. The window's closing asks again.
         if (TutorialMain.is_running || name == UIComponent.Instance.Peak() && UIVisitor.IfAny(UILayer.Window)) return;
         // A friend doesn't wait long, and the hand would lie on his invitation.
-        if (name == nameof(UIHomePage) && RoomInviteComponent.Instance.GetCount() > 0) return;
+        if (name == nameof(UIHomePage) && !_is_asked && RoomInviteComponent.Instance.GetCount() > 0) return;
 
         foreach (var group in _unfinish_group.GetAll(name).Prepend(_during_group).ToList())
             foreach (var step in Rows.GetGroup(group, name) ?? [])

@@ -47,6 +47,8 @@ public static class UIBattleInGameBtnTplSystem
             dungeon.ShowClock(self.time_txt, self.wave_txt);
             self.Warn(before, self.shown!.Value.seconds);
         }
+        var state = dungeon.has_finish || self.shown!.Value.seconds > WarningSeconds[0] ? "Calm" : "Hurry";
+        if (self.castle.State != state) self.castle.Play(state);
         if ((Unit?)dungeon.boss_ref is { numeric: { } numeric })
             self.hp_gradient.SetProgress((float)numeric[NumericType.Hp] / numeric[NumericType.MaxHp]);
     }
@@ -56,8 +58,6 @@ public static class UIBattleInGameBtnTplSystem
     /// <summary>Whoever forgets the dungeon loses the whole battle, so he hears of it while there is time to act.</summary>
     private static void Warn(this UIBattleInGameBtnTpl self, int? before, int now)
     {
-        var state = now <= WarningSeconds[0] && InGameDungeonComponent.Instance is { has_finish: false } ? "Hurry" : "Calm";
-        if (self.castle.State != state) self.castle.Play(state);
         foreach (var limit in WarningSeconds)
             if (before > limit && now <= limit && !Playback.IsReloading)
                 UIBattlePage.Instance?.msg_panel.Refuse(string.Format("秘境只剩{0}，打不完就输了".Text(), BattleClock.Minutes(now)));

@@ -91,9 +91,9 @@ public static class UIBattleEnhanceWindowSystem
         Part<Node>("Btn_Max").Active = cost == null;
         Part<ImageSwapper>("btn_icon").Node.Active = cost != null;
         if (cost != null) Part<ImageSwapper>("btn_icon").Swap((int)cost.Type);
-        Part<Text>("btn_txt").Value = cost == null ? "Max"
-            : PlayerCurrent.player.IsMoneyEnough(cost) ? $"{cost.Count}"
-            : $"<color=red>{cost.Count}</color>";
+        var can_pay = cost == null || PlayerCurrent.player.IsMoneyEnough(cost);
+        Part<Text>("btn_txt").Value = cost == null ? "Max" : can_pay ? $"{cost.Count}" : $"<color=red>{cost.Count}</color>";
+        Part<Button>("Btn").ShowGrey(!can_pay);
 
         T Part<T>(string key) where T : class => self.ui.binder!.GetRefComponent<T>($"{name}_{key}")!;
     }
@@ -129,3 +129,5 @@ public sealed class InGameMoneyChange_SyncCoin : ABattleUIEvent<UIBattleEnhanceW
         if (!args.player.is_mirror) ui.RefreshEnhance();
     }
 }
+
+public sealed class UIBattleEnhanceWindowSample : ABattleSample<UIBattleEnhanceWindow>;

@@ -12,6 +12,8 @@ public sealed class UIBattleFetterIconTpl : Entity
 {
     [Ref("Empty_Btn"), Click] public Empty4Raycast empty_btn;
     [Ref] public Image icon_img;
+    [Ref] public Node works_img;
+    [Ref] public CanvasGroup content;
     [Ref] public Node selecting_img;
     [Ref] public Text current_layer_txt;
     [Ref] public Text layer_txt;
@@ -26,7 +28,8 @@ public sealed class UIBattleFetterIconTpl : Entity
 public static class UIBattleFetterIconTplSystem
 {
     private const int FramesBetweenChecks = 15;
-    private static readonly Vector2 DetailPlace = new(-94, 488.5f);
+    private const float IdleAlpha = 0.8f;
+    private static readonly Vector2 DetailPlace = new(-94, 456);
 
     private static FetterComponent Fetters => PlayerCurrent.player.GetComponent<FetterComponent>();
 
@@ -35,9 +38,13 @@ public static class UIBattleFetterIconTplSystem
         var node = self.ui.gameobject;
         node.Active = Fetters.ConfigHeroCount(self.config) > 0;
         var layer = self.last_layer = node.Active ? Fetters.GetLayer(self.config.id) : -1;
+        var panel = self.ui.GetParent<UIBase>().GetComponent<UIBattleFetterTpl>();
+        panel.Fit();
         if (!node.Active) return;
-        self.ui.GetParent<UIBase>().GetComponent<UIBattleFetterTpl>().RefreshEmpty(false);
+        panel.RefreshEmpty(false);
         var works = self.config.GetLayer(layer) != null;
+        self.works_img.Active = works;
+        self.content.Alpha = works ? 1 : IdleAlpha;
         self.icon_img.Material = works ? null : Material.Grey;
         if (works) node.MoveFirst();
         else node.MoveLast();

@@ -43,8 +43,12 @@ public static class UIBattleGambletitemTplSystem
         return self.ige_cost_icon.ShowAsync(self, self.config.cost.IconPath);
     }
 
-    public static void RefreshMoney(this UIBattleGambletitemTpl self) =>
-        self.text_buy_cost.Color = PlayerCurrent.player.IsMoneyEnough(self.config.cost) ? Color.White : new Color(1, 0, 0);
+    public static void RefreshMoney(this UIBattleGambletitemTpl self)
+    {
+        var can_pay = PlayerCurrent.player.IsMoneyEnough(self.config.cost);
+        self.text_buy_cost.Color = can_pay ? Color.White : new Color(1, 0, 0);
+        self.btn_cost.ShowGrey(!can_pay);
+    }
 
     public static void ClearAllEffect(this UIBattleGambletitemTpl self) => self.roulette.Init();
 

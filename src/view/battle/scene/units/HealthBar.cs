@@ -12,11 +12,15 @@ public sealed class HealthBar : Component
 
     public bool _active_txt { get; set; }
 
+    /// <summary>Only a unit that has been hurt shows it, or one that shows the number: in a crowd the others would cover each other.</summary>
+    public bool _hides_full;
+
     public void SetProgress(float progress)
     {
         progress = float.IsNaN(progress) ? 0 : Math.Clamp(progress, 0, 1);
         _bar_renderer.Color = _gradient.At(progress);
         _bar.LocalScale = _bar.LocalScale with { X = progress };
+        _bar.Parent!.Active = !_hides_full || progress < 1 || _text.Node.Active;
     }
 
     public void SetText(string txt) => _text.Value = txt;
@@ -38,6 +42,7 @@ public sealed class UnitBarElement : SceneElement
     public Color Empty { get; set; }
     public Color Half { get; set; }
     public Color Full { get; set; }
+    public bool HidesFull { get; set; }
 
     public override void Complete(Node node)
     {
@@ -47,6 +52,7 @@ public sealed class UnitBarElement : SceneElement
             bar._bar = Part(node, "bar");
             bar._bar_renderer = Part<Graphic>(node, "bar");
             bar._text = Part<Text>(node, "text");
+            bar._hides_full = HidesFull;
             bar._gradient = new ColorRamp((0, Empty), (0.5f, Half), (1, Full));
         });
     }
