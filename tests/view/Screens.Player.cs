@@ -152,7 +152,7 @@ public abstract partial class Screens
         {
             Assert.True(control.ActiveInHierarchy, $"'{control.Name}' is hidden");
             foreach (var point in Points(control))
-                if (Receiver(point, control) == control && control.Get<Empty4Raycast>() is not { Enabled: false }) return point;
+                if (Receiver(point, control) == control && (control.Get<IClick>() as Component)?.Enabled != false) return point;
             ScrollTowards(control);
             Frame();
         }

@@ -104,6 +104,7 @@ public sealed unsafe class Window : IBackend, IDisposable
         else Open();
         if (!Raylib.IsWindowReady()) throw new NoDisplayException();
         _events.WatchWindow();
+        if (OperatingSystem.IsWindows()) WindowsText.Listen();
         _clicks = new ShortClicks(_events);
         Raylib.SetExitKey(KeyboardKey.Null);
         FitMonitor();
@@ -162,9 +163,16 @@ public sealed unsafe class Window : IBackend, IDisposable
     /// <summary>The library doesn't tell whether a key or a letter came first.</summary>
     private static void ReadKeys(InputState input)
     {
-        for (var typed = Raylib.GetCharPressed(); typed != 0; typed = Raylib.GetCharPressed())
-            if (System.Text.Rune.TryCreate(typed, out var rune))
-                input.Strokes.Add(new Stroke(rune.ToString()));
+        if (OperatingSystem.IsWindows())
+        {
+            if (WindowsText.Take() is { Length: > 0 } text) input.Strokes.Add(new Stroke(text));
+        }
+        else
+        {
+            for (var typed = Raylib.GetCharPressed(); typed != 0; typed = Raylib.GetCharPressed())
+                if (System.Text.Rune.TryCreate(typed, out var rune))
+                    input.Strokes.Add(new Stroke(rune.ToString()));
+        }
         var control = Raylib.IsKeyDown(KeyboardKey.LeftControl) || Raylib.IsKeyDown(KeyboardKey.RightControl);
         // On a Mac the Command key copies and pastes.
         if (OperatingSystem.IsMacOS()) control |= Raylib.IsKeyDown(KeyboardKey.LeftSuper) || Raylib.IsKeyDown(KeyboardKey.RightSuper);

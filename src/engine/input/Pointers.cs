@@ -13,7 +13,7 @@ public static class Pointers
     private const float DoubleTapDistance = 30;
 
     /// <summary>What a longer frame takes is no time to look: the window that it makes is only seen after it.</summary>
-    private const float LongestLook = 0.05f;
+    private const float LongestLook = 0.1f;
 
     private const float NotchUnits = 60;
     private const int MouseId = -1;

@@ -122,7 +122,7 @@ internal sealed unsafe class XEvents : IDisposable
         return number;
     }
 
-    /// <summary>The windows of other programs can vanish at any moment, an input method's too. Xlib would end this process for it.</summary>
+    /// <summary>Another program's window can vanish at any moment, an input method's too. Xlib would end this process for it.</summary>
     [UnmanagedCallersOnly(CallConvs = [typeof(CallConvCdecl)])]
     private static int Handle(nint display, nint error) => display == _watching ? 0 : _handler(display, error);
 

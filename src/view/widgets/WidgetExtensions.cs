@@ -34,12 +34,12 @@ public static class WidgetExtensions
         return !token.IsCancellationRequested;
     }
 
-    /// <summary>For a window's closing area: it takes no taps until the player has seen what has come.</summary>
-    public static void WaitUntilSeen(this Empty4Raycast area, UIBase window) => window.Latest(area, async token =>
+    /// <summary>For what closes a window: it takes no taps until the player has seen what has come.</summary>
+    public static void WaitUntilSeen(this Component closer, UIBase window, double seconds = 0.5) => window.Latest(closer, async token =>
     {
-        area.Enabled = false;
-        await Wait.Seconds(0.5, token, WaitClock.Real);
-        area.Enabled = true;
+        closer.Enabled = false;
+        await Wait.Seconds(seconds, token, WaitClock.Real);
+        closer.Enabled = true;
     }).ForgetLog("[UI]");
 
     /// <summary>Closes a window from an invisible tap area, which has no sound of its own.</summary>

@@ -98,6 +98,20 @@ public sealed class BattleResultTests : BattleGame
     }
 
     [Fact]
+    public void The_result_stays_under_a_finger_that_is_still_summoning()
+    {
+        StartBattle(Adventure, with_partner: true);
+        var place = Reach(Find(Page, "Summon_Btn"));
+        Battle.stage = BattleWaveStage.Success;
+        for (var late_taps = 0; late_taps < 4; Play(0.2))
+        {
+            Hand.Click(place);
+            if (UI.IsOpening<UIBattleFinishWindow>()) late_taps++;
+        }
+        Assert.True(UI.IsOpening<UIBattleFinishWindow>());
+    }
+
+    [Fact]
     public void A_pass_level_won_in_a_battle_has_its_dot_at_home()
     {
         Me.Give(new ThingBattlePassExpParam(BattlePassLevelConfigCategory.Instance.Get(1)!.level_up_exp - 1));

@@ -272,6 +272,18 @@ public sealed class OnlineBattleTests : RealGame
     }
 
     [Fact]
+    public void Whoever_is_killed_while_a_battle_opens_gets_into_it_at_the_next_login()
+    {
+        StartRoom();
+        DelayLoads();
+        Until(() => UI.uibases.ContainsKey(nameof(UIBattleStartPage)));
+        Assert.False(UI.IsOpening<UIBattleStartPage>());
+        SignIn();
+        RunUntil(() => UI.IsOpening<UIBattlePage>());
+        AssertNoFaults(Logged.Errors);
+    }
+
+    [Fact]
     public void A_silent_link_is_reported_and_the_player_may_go_on()
     {
         BeginTogether();

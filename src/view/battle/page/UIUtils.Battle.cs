@@ -5,16 +5,19 @@ using Zanpari.Model;
 
 namespace Zanpari.View;
 
+/// <summary>On the main scene while a battle of the server starts.</summary>
+public sealed class BattleStartMark : Entity;
+
 /// <summary>The way into every battle.</summary>
 public static partial class UIUtils
 {
-    private static bool _battle_starting;
+    private static bool _battle_starting => Game.Scene.GetComponent<BattleStartMark>() != null;
 
     /// <summary>Starts or rejoins a battle of the server. Returns whether its first page has opened.</summary>
     public static async Task<bool> StartBattle(MsgBattleRejoin battle)
     {
         if (_battle_starting) return Refuse("战斗重复初始化1");
-        _battle_starting = true;
+        EntityRef<BattleStartMark> mark = Game.Scene.AddComponent<BattleStartMark>();
         try
         {
             if (Room.Instance != null) return Refuse("战斗重复初始化2");
@@ -35,7 +38,7 @@ public static partial class UIUtils
         }
         finally
         {
-            _battle_starting = false;
+            mark.UnWrap?.Dispose();
         }
 
         static bool Refuse(string reason)

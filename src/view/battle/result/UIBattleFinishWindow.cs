@@ -84,6 +84,8 @@ public sealed partial class UIBattleFinishWindowLifeCycle : ATutorialLifeCycle<U
     {
         self.ui.gameobject.Get<Animator>()!.SetInteger("success", param.success ? 1 : 2);
         self.bar.Evaluate(param.user_percent);
+        // It lies where a moment ago the player was still summoning, as fast as he could.
+        self.submit_btn.WaitUntilSeen(self.ui, seconds: 1);
         self.ui.Latest("rewards", async token =>
         {
             await Wait.Milliseconds(RewardsAfterMs, token);

@@ -6,7 +6,9 @@ namespace Zanpari.View;
 
 public static class ShopTexts
 {
-    /// <summary>Writes the figure of a price button: white, or red while the player can't pay it. Red glares on green, so the button is grey then.</summary>
+    /// <summary>
+    /// Writes the figure of a price button: white, or red while the player can't pay it. Red glares on green, so the button is grey then.
+    /// </summary>
     public static void ShowButtonPrice(this Text label, string text, bool enough)
     {
         label.Style = Theme.Text(enough ? "price" : "price.lacking");

@@ -46,18 +46,14 @@ public static class ChatPanelSystem
         self.place = to_newest ? new ReadingPlace() : self.place ?? self.FindPlace();
         return self.ui.Latest(self.content_list, async token =>
         {
-            // A panel that is still opening gets no events, so it looks for lines that came while it drew.
-            do
-            {
-                var loaded = await load(token);
-                token.ThrowIfCancellationRequested();
-                var lines = loaded?.ToList() ?? [];
-                Chat.ClearNewDatas();
-                self.no_lines.Active = loaded != null && lines.Count == 0;
-                var rows = await self.ui.ReplaceTpls(self.content_list, lines.Select(row), "chat");
-                token.ThrowIfCancellationRequested();
-                self.shown = [.. lines.Zip(rows, static (line, tpl) => (line, tpl.ui.gameobject))];
-            } while (Chat.New_Datas_Count > 0);
+            var loaded = await load(token);
+            token.ThrowIfCancellationRequested();
+            var lines = loaded?.ToList() ?? [];
+            Chat.ClearNewDatas();
+            self.no_lines.Active = loaded != null && lines.Count == 0;
+            var rows = await self.ui.ReplaceTpls(self.content_list, lines.Select(row), "chat");
+            token.ThrowIfCancellationRequested();
+            self.shown = [.. lines.Zip(rows, static (line, tpl) => (line, tpl.ui.gameobject))];
 
             self.GoTo(self.place);
             self.place = null;

@@ -56,6 +56,6 @@ public sealed partial class UIBattleTutorialFinishWindowLifeCycle
         self.ui.gameobject.Get<Animator>()!.SetInteger("success", is_won ? 1 : 2);
         await self.ui.ReplaceTpls<UIThingTpl>(self.reward_root, self.config.end_rewards);
         AudioComponent.Play(SoundType.outgame_quest_check);
-        self.submit_btn.Enabled = true;
+        self.submit_btn.WaitUntilSeen(self.ui, seconds: 1);
     }
 }

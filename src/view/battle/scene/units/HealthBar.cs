@@ -12,7 +12,7 @@ public sealed class HealthBar : Component
 
     public bool _active_txt { get; set; }
 
-    /// <summary>Only a unit that has been hurt shows it, or one that shows the number: in a crowd the others would cover each other.</summary>
+    /// <summary>In a crowd full bars would only cover each other. One that shows its number is always seen.</summary>
     public bool _hides_full;
 
     public void SetProgress(float progress)
