@@ -259,6 +259,11 @@ public static class Tunes
             F5 - . Bb - . D6 - | C6 . Bb5 . A . Bb . | A5 - . C#6 - . E - | G6 . E . C# . A5 .
             """;
 
+        const string Dance = """
+            A4 . C5 . F - . C | E5 - . G - . E . | F5 . E . D - . A4 | C5 - . E - . . . |
+            D5 . F . Bb - . F | A5 - . F - . C . | Bb4 . D5 . G - . D | C#5 - . E - . A4 .
+            """;
+
         static Score Creep(Score score) => score
             .Play(Steps, Bass, 0.46f)
             .Play(Steps, (pitch, _) => String(pitch * 2, 0.25f), 0.2f, -0.3f)
@@ -271,6 +276,13 @@ public static class Tunes
             .Drum("x . . x . . x .", Thump(160, 45, 0.18f), 0.32f)
             .Drum(". x . x", Snap(), 0.21f, 0.1f)
             .Drum("x o o x o o x o", Shaker(0.04f), 0.22f, 0.6f);
+
+        // Even giants dance, if nobody looks.
+        static Score Sway(Score score) => score
+            .Follow("1 . 5 .", "C2", Bass, 0.38f)
+            .Follow(". x . x", "F3", String, 0.14f, -0.6f, ring: 0.2f)
+            .Drum("x . . . x . . o", Thump(160, 45, 0.18f), 0.28f)
+            .Drum(". o x o . o x o", Shaker(0.04f), 0.22f, 0.6f);
 
         return new Score(132)
             .Section("Dm Dm Dm Dm").With(Creep)
@@ -298,6 +310,26 @@ public static class Tunes
             .Follow("1 - - 1 - - 1 -", "C2", Bass, 0.3f)
             .Drum("x . . . . . x .", Thump(160, 45, 0.18f), 0.36f)
             .Drum("o . x . o . x o", Shaker(0.04f), 0.22f, 0.6f)
+
+            .Section("F C Dm Am Bb F Gm A").With(Sway)
+            .Play(Dance, Reed, 0.32f, 0.1f)
+
+            .Section("F C Dm Am Bb F Gm A").With(Sway)
+            .Play(Dance, Marimba, 0.42f, 0.15f, ring: 0.4f)
+            .Play("""
+                C5 - - - A4 - - - | G4 - - - C5 - - - | A4 - - - D5 - - - | E5 - - - C - - - |
+                D5 - - - Bb4 - - - | C5 - - - A4 - - - | Bb4 - - - D5 - - - | E5 - - - C# - - -
+                """, Flute, 0.2f, -0.2f)
+            .Follow("x - - -", "F3", Pad, 0.06f, 0.2f)
+
+            .Section("Dm Dm Dm Dm").With(Creep)
+            .Play(". . . . D5 . . . | . . . . F5 . E . | . . . . A5 . . . | . . G . E . C# .", Reed, 0.3f, 0.3f)
+
+            .Section("Gm Gm Dm Dm Bb Bb A A").With(Stomp)
+            .Play(Climb, Horn, 0.24f, 0.1f)
+            .Play(Climb, String, 0.34f, 0.2f, ring: 0.3f)
+            .Play(Climb, MusicBox, 0.2f, 0.4f, ring: 0.6f)
+            .Follow("x - - -", "F3", Pad, 0.06f, -0.2f)
 
             .Section("Dm Am Bb A Dm Gm A Dm").With(Stomp)
             .Play(Sneak, Flute, 0.28f, 0.1f)
