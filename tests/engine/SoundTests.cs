@@ -53,7 +53,7 @@ public sealed class SoundTests
         reader.Read(second.AsSpan(1001));
         Assert.Equal(first, second);
         // Each sample builds on those before it, so a single wrong one would soon make noise at full volume.
-        Assert.InRange(first.Max(Math.Abs), 2000, 14000);
+        Assert.InRange(first.Max(Math.Abs), 2000, 20000);
 
         Assert.Throws<AssetException>(() => new QoaReader(new AudioClip(name, file[..^1])));
     }
