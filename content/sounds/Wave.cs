@@ -9,7 +9,7 @@ public sealed class Wave(float[] samples)
     public const float LevelOne = 0.31f;
 
     /// <summary>No sound goes higher, so that a battle's music and a great moment never add up to more than a loudspeaker can give.</summary>
-    private const float Highest = 0.5f;
+    private const float Highest = 0.36f;
 
     public float[] Samples { get; } = samples;
     public float Seconds => (float)Samples.Length / Rate;
