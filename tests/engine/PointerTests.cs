@@ -93,6 +93,11 @@ public sealed class PointerTests
 
         below.Once = true;
         Assert.Equal(("below", "", "below"), (Click(default), ClickAgain(default), Click(default)));
+
+        // What a server answers to a tap can come later than an impatient player's next one.
+        for (var frames = 0; frames < 60; frames++) Loop.Tick(1 / 60.0);
+        above.Node.Active = true;
+        Assert.Equal(("", "above"), (ClickAgain(default), Click(default)));
     }
 
     [Fact]
