@@ -2,7 +2,10 @@ using Zanpari.Model;
 
 namespace Zanpari.Content;
 
-/// <summary>What players are asked to do, and what for.</summary>
+/// <summary>
+/// What players are asked to do, and what for. Lists show missions by their ids, and accounts know by these what has been claimed: a new
+/// mission comes behind the others.
+/// </summary>
 public sealed class Missions : TableContent
 {
     public override IEnumerable<object> Rows() =>
@@ -44,9 +47,9 @@ public sealed class Missions : TableContent
         // The counters run on from title to title, so the targets grow ever faster, or all titles would come in a day.
         .. Enumerable.Range(1, 10).SelectMany(step => new[]
         {
-            // Comes first: a beginner has nothing but battles. The second has him enhance three times, and the third brings the ruins.
-            Mainline(step, 1, MissionCondition.BattleEnhanceAttack_Mainline, 3 * step * step + 1, TutorialGroup.Standalone),
-            Mainline(step, 2, MissionCondition.HeroLevelUp_Mainline, 5 * step, TutorialGroup.HeroLevelUp_3007),
+            Mainline(step, 1, MissionCondition.HeroLevelUp_Mainline, 5 * step, TutorialGroup.HeroLevelUp_3007),
+            // Leads a beginner into his third battle, which brings the ruins. The second alone has him enhance three times.
+            Mainline(step, 2, MissionCondition.BattleEnhanceAttack_Mainline, 3 * step * step + 1, TutorialGroup.Standalone),
             Mainline(step, 3, MissionCondition.ArtifactDig_Mainline, step * step, TutorialGroup.ArtifactDig),
             // Eggs open with the sixth chapter, at about the sixth title.
             step >= 6 && step % 2 == 0

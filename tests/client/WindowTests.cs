@@ -70,6 +70,11 @@ public sealed class WindowTests
         Until("FoxéFoxé");
         Assert.Equal(["Fox"], sent);
 
+        // Keys copy and paste in the player's second layout too.
+        VirtualScreen.UseKeyboard("us,ru");
+        VirtualScreen.Do("key control+a Cyrillic_em control+a control+Cyrillic_es End control+Cyrillic_em");
+        Until("мм");
+
         // More letters than the window library keeps.
         const string Phrase = "今天天气很好我们一起去公园玩然后回家吃饭";
         var folder = Directory.CreateTempSubdirectory().FullName;
@@ -78,9 +83,9 @@ public sealed class WindowTests
         Click(id, 20, 20);
         Click(id, 360, 640);
         VirtualScreen.Do("key Home super+grave f o y BackSpace x space");
-        Until(Phrase + "FoxéFoxé");
+        Until(Phrase + "мм");
         VirtualScreen.Do("key super+grave h i Left Right Return");
-        Until(Phrase + "hiFoxéFoxé");
+        Until(Phrase + "hiмм");
         Assert.Single(sent);
 
         method.Kill();

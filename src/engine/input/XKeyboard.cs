@@ -123,7 +123,8 @@ internal sealed unsafe class XKeyboard
         {
             var symbol = XkbKeycodeToKeysym(_display, code, (layout + i) % 4, 0);
             if (Keys.TryGetValue(symbol, out var key)) return key;
-            if (symbol < 0x100) break;
+            // There are fewer layouts than places for them.
+            if (symbol is > 0 and < 0x100) break;
         }
         return Key.None;
     }

@@ -97,6 +97,8 @@ public sealed class WidgetTests : UIWorld
         _hand.Click(below.Node);
         Assert.Equal("", Heard());
         area.CatchesHits = false;
+        // At once it would be the second half of a double tap on the area.
+        Play(0.5);
         _hand.Click(below.Node);
         Assert.Equal("below", Heard());
     }

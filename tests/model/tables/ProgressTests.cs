@@ -1,4 +1,5 @@
 using Xunit;
+using Zanpari.Builder;
 
 namespace Zanpari.Model.Tests;
 
@@ -11,6 +12,19 @@ public sealed class ProgressTests
     [InlineData(null, 1, 2, "")]
     public void An_artifacts_text_shows_its_numbers(string? text, float first, float second, string shown) =>
         Assert.Equal(shown, new ArtifactStarLevelConfig { _desc_key = text!, value0 = first, value1 = second }.show_desc);
+
+    /// <summary>By their ids accounts know what they have claimed. The file lists the missions in players' hands, by what they count.</summary>
+    [Fact]
+    public void No_mission_has_the_id_of_another()
+    {
+        var moved = from line in File.ReadLines(Path.Combine(Repository.Root, "tests/model/tables/missions.txt"))
+                    let words = line.Split(' ')
+                    from id in words.Skip(1)
+                    let counter = MissionConfigCategory.Instance.Get(int.Parse(id))?.condition
+                    where counter != null && $"{counter}" != words[0]
+                    select $"{id} counted {words[0]}, and now {counter}";
+        Assert.Empty(moved);
+    }
 
     [Fact]
     public void An_unlock_text_names_what_it_is_about()

@@ -151,12 +151,7 @@ public abstract partial class RandomPlayer
         // The login would lead back into a battle that he has left.
         Me.Edit(player => player.Call.Server.Area<Arena>().Close(player));
         Finish(All<UIHomePage>().Single().ShowLeftBattle());
-        var holiday_is_over = TimeUtil.Now() >= ActivityHolidayConfigManager.end_time;
-        var pay_sum_is_over = TimeUtil.Now() >= PaySumComponent.Instance.act_end_time;
-        var differences = CompareWithFreshLogin().Where(difference => !LastChannel().IsMatch(difference)
-            // The next period of these two begins with a login.
-            && !(holiday_is_over && difference.Contains("Holiday", StringComparison.OrdinalIgnoreCase))
-            && !(pay_sum_is_over && difference.Contains("PaySum", StringComparison.OrdinalIgnoreCase))).ToList();
+        var differences = CompareWithFreshLogin().Where(difference => !LastChannel().IsMatch(difference)).ToList();
         if (differences.Count > 0) Fault(string.Join('\n', differences.Prepend("the client is out of step with the server")));
         ForgetOldClient();
     }

@@ -44,41 +44,41 @@ public abstract partial class RandomPlayer
     private void Happen()
     {
         if (_reloads && _step % 5 == 0 && !UI.IsOpening<UILoginPage>()) AccountReloadComponent.Instance?.Run().ForgetLog();
-        if (_outage_end != null)
-        {
-            if (_step >= _outage_end) Calm();
-            return;
-        }
+        if (_step >= _outage_end) Calm();
         if (_neighbour?.SeatAddress() is { Length: > 0 } seat && seat != _seat)
         {
             _seat = seat;
             _ = _neighbour.TakeSeat().Ready();
         }
+        var is_out = _outage_end != null;
         var roll = _random.Next(1000);
         (string, Action)? happening = roll switch
         {
-            < 6 => ("hours pass", () => Server.Skip(minutes: _random.Next(300))),
-            < 9 => ("the day turns", Server.SkipToNextDay),
-            < 10 => ("days pass", () => Server.Skip(days: _random.Next(2, 9))),
-            < 16 => ("the link breaks", BreakLink),
-            < 19 => ("the server stops", StopServer),
-            < 22 => ("the network crawls", () => BeginOutage(latency: 2)),
-            < 24 => ("the client is killed", RestartClient),
-            < 28 => ("he looks away", () => Pass(15)),
-            < 34 => ("the next request is lost", () => LoseNext(only_reply: false)),
-            < 40 => ("the next reply is lost", () => LoseNext(only_reply: true)),
-            < 46 => ("the neighbour calls", NeighbourCalls),
-            < 49 => ("a mail", () => Me.Edit(player => Mailbox.Send(player, "Hello", "A present", [Gold(10)]))),
-            < 70 when IsInChapter => ("the battle is won", () => Battle.stage = BattleWaveStage.Success),
-            < 100 when IsInChapter => ("a windfall", () => SetMoney(coins: 3000, chips: 40)),
-            < 170 when UI.IsOpening<UIBattlePage>() || UI.IsOpening<UIMatchWindow>() => ("he watches", () => Pass(12)),
-            < 300 when UI.IsOpening<UIRoomWindow>() => ("the neighbour plays along", NeighbourPlays),
-            _ => null,
+            < 2 => ("the client is killed", RestartClient),
+            < 6 => ("he looks away", () => Pass(15)),
+            < 27 when IsInChapter => ("the battle is won", () => Battle.stage = BattleWaveStage.Success),
+            < 57 when IsInChapter => ("a windfall", () => SetMoney(coins: 3000, chips: 40)),
+            < 127 when UI.IsOpening<UIBattlePage>() || UI.IsOpening<UIMatchWindow>() => ("he watches", () => Pass(12)),
+            < 180 when is_out && IsInChapter => ("the battle is won", () => Battle.stage = BattleWaveStage.Success),
+            < 220 when is_out => ("the client is killed", RestartClient),
+            _ when is_out => null,
+            < 257 when UI.IsOpening<UIRoomWindow>() => ("the neighbour plays along", NeighbourPlays),
+            < 957 => null,
+            < 960 => ("a mail", () => Me.Edit(player => Mailbox.Send(player, "Hello", "A present", [Gold(10)]))),
+            < 966 => ("the neighbour calls", NeighbourCalls),
+            < 972 => ("the next reply is lost", () => LoseNext(only_reply: true)),
+            < 978 => ("the next request is lost", () => LoseNext(only_reply: false)),
+            < 981 => ("the network crawls", () => BeginOutage(latency: 2)),
+            < 984 => ("the server stops", StopServer),
+            < 990 => ("the link breaks", BreakLink),
+            < 991 => ("days pass", () => Server.Skip(days: _random.Next(2, 9))),
+            < 994 => ("the day turns", Server.SkipToNextDay),
+            _ => ("hours pass", () => Server.Skip(minutes: _random.Next(300))),
         };
         if (happening is not var (name, happen)) return;
         Note($"({name})");
         // A window that is open may go on offering what has lapsed.
-        _behind_until = Math.Max(_behind_until, Time.Real + (roll < 10 ? 20 : 2));
+        _behind_until = Math.Max(_behind_until, Time.Real + (roll >= 990 ? 20 : 2));
         happen();
     }
 
@@ -126,7 +126,7 @@ public abstract partial class RandomPlayer
     private void ForgetOldClient()
     {
         Logged.Errors.Clear();
-        _excused_until = 0;
+        if (_outage_end == null) _excused_until = 0;
         _behind_until = 0;
     }
 

@@ -153,8 +153,15 @@ public abstract partial class RandomPlayer : BattleGame
         if (Chance(0.03)) Pass(1);
         Hand.Release();
         if (types) Hand.Type(Any(Words));
-        else while (Chance(_haste / 2)) Hand.Click(point);
+        else while (Chance(_haste / 2)) TapAgain(point);
         return name;
+    }
+
+    /// <summary>At once, which only counts on the same control, or after a moment, which counts on whatever lies there by now.</summary>
+    private void TapAgain(Vector2 point)
+    {
+        if (Chance(0.5)) Play(0.3);
+        Hand.Click(point);
     }
 
     /// <summary>Draws among the controls until one can be reached. Rows of a list share their chance.</summary>

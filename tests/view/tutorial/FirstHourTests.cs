@@ -56,7 +56,7 @@ public sealed class FirstHourTests : Pupil
         FollowGroups(3, "Left_Btn Box_1 Right_Btn Btn_Guardian btn_click Btn_up");
         // Few stop enhancing when the lesson ends. The next mission then asks for the ruins, which come with the third battle.
         Me.Report(MissionConditionType.BattleEnhanceAttack);
-        ClaimMissions(MissionCondition.BattleEnhanceAttack_Mainline, MissionCondition.HeroLevelUp_Mainline);
+        ClaimMissions(MissionCondition.HeroLevelUp_Mainline, MissionCondition.BattleEnhanceAttack_Mainline);
         Tap(ReturnHome(), "btn_link_tutorial");
         Assert.Equal(Say("再打1场战斗就会开放", "This opens after your next battle"), Alert());
         Until(() => UI.GetOne<UITutorialSoftTop>() is { clickable.Node.Name: "Btn_match" });
@@ -77,14 +77,15 @@ public sealed class FirstHourTests : Pupil
     }
 
     [Fact]
-    public void Whoever_leaves_the_second_lesson_is_asked_for_what_he_can_do()
+    public void Whoever_leaves_the_second_lesson_hears_when_he_can_do_what_he_is_asked_for()
     {
+        ShowsHints = true;
         SignInAsNewPlayer();
         FollowUntil(() => Room.Instance?.room_id == FirstChapter + 1 && UI.IsOpening<UIBattlePage>());
         var home = ReturnHome();
         Assert.False(home.ui_menu.btn_guardian.Node.Active);
-        var asked = Rows<UIMainlineEntryTpl>(home).Single().unreceived_mission_config!.Category();
-        Assert.Equal(LinkType.Battle, asked.link);
+        Tap(home, "btn_link_tutorial");
+        Assert.Equal(Say("再打1场战斗就会开放", "This opens after your next battle"), Alert());
     }
 
     /// <summary>Claims at home whatever is done, which has to be this.</summary>
