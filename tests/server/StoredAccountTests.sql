@@ -1322,16 +1322,6 @@ INSERT INTO characters VALUES ('822949920893', '4a161c4dd7e14de49eded062', 1, 'æ
         ]
     },
     "chapters": {
-        "Passed": [
-            100001,
-            100002,
-            100003,
-            100004,
-            100005,
-            100006,
-            100007,
-            100008
-        ],
         "current_id": 100009,
         "current_wave": 0,
         "select_id": 100009,
@@ -2163,7 +2153,6 @@ INSERT INTO characters VALUES ('806386960073', '5297032ba6f5d354d9c542b9', 1, 'å
         "new_ids": []
     },
     "chapters": {
-        "Passed": [],
         "current_id": 100001,
         "current_wave": 0,
         "select_id": 100001,
