@@ -98,6 +98,13 @@ public sealed class PointerTests
         for (var frames = 0; frames < 60; frames++) Loop.Tick(1 / 60.0);
         above.Node.Active = true;
         Assert.Equal(("", "above"), (ClickAgain(default), Click(default)));
+
+        // Who has been elsewhere meanwhile means what he taps, such as the button of a menu that he has just opened.
+        above.Node.Active = false;
+        Click(default);
+        ClickAgain(new Vector2(400, 0));
+        above.Node.Active = true;
+        Assert.Equal("above", ClickAgain(default));
     }
 
     [Fact]

@@ -112,7 +112,9 @@ public static class Pointers
         pointer.DragsAtOnce = false;
         pointer.TakenOver = false;
         pointer.Clicked = Taker<IClick>(pointer.Hit);
-        if (IsSlip(pointer)) pointer.Clicked = null;
+        // Whoever taps elsewhere has seen what the last click has done.
+        if (Vector2.Distance(pointer.Position, _lastClick.Place) >= DoubleTapDistance) _lastClick = default;
+        else if (IsSlip(pointer)) pointer.Clicked = null;
         pointer.Pressed = Taker<IPress>(pointer.Hit) ?? pointer.Clicked;
         pointer.Dragged = Taker<IDrag>(pointer.Hit);
         if (pointer.Button == 0) Selected = pointer.Clicked;
@@ -126,9 +128,8 @@ public static class Pointers
     /// </summary>
     private static bool IsSlip(PointerEvent pointer)
     {
-        var (control, place, time) = _lastClick;
+        var (control, _, time) = _lastClick;
         if (control == null || pointer.Clicked is not { } clicked) return false;
-        if (Vector2.Distance(pointer.Position, place) >= DoubleTapDistance) return false;
         if (clicked == control && clicked.Get<Button>() is not { Once: true }) return false;
         return Time.Looked - Math.Max(time, clicked.ShownAt) < DoubleTapPause;
     }
