@@ -10,7 +10,31 @@ namespace Zanpari.Content;
 /// </summary>
 public static class Effects
 {
-    public static Wave Of(SoundType type) => type switch
+    /// <summary>Names that nothing plays. Whoever gives one a use gives it a recipe, too.</summary>
+    public static readonly Type[] Unused =
+    [
+        Type.common_ui_unlock_fly, Type.outgame_road_attack, Type.outgame_road_death, Type.outgame_reward_appear,
+        Type.outgame_reward_get_star, Type.outgame_hardmode_open, Type.ingame_summon_popup_rare, Type.ingame_mob_death,
+        Type.tutorial_earthquake1, Type.tutorial_earthquake2, Type.tutorial_earthquake3, Type.ingame_units_pulse_ultimate_2,
+        Type.ingame_units_ironmeow_attack, Type.ingame_units_egg_skill, Type.ingame_units_egg_transform, Type.ingame_units_nyang_ultimate,
+        Type.ingame_units_money_ultimate, Type.ingame_units_frog_transform, Type.ingame_units_frog_transform_fail,
+        Type.ingame_units_frog_transform_success, Type.ingame_myth_glimwing_attack_reinforce2, Type.ingame_units_move,
+        Type.ingame_gamble_roulette_relicfx,
+    ];
+
+    /// <summary>How many recordings there are of a sound. Only what is heard again and again needs more than one.</summary>
+    public static int Takes(Type type) => type.IsOfUnits() || type is Type.ingame_summon_appear or Type.ingame_summon_appear_vox ? 3 : 1;
+
+    /// <param name="take">From 0. Takes differ as one's own do: a melody takes other notes, a blow lands a little higher or lower.</param>
+    public static Wave Of(Type type, int take)
+    {
+        // Fourths on the tunes' notes, in any order.
+        var (low, high) = take switch { 0 => ("E5", "A5"), 1 => ("D5", "G5"), _ => ("G5", "C6") };
+        var hand = take switch { 0 => 1, 1 => 0.94f, _ => 1.07f };
+        return type.IsOfUnits() ? OfUnit(type, low, high, hand) : Of(type, high, hand);
+    }
+
+    private static Wave Of(Type type, string note, float hand) => type switch
     {
         // Touches
         Type.click_btn => Tap("G5").Level(0.3f),
@@ -27,22 +51,18 @@ public static class Effects
         // Coins, rewards, levels
         Type.ingame_ui_selling => Coins(3).Level(0.42f),
         Type.outgame_get_reward => Coins(4).Level(0.45f),
-        Type.outgame_reward_appear or Type.ingame_ui_reward_appear => Pop("C5").With(Chimes("G5 C6 E6", 0.06f), 0.05f).Level(0.45f),
+        Type.ingame_ui_reward_appear => Pop("C5").With(Chimes("G5 C6 E6", 0.06f), 0.05f).Level(0.45f),
         Type.outgame_reward_absorb or Type.hatch_point_fly => Air(900, 3000, 0.2f, 3).With(Chimes("A6"), 0.17f).Level(0.36f),
-        Type.outgame_reward_get_star => Chimes("G6 C7", 0.09f).Level(0.42f),
         Type.common_ui_levup => Steps("C5 E5 G5 C6").With(Chimes("G6"), 0.28f).InRoom().Level(0.5f),
         Type.outgame_hero_upgrade or Type.ingame_ui_reinforce_summon => Rise("D5 G5 A5 D6").InRoom().Level(0.5f),
         Type.outgame_relic_upgrade => Rise("C5 G5 C6 E6").With(Chimes("G6 C7", 0.08f), 0.35f).InRoom().Level(0.5f),
         Type.common_ui_unlock_appear => Crack(1800, 0.04f).With(Chimes("E5 A5 C6 E6", 0.05f), 0.05f).Level(0.48f),
-        Type.common_ui_unlock_fly => Air(900, 2600, 0.3f, 2).Level(0.3f),
-        Type.outgame_hardmode_open => Gong().With(Horn(Pitch("D4"), 0.7f), 0.1f).InRoom().Level(0.52f),
         Type.hatch_open => Crack(1200, 0.06f).With(Crack(1800, 0.09f), 0.12f).With(Chimes("C6 E6 G6 C7", 0.05f), 0.22f).Level(0.48f),
 
         // Heroes come
         Type.outgame_get_hero or Type.outgame_recruit_gethero => Fanfare("G4 C5 E5 G5", 0.5f).Level(0.52f),
-        Type.ingame_summon_appear => Pop("E5").With(Air(900, 2600, 0.12f).Times(0.5f)).With(Chimes("A5"), 0.06f).Level(0.42f),
+        Type.ingame_summon_appear => Pop("E5").With(Air(900, 2600, 0.12f).Times(0.5f)).With(Chimes(note), 0.06f).Level(0.42f),
         Type.ingame_ui_merge => Steps("E5 A5 C6").With(Chimes("E6"), 0.2f).Level(0.45f),
-        Type.ingame_summon_popup_rare => Fanfare("C5 E5 G5", 0.3f).Level(0.48f),
         Type.ingame_summon_popup_hero => Fanfare("C5 F5 A5 C6", 0.45f).With(Chimes("C6 F6 A6"), 0.3f).Level(0.52f),
         Type.ingame_summon_popup_legend =>
             Gong().Times(0.6f).With(Fanfare("D5 G5 B5 D6", 0.7f), 0.05f).With(Chimes("G5 D6 G6 B6 D7"), 0.45f).Level(0.56f),
@@ -65,9 +85,7 @@ public static class Effects
             Chimes("C5 E5 G5 C6").Level(0.48f),
         Type.ingame_gamble_roulette_hero_success => Fanfare("F4 A4 C5 F5", 0.4f).With(Coins(4), 0.3f).Level(0.52f),
         Type.ingame_gamble_roulette_legend_success => Fanfare("G4 C5 E5 G5", 0.6f).With(Coins(9), 0.35f).Level(0.56f),
-        Type.ingame_gamble_roulette_fail or Type.ingame_myth_glimwing_reinforce_fail or Type.ingame_units_frog_transform_fail =>
-            Sigh("E5 Eb5 D5").Level(0.4f),
-        Type.ingame_gamble_roulette_relicfx => Chimes("A5 E6 G6", 0.05f).Level(0.44f),
+        Type.ingame_gamble_roulette_fail or Type.ingame_myth_glimwing_reinforce_fail => Sigh("E5 Eb5 D5").Level(0.4f),
         Type.ingame_ui_start =>
             Wave.Row(0.18f, Horn(Pitch("G4"), 0.12f), Horn(Pitch("G4"), 0.12f), Horn(Pitch("D5"), 0.5f)).With(Thump()).InRoom().Level(0.5f),
         Type.ingame_result_end => Gong().InRoom().Level(0.48f),
@@ -76,7 +94,7 @@ public static class Effects
 
         // Creatures speak
         Type.outgame_relic_shake_vox => Voice("ua", 0.25f, 380, 560).Level(0.4f),
-        Type.ingame_summon_appear_vox => Voice("ia", 0.22f, 480, 700, 0.65f).Level(0.35f),
+        Type.ingame_summon_appear_vox => Voice("ia", 0.22f, 480 * hand, 700 * hand, 0.65f).Level(0.35f),
         Type.ingame_gamble_roulette_legend_success_vox => Voice("ua", 0.5f, 350, 820, 0.65f).Level(0.46f),
         Type.ingame_hunt_golem_summon_vox => Voice("oa", 0.8f, 120, 80, 1.3f).Level(0.48f),
         Type.ingame_myth_summon_bamba_vox => Voice("uo", 0.5f, 190, 130, 1.05f).Level(0.46f),
@@ -86,67 +104,87 @@ public static class Effects
         Type.ingame_myth_vayne_summon_vox => Voice("ae", 0.5f, 330, 250, 0.85f).Level(0.46f),
 
         // The battlefield
-        Type.ingame_units_move => Air(500, 1100, 0.12f, 2).Level(0.14f),
-        Type.ingame_mob_death or Type.outgame_road_death => Pop("C5", 0.5f).Level(0.18f),
         Type.ingame_boss_appear =>
             Wave.Row(0.45f, Horn(Pitch("A3"), 0.35f), Horn(Pitch("Bb3"), 0.35f), Horn(Pitch("A3"), 0.7f)).With(Quake(1.2f).Times(0.6f))
                 .Level(0.52f),
         Type.ingame_boss_death => Blast(0.9f).With(Chimes("C5 E5 G5 C6", 0.08f), 0.35f).InRoom().Level(0.52f),
         Type.ingame_hunt_golem_summon => Quake(0.9f).With(Thump(140, 60, 0.4f), 0.2f).Level(0.48f),
-        Type.tutorial_earthquake1 => Quake(0.8f).Level(0.44f),
-        Type.tutorial_earthquake2 => Quake(1.3f).Level(0.48f),
-        Type.tutorial_earthquake3 => Quake(2).With(Blast(0.8f), 1.2f).Level(0.52f),
         Type.outgame_relic_shake => Wave.Row(0.07f, Tap("D5"), Tap("G5"), Tap("D5"), Tap("G5")).Level(0.32f),
         Type.outgame_relic_appear => Air(600, 3500, 0.3f, 3).Times(1.5f).With(Chimes("D5 A5 D6 G6"), 0.2f).InRoom().Level(0.48f),
 
-        // Blows: heard a hundred times in a battle
-        Type.ingame_units_arrow_attack or Type.ingame_myth_vayne_attack_normal =>
-            String(Pitch("D4"), 0.12f).With(Air(1200, 2600, 0.1f).Times(0.5f)).Level(0.17f),
-        Type.ingame_units_throw_attack or Type.ingame_units_ninja_skill_1 => Air(900, 2200, 0.11f, 2).Level(0.14f),
-        Type.ingame_units_throw_hit or Type.ingame_units_ninja_skill_1_hit => Tap("D5").Level(0.16f),
-        Type.ingame_units_punch_attack or Type.ingame_units_bamba_attack_1 => Air(400, 1000, 0.11f).Level(0.14f),
-        Type.ingame_units_punch_hit or Type.ingame_units_bamba_attack_2 or Type.outgame_road_attack =>
-            Thump(330, 110, 0.12f).With(Crack(900, 0.03f).Times(0.6f)).Level(0.18f),
-        Type.ingame_units_metal_attack or Type.ingame_units_lancelot_attack_1 => Air(1400, 3000, 0.11f, 3).Level(0.14f),
-        Type.ingame_units_metal_hit or Type.ingame_units_lancelot_attack_2 => Clang("D5").Level(0.17f),
-        Type.ingame_units_shot_attack or Type.ingame_units_ironmeow_attack => Thump(500, 120, 0.08f).With(Crack(700, 0.05f)).Level(0.17f),
-        Type.ingame_units_shot_hit => Air(2600, 1200, 0.05f).Level(0.14f),
-        Type.ingame_units_coldy_attack_1 or Type.ingame_units_coldy_attack_2 => Ice("A5").Level(0.16f),
-        Type.ingame_units_pulse_attack or Type.ingame_myth_glimwing_attack_normal => Zap(1200, 500).Level(0.15f),
-        Type.ingame_myth_glimwing_attack_reinforce1 => Zap(1400, 500).Level(0.18f),
-        Type.ingame_myth_glimwing_attack_reinforce2 => Zap(1600, 450).With(Chimes("E6").Times(0.3f)).Level(0.21f),
+        _ => throw new FormatException($"SoundType.{type} has no recipe in content/sounds/Effects.cs"),
+    };
 
-        // Skills, by what they do
-        Type.ingame_units_common_skill or Type.ingame_units_nyang_skill or Type.ingame_units_mama_skill or Type.ingame_units_egg_skill =>
-            Spell("E5 A5").Level(0.26f),
-        Type.ingame_units_bamba_skill_1 or Type.ingame_units_bamba_skill_2 or Type.ingame_units_blob_skill
-            or Type.ingame_units_gravition_skill =>
-            Thump(240, 70, 0.35f).With(Crack(500, 0.12f).Times(0.5f)).Level(0.34f),
-        Type.ingame_units_coldy_skill_1 or Type.ingame_units_coldy_skill_2 =>
-            Ice("E5").With(Ice("A5"), 0.06f).With(Ice("G5"), 0.13f).With(Air(3000, 1500, 0.4f).Times(0.3f)).Level(0.32f),
-        Type.ingame_units_lancelot_skill_1 or Type.ingame_units_lancelot_skill_2 or Type.ingame_units_ninja_skill_2 =>
-            Air(900, 3500, 0.16f, 3).With(Clang("A4"), 0.1f).Level(0.32f),
-        Type.ingame_units_orcshaman_skill or Type.ingame_units_frog_skill_1 or Type.ingame_units_frog_skill_2 =>
-            Wobble(260, 180, 0.35f).With(Spell("A4 E5"), 0.1f).Level(0.3f),
-        Type.ingame_units_pulse_skill or Type.ingame_myth_glimwing_skill => Zap(600, 2000).With(Zap(2000, 300), 0.12f).Level(0.3f),
-        Type.ingame_units_ironmeow_skill or Type.ingame_units_dragon_skill_1 or Type.ingame_units_dragon_skill_2 => Fire(0.6f).Level(0.32f),
-        Type.ingame_units_blob_passive or Type.ingame_units_mama_imp => Pop("A4").Level(0.2f),
-        Type.ingame_myth_vayne_move => Air(700, 2600, 0.16f, 2).Level(0.18f),
+    /// <summary>What heroes and monsters do. Most names are older than our heroes: a skill chooses by how it sounds.</summary>
+    private static Wave OfUnit(Type type, string low, string high, float hand) => type switch
+    {
+        // Basic attacks, and what they hit
+        Type.ingame_units_throw_attack => Air(900 * hand, 2200 * hand, 0.11f, 2).Level(0.1f),
+        Type.ingame_units_throw_hit => Tap(low).Level(0.1f),
+        Type.ingame_units_punch_attack or Type.ingame_units_bamba_attack_1 => Air(400 * hand, 1000 * hand, 0.11f).Level(0.1f),
+        Type.ingame_units_punch_hit => Thump(330 * hand, 110 * hand, 0.12f).With(Crack(900, 0.03f).Times(0.6f)).Level(0.12f),
+        Type.ingame_units_bamba_attack_2 => Crack(1300 * hand, 0.03f).With(Thump(420 * hand, 200 * hand, 0.08f)).Level(0.12f),
+        Type.ingame_units_metal_attack or Type.ingame_units_lancelot_attack_1 => Air(1400 * hand, 3000 * hand, 0.11f, 3).Level(0.1f),
+        Type.ingame_units_metal_hit => Clang(low).Level(0.1f),
+        Type.ingame_units_lancelot_attack_2 => Crack(2200 * hand, 0.03f).With(Clang(high).Times(0.5f)).Level(0.1f),
+        Type.ingame_units_shot_attack => Thump(500 * hand, 120 * hand, 0.08f).With(Crack(700, 0.05f)).Level(0.11f),
+        Type.ingame_units_shot_hit => Air(2600 * hand, 1200 * hand, 0.05f).Level(0.1f),
+        Type.ingame_units_coldy_attack_1 => Drop(low).Level(0.1f),
+        Type.ingame_units_coldy_attack_2 => Ice(high).Level(0.1f),
+        Type.ingame_units_blob_passive => Pop(low).Level(0.1f),
+        Type.ingame_units_arrow_attack => Air(2400 * hand, 1500 * hand, 0.14f, 1).Level(0.1f),
+        Type.ingame_myth_vayne_attack_normal => String(Pitch(low, -12), 0.16f).With(Air(1200, 2600, 0.1f).Times(0.5f)).Level(0.11f),
+        Type.ingame_myth_vayne_move => Air(700 * hand, 1500 * hand, 0.18f, 1).Level(0.1f),
+        Type.ingame_units_pulse_attack => Zap(1200 * hand, 500 * hand).Level(0.1f),
+        Type.ingame_myth_glimwing_attack_normal => MusicBox(Pitch(high, 12), 0.12f).Level(0.1f),
+        Type.ingame_myth_glimwing_attack_reinforce1 => Chimes($"{high} {low}", 0.04f).Level(0.1f),
 
-        // Changes of form
-        Type.ingame_units_ironmeow_transform or Type.ingame_units_egg_transform or Type.ingame_units_frog_transform =>
-            Wobble(220, 880, 0.5f).With(Pop("C5"), 0.45f).Level(0.36f),
-        Type.ingame_units_frog_transform_success => Wobble(220, 880, 0.4f).With(Fanfare("C5 E5 G5", 0.4f), 0.35f).Level(0.46f),
+        // Skills
+        Type.ingame_units_common_skill => Spell($"{low} {high}").Level(0.16f),
+        Type.ingame_units_mama_skill => Steps($"{low} {high}").With(Air(900, 1800, 0.3f, 2).Times(0.4f)).Level(0.16f),
+        Type.ingame_units_mama_imp =>
+            Wave.Row(0.06f, Pop(low), Crack(1500 * hand, 0.03f), Pop(high), Pop(low), Crack(1900 * hand, 0.03f), Pop(high)).Level(0.16f),
+        Type.ingame_units_ironmeow_skill =>
+            Wave.Row(0.055f, [.. new[] { 900, 1500, 1100, 2000, 1300 }.Select(above => Crack(above * hand, 0.06f))])
+                .With(Fire(0.3f, hand).Times(0.5f)).Level(0.17f),
+        Type.ingame_units_orcshaman_skill => Round(Pitch(high, -12), Pitch(low, -12), 0.5f).With(Air(500, 300, 0.5f, 2)).Level(0.15f),
+        Type.ingame_units_blob_skill => Wave.Row(0.07f, Pop(low), Pop(high), Pop(low, 3)).Level(0.16f),
+        Type.ingame_units_frog_skill_1 => Air(2600 * hand, 1100 * hand, 0.35f, 2).With(Drop(low), 0.2f).Level(0.16f),
+        Type.ingame_units_frog_skill_2 => Wave.Row(0.05f, Clang(low), Clang(high), Clang(low)).Times(0.6f).With(Drop(low)).Level(0.16f),
+        Type.ingame_units_nyang_skill => Chimes($"{low} {high}", 0.12f).Backwards().Level(0.15f),
+        Type.ingame_units_ninja_skill_1 => Wave.Row(0.05f, Clang(high), Clang(low), Clang(high)).With(Air(1800, 3600, 0.2f, 3)).Level(0.16f),
+        Type.ingame_units_ninja_skill_1_hit => Air(3600 * hand, 1400 * hand, 0.08f, 2).With(Clang(high).Times(0.4f), 0.03f).Level(0.14f),
+        Type.ingame_units_ninja_skill_2 =>
+            Wave.Row(0.09f, [.. new[] { 1.1f, 1.3f, 1.2f, 1 }.Select(up => Air(700 * up * hand, 1500 * up * hand, 0.1f, 2))]).Level(0.16f),
+        Type.ingame_units_lancelot_skill_1 => Air(500 * hand, 2200 * hand, 0.3f, 2).With(Thump(300 * hand, 120, 0.12f), 0.22f).Level(0.17f),
+        Type.ingame_units_lancelot_skill_2 =>
+            Crack(900, 0.04f).With(Marimba(Pitch(low, -12), 0.2f)).With(Air(2500 * hand, 900, 0.3f, 4), 0.04f).Level(0.18f),
+        Type.ingame_units_dragon_skill_1 => Fire(0.5f, hand).Level(0.17f),
+        Type.ingame_units_dragon_skill_2 => Fire(0.5f, hand).With(Thump(260 * hand, 90, 0.25f), 0.12f).Level(0.17f),
+        Type.ingame_units_pulse_skill => Zap(600 * hand, 2000 * hand).With(Zap(2000 * hand, 300), 0.12f).Level(0.15f),
+        Type.ingame_myth_glimwing_skill =>
+            Wave.Row(0.06f, Zap(900 * hand, 1800), Zap(1100 * hand, 2200), Zap(2400 * hand, 300)).Level(0.16f),
+        Type.ingame_units_coldy_skill_1 => Ice(low).With(Ice(high), 0.07f).With(Air(3000, 1500, 0.4f).Times(0.3f)).Level(0.16f),
+        Type.ingame_units_coldy_skill_2 => Air(1500 * hand, 3400 * hand, 0.3f, 3).With(Ice(high), 0.2f).With(Ice(low), 0.26f).Level(0.16f),
+        Type.ingame_units_bamba_skill_1 => Thump(240 * hand, 70, 0.3f).With(Crack(500, 0.1f).Times(0.5f)).Level(0.18f),
+        Type.ingame_units_bamba_skill_2 => Voice("ou", 0.22f, 240 * hand, 130, 1.1f).With(Thump(260 * hand, 90, 0.12f), 0.16f).Level(0.17f),
+        Type.ingame_units_gravition_skill =>
+            Wave.Row(0.09f, Thump(190 * hand, 90, 0.14f), Thump(230 * hand, 110, 0.14f), Thump(170 * hand, 70, 0.25f)).Level(0.18f),
 
         // Last resorts
-        Type.ingame_units_dragon_ultimate or Type.ingame_units_ironmeow_ultimate => Fire(1).Times(2).With(Blast(0.7f), 0.15f).Level(0.46f),
-        Type.ingame_units_pulse_ultimate_1 or Type.ingame_units_pulse_ultimate_2 or Type.ingame_myth_glimwing_ultimate =>
-            Zap(300, 2400).With(Zap(2400, 200), 0.14f).With(Blast(0.6f), 0.2f).Level(0.46f),
-        Type.ingame_units_nyang_ultimate or Type.ingame_units_money_ultimate or Type.ingame_units_kingdice_ultimate =>
-            Coins(8).With(Thump(), 0.1f).Level(0.44f),
-        Type.ingame_units_orcshaman_ultimate or Type.ingame_units_blob_ultimate or Type.ingame_units_mama_ultimate
-            or Type.ingame_myth_vayne_ultimate =>
-            Gong().Times(0.5f).With(Spell("D5 A5 D6"), 0.03f).Level(0.44f),
+        Type.ingame_units_ironmeow_transform => Voice("ua", 0.7f, 150 * hand, 230 * hand, 1.2f).With(Quake(0.5f).Times(0.5f)).Level(0.3f),
+        Type.ingame_units_ironmeow_ultimate => Voice("oa", 0.7f, 190 * hand, 110 * hand, 1.15f).With(Fire(0.7f, hand).Times(1.5f)).Level(0.3f),
+        Type.ingame_units_dragon_ultimate => Fire(1, hand).Times(2).With(Blast(0.7f), 0.15f).Level(0.3f),
+        Type.ingame_units_pulse_ultimate_1 => Zap(300, 2400 * hand).With(Zap(2400 * hand, 200), 0.14f).With(Blast(0.6f), 0.2f).Level(0.3f),
+        Type.ingame_units_blob_ultimate => Air(350 * hand, 1600 * hand, 0.9f, 0.8f).With(Drop(low), 0.5f).With(Drop(high), 0.62f).Level(0.28f),
+        Type.ingame_units_orcshaman_ultimate => Wobble(180 * hand, 420 * hand, 0.4f).Times(0.5f).With(Steps($"{low} {high}"), 0.2f).Level(0.28f),
+        Type.ingame_units_mama_ultimate => Thump(200 * hand, 50, 0.4f).With(Quake(0.6f), 0.04f).Level(0.3f),
+        Type.ingame_units_kingdice_ultimate =>
+            Wave.Row(0.08f, Clang(high), Clang(low), Clang(high)).Times(0.6f).With(Ice(low), 0.3f).With(Ice(high), 0.36f).Level(0.26f),
+        Type.ingame_myth_glimwing_ultimate =>
+            Crack(900, 0.05f).With(Air(700, 3600 * hand, 0.6f, 4).Times(1.5f), 0.03f).With(Chimes($"{low} {high}"), 0.5f).Level(0.3f),
+        Type.ingame_myth_vayne_ultimate =>
+            Wave.Row(0.06f, [.. new[] { "D4", "E4", "G4", "A4", low, high }.Select(note => String(Pitch(note), 0.7f))]).Level(0.28f),
 
         _ => throw new FormatException($"SoundType.{type} has no recipe in content/sounds/Effects.cs"),
     };
@@ -219,7 +257,8 @@ public static class Effects
 
     private static Wave Blast(float seconds) => Hiss(seconds).Below(2600, 200).Fade(0.002f, seconds * 0.9f)
         .With(Thump(190, 60, seconds * 0.6f));
-    private static Wave Fire(float seconds) => Air(450, 1300, seconds, 0.8f).Fade(0.03f, seconds * 0.6f);
+    private static Wave Fire(float seconds, float hand) => Air(450 * hand, 1300 * hand, seconds, 0.8f).Fade(0.03f, seconds * 0.6f);
+    private static Wave Drop(string note) => Round(Pitch(note, -12), Pitch(note), 0.08f);
     private static Wave Clang(string note) => Bell(Pitch(note) * 1.5f, 0.2f).With(Bell(Pitch(note) * 2.32f, 0.15f).Times(0.6f))
         .With(Crack(2000, 0.02f).Times(0.4f));
     private static Wave Ice(string note) => MusicBox(Pitch(note), 0.2f).With(Crack(3000, 0.04f).Times(0.3f));

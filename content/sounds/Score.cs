@@ -96,7 +96,7 @@ public sealed class Score(float beatsPerMinute, float swing = 0)
         Room.Add(channels, room);
         var both = channels.Select(channel => new Wave(channel)).ToArray();
         var loudness = MathF.Sqrt(both.Average(channel => MathF.Pow(channel.Loudness(channel.Seconds), 2)));
-        return both.Select(channel => channel.Times(level * Wave.LevelOne / loudness).Soften()).ToArray();
+        return Wave.Limit([.. both.Select(channel => channel.Times(level * Wave.LevelOne / loudness))]);
     }
 
     private void Put(Func<float, float, Wave> instrument, float pitch, float beat, float beats, float volume, float side, float ring)

@@ -73,7 +73,7 @@ public static class Tunes
 
             .Section("C F C G").With(Stroll)
             .Play(". . . . G5 C6 D E | . . . . . . . . | . . . . G5 C6 E D", MusicBox, 0.3f, 0.4f, ring: 1.2f)
-            .Finish(room: 0.28f, level: 0.13f);
+            .Finish(room: 0.28f, level: 0.36f);
     }
 
     /// <summary>A fair: something hops, and somebody is about to jump out of a box.</summary>
@@ -118,23 +118,49 @@ public static class Tunes
             .Follow("1 5 8 10 8 5", "F3", String, 0.22f, -0.6f, ring: 0.8f)
             .Follow("1 - - 5", "C2", Bass, 0.26f)
             .Drum(". o x o", Shaker(0.05f), 0.22f, 0.6f)
-            .Finish(room: 0.2f, level: 0.13f);
+            .Finish(room: 0.2f, level: 0.36f);
     }
 
-    /// <summary>They come round the corner, and we are ready.</summary>
+    /// <summary>
+    /// They come round the corner, and we are ready. A march, a flight above it, steps in the dark; then the sun comes out, all hold
+    /// their breath while the march is heard from far away, and it comes back with everybody.
+    /// </summary>
     private static Wave[] Battle()
     {
         const string March = """
             A4 - . E5 - . D C | C5 - . A4 - . . . | G4 - . E5 - . D C | D5 - . B4 - . . . |
             A4 - . E5 - . D C | F5 - . E - . D C | E5 - D C B4 - D5 - | A4 - - . . . . .
             """;
+        // Fills the march's pauses.
+        const string Reply = """
+            . . . . . . . . | . . . . . A5 C6 A5 | . . . . . . . . | . . . . . B5 D6 B5 |
+            . . . . . . . . | . . . . . . . . | . . . . . . . . | . . . A5 - C6 E6 .
+            """;
+        const string Flight = """
+            A5 - . G - . F - | B5 - . A - . G - | C6 - - B5 - - A - | E5 - - - . . . . |
+            A5 - . G - . F - | B5 - . C6 - . D - | E6 - - C - - A5 - | B5 - - D6 - - . .
+            """;
+        const string Sun = """
+            E5 . G . C6 - . G5 | D6 - B5 . G - . . | C6 . B5 . A . E . | G5 - E . B4 - . . |
+            F5 . A . C6 - . A5 | G5 - E . C - . . | D5 . F . A - G F | G5 - - . D - . .
+            """;
 
-        static Score Drive(Score score) => score
-            .Follow("1 5 8 5 10 5 8 5 1 5 8 5 10 5 8 5", "E3", String, 0.17f, -0.6f, ring: 0.3f)
+        static Score Beat(Score score) => score
             .Follow("1 . 1 8 . 1 5 .", "C2", Bass, 0.3f)
             .Drum("x . . o x . . .", Thump(150, 50, 0.16f), 0.32f)
             .Drum(". x . x", Snap(), 0.2f, 0.1f)
             .Drum("x o x o x o x o", Shaker(0.05f), 0.22f, 0.6f);
+
+        static Score Drive(Score score) => score.With(Beat)
+            .Follow("1 5 8 5 10 5 8 5 1 5 8 5 10 5 8 5", "E3", String, 0.17f, -0.6f, ring: 0.3f);
+
+        static Score Hop(Score score) => score
+            .Follow("1 . . . 5 . . .", "C2", Bass, 0.36f)
+            .Follow(". . x . . . x .", "G3", String, 0.15f, -0.6f, ring: 0.25f)
+            .Follow(". . . . . . 8 10", "G4", MusicBox, 0.1f, 0.5f, ring: 0.6f)
+            .Drum("x . . . x . o .", Thump(150, 50, 0.16f), 0.28f)
+            .Drum(". . x . . . x o", Snap(), 0.16f, 0.1f)
+            .Drum("o . x o o . x o", Shaker(0.05f), 0.22f, 0.6f);
 
         return new Score(124)
             .Section("Am F C G Am F C,G Am").With(Drive)
@@ -142,10 +168,7 @@ public static class Tunes
             .Play(March, Marimba, 0.4f, 0.1f, ring: 0.4f)
 
             .Section("F G Am Am F G Am G").With(Drive)
-            .Play("""
-                A5 - . G - . F - | B5 - . A - . G - | C6 - - B5 - - A - | E5 - - - . . . . |
-                A5 - . G - . F - | B5 - . C6 - . D - | E6 - - C - - A5 - | B5 - - D6 - - . .
-                """, Flute, 0.28f, 0.15f)
+            .Play(Flight, Flute, 0.28f, 0.15f)
             .Follow("x - - x - - x -", "G3", Horn, 0.05f, -0.3f)
 
             .Section("Dm Am Dm Am F C G G")
@@ -153,6 +176,7 @@ public static class Tunes
                 D5 . . F - . A . | . . . . . . . . | D5 . . F - . C6 . | . . . . . . . . |
                 A5 . . C6 - . A5 . | G5 . . E - . C . | D5 - - G - - B - | D6 - - - . . . .
                 """, MusicBox, 0.5f, 0.25f, ring: 0.8f)
+            .Play(". . . . . . . . | E4 . . A - . C5 . | . . . . . . . . | E5 . . D - . C .", Reed, 0.22f, -0.3f)
             .Follow("1 . . 1 . . 8 .", "C2", Bass, 0.34f)
             .Follow(". . x . . . x .", "G3", String, 0.14f, -0.6f, ring: 0.25f)
             .Follow("x - - -", "G3", Pad, 0.05f, 0.2f)
@@ -162,7 +186,52 @@ public static class Tunes
             .Section("Am F C G Am F C,G Am").With(Drive)
             .Play(March, Marimba, 0.44f, 0.1f, ring: 0.4f)
             .Play(March, MusicBox, 0.18f, 0.4f, ring: 0.9f)
+            .Play(Reply, Flute, 0.16f, -0.3f)
             .Follow("x - - -", "G3", Pad, 0.07f, 0.2f)
+
+            .Section("C G Am Em F C Dm G").With(Hop)
+            .Play(Sun, Reed, 0.3f, 0.15f)
+
+            .Section("C G Am Em F C Dm G").With(Hop)
+            .Play(Sun, Marimba, 0.42f, 0.15f, ring: 0.5f)
+            .Play("""
+                C5 - - - E - - - | D5 - - - B4 - - - | C5 - - - A4 - - - | B4 - - - G - - - |
+                A4 - - - C5 - - - | E5 - - - G - - - | F5 - - - A - - - | B5 - - - G - - -
+                """, Flute, 0.2f, -0.2f)
+            .Follow("x - - -", "G3", Pad, 0.06f, 0.2f)
+
+            .Section("Am Am F F C C G G")
+            .Play("""
+                A4 - - - - - E5 - | - - - - D - C - | C5 - - - - - A4 - | - - - - - - . . |
+                G4 - - - - - E5 - | - - - - D - C - | D5 - - - - - B4 - | - - - - - - . .
+                """, Flute, 0.24f, 0.1f)
+            .Follow("1 . 5 . 8 . 10 .", "E3", String, 0.28f, -0.6f, ring: 0.6f)
+            .Follow("x - - -", "G3", Pad, 0.08f, 0.2f)
+            .Follow("1 - - - - - - -", "C2", Bass, 0.24f)
+            .Drum("x . . x . . . .", Thump(120, 50, 0.16f), 0.26f)
+            .Drum(". . . . o . . .", Shaker(0.05f), 0.2f, 0.6f)
+
+            .Section("Dm Em F G")
+            .Play("D5 F A F D F A F | E5 G B G E G B G | F5 A C6 A5 F A C6 A5 | G5 B D6 B5 G B D6 .", Marimba, 0.34f, 0.2f, ring: 0.3f)
+            .Follow("1 1 1 1 1 1 1 1", "C2", Bass, 0.28f)
+            .Follow("x - - -", "G3", Pad, 0.08f, 0.2f)
+            .Drum("x . . . x . . . | x . . . x . . . | x . x . x . x . | x . x . x x x .", Thump(180, 70, 0.14f), 0.3f)
+            .Drum(". . . . . . . . | . . . . . . . . | o o o o o o o o | x x x x x x x x", Snap(), 0.12f, 0.1f)
+
+            .Section("Am F C G Am F C,G Am").With(Drive)
+            .Play(March, Horn, 0.3f, 0.1f)
+            .Play(March, (pitch, seconds) => Flute(pitch * 2, seconds), 0.16f, 0.3f)
+            .Play(March, Marimba, 0.36f, 0.1f, ring: 0.4f)
+            .Play(Reply, MusicBox, 0.3f, 0.4f, ring: 0.8f)
+            .Follow("x - - x - - x -", "G3", Horn, 0.05f, -0.3f)
+
+            .Section("F G Am Am F G Am G").With(Drive)
+            .Play(Flight, Flute, 0.26f, 0.15f)
+            .Play(Flight, MusicBox, 0.22f, 0.3f, ring: 0.8f)
+            .Play("""
+                C5 - - - - - - - | D5 - - - - - - - | E5 - - - - - - - | C5 - - E - - A - |
+                C5 - - - - - - - | D5 - - - - - - - | C5 - - - - - E - | D5 - - G - - . .
+                """, Horn, 0.14f, -0.3f)
 
             .Section("F C G Am F C G G")
             .Play("""
@@ -174,7 +243,7 @@ public static class Tunes
             .Follow("1 - - - 5 - - -", "C2", Bass, 0.24f)
             .Drum("x . . . . . . .", Thump(150, 50, 0.16f), 0.32f)
             .Drum("o . x . o . x o", Shaker(0.05f), 0.22f, 0.6f)
-            .Finish(room: 0.2f, level: 0.13f);
+            .Finish(room: 0.2f, level: 0.36f);
     }
 
     /// <summary>The same corner, but now the ground shakes, and whoever comes is in no hurry.</summary>
@@ -190,6 +259,11 @@ public static class Tunes
             F5 - . Bb - . D6 - | C6 . Bb5 . A . Bb . | A5 - . C#6 - . E - | G6 . E . C# . A5 .
             """;
 
+        const string Dance = """
+            A4 . C5 . F - . C | E5 - . G - . E . | F5 . E . D - . A4 | C5 - . E - . . . |
+            D5 . F . Bb - . F | A5 - . F - . C . | Bb4 . D5 . G - . D | C#5 - . E - . A4 .
+            """;
+
         static Score Creep(Score score) => score
             .Play(Steps, Bass, 0.46f)
             .Play(Steps, (pitch, _) => String(pitch * 2, 0.25f), 0.2f, -0.3f)
@@ -202,6 +276,13 @@ public static class Tunes
             .Drum("x . . x . . x .", Thump(160, 45, 0.18f), 0.32f)
             .Drum(". x . x", Snap(), 0.21f, 0.1f)
             .Drum("x o o x o o x o", Shaker(0.04f), 0.22f, 0.6f);
+
+        // Even giants dance, if nobody looks.
+        static Score Sway(Score score) => score
+            .Follow("1 . 5 .", "C2", Bass, 0.38f)
+            .Follow(". x . x", "F3", String, 0.14f, -0.6f, ring: 0.2f)
+            .Drum("x . . . x . . o", Thump(160, 45, 0.18f), 0.28f)
+            .Drum(". o x o . o x o", Shaker(0.04f), 0.22f, 0.6f);
 
         return new Score(132)
             .Section("Dm Dm Dm Dm").With(Creep)
@@ -230,9 +311,29 @@ public static class Tunes
             .Drum("x . . . . . x .", Thump(160, 45, 0.18f), 0.36f)
             .Drum("o . x . o . x o", Shaker(0.04f), 0.22f, 0.6f)
 
+            .Section("F C Dm Am Bb F Gm A").With(Sway)
+            .Play(Dance, Reed, 0.32f, 0.1f)
+
+            .Section("F C Dm Am Bb F Gm A").With(Sway)
+            .Play(Dance, Marimba, 0.42f, 0.15f, ring: 0.4f)
+            .Play("""
+                C5 - - - A4 - - - | G4 - - - C5 - - - | A4 - - - D5 - - - | E5 - - - C - - - |
+                D5 - - - Bb4 - - - | C5 - - - A4 - - - | Bb4 - - - D5 - - - | E5 - - - C# - - -
+                """, Flute, 0.2f, -0.2f)
+            .Follow("x - - -", "F3", Pad, 0.06f, 0.2f)
+
+            .Section("Dm Dm Dm Dm").With(Creep)
+            .Play(". . . . D5 . . . | . . . . F5 . E . | . . . . A5 . . . | . . G . E . C# .", Reed, 0.3f, 0.3f)
+
+            .Section("Gm Gm Dm Dm Bb Bb A A").With(Stomp)
+            .Play(Climb, Horn, 0.24f, 0.1f)
+            .Play(Climb, String, 0.34f, 0.2f, ring: 0.3f)
+            .Play(Climb, MusicBox, 0.2f, 0.4f, ring: 0.6f)
+            .Follow("x - - -", "F3", Pad, 0.06f, -0.2f)
+
             .Section("Dm Am Bb A Dm Gm A Dm").With(Stomp)
             .Play(Sneak, Flute, 0.28f, 0.1f)
             .Play(Sneak, Marimba, 0.36f, 0.2f, ring: 0.25f)
-            .Finish(room: 0.18f, level: 0.13f);
+            .Finish(room: 0.18f, level: 0.36f);
     }
 }

@@ -5,8 +5,11 @@ public sealed class Wave(float[] samples)
 {
     public const int Rate = 24000;
 
-    /// <summary>The loudness of level 1. A battle full of blows still has room for two great moments.</summary>
-    public const float LevelOne = 0.42f;
+    /// <summary>The loudness of level 1.</summary>
+    public const float LevelOne = 0.31f;
+
+    /// <summary>No sound goes higher, so that a battle's music and a great moment never add up to more than a loudspeaker can give.</summary>
+    private const float Highest = 0.5f;
 
     public float[] Samples { get; } = samples;
     public float Seconds => (float)Samples.Length / Rate;
@@ -43,6 +46,9 @@ public sealed class Wave(float[] samples)
     public Wave Fade(float begin, float end) =>
         Each((sample, time) => sample * Math.Min(1, time / Math.Max(begin, 1e-4f)) * Math.Min(1, (Seconds - time) / Math.Max(end, 1e-4f)));
 
+    /// <summary>What has died away swells now, and ends at once.</summary>
+    public Wave Backwards() => new Wave([.. Samples.Reverse()]).Fade(0, 0.02f);
+
     /// <summary>Takes away what is higher than a pitch, which may move on the way.</summary>
     public Wave Below(float from, float? to = null) => Filter(from, to ?? from, 0.7f, static (low, _, _) => low);
 
@@ -61,7 +67,7 @@ public sealed class Wave(float[] samples)
     }
 
     /// <summary>As loud as others of the same level, whatever it is made of.</summary>
-    public Wave Level(float level) => Times(level * LevelOne / Loudness(0.1f)).Soften();
+    public Wave Level(float level) => Limit(Times(level * LevelOne / Loudness(0.1f)))[0];
 
     /// <summary>How loud its loudest stretch of so many seconds is to the ear, which hears bright tones best and low ones least.</summary>
     public float Loudness(float seconds)
@@ -78,9 +84,34 @@ public sealed class Wave(float[] samples)
         return MathF.Sqrt((float)loudest / window);
     }
 
-    /// <summary>Rounds off what would be too loud.</summary>
-    public Wave Soften() => Each(static (sample, _) =>
-        Math.Abs(sample) < 0.65f ? sample : Math.Sign(sample) * (0.65f + 0.3f * MathF.Tanh((Math.Abs(sample) - 0.65f) / 0.3f)));
+    /// <summary>Turns down what would be too loud, gently and in all channels alike: one hears neither a click nor a change.</summary>
+    public static Wave[] Limit(params Wave[] channels)
+    {
+        const int Reach = Rate / 50;
+        var length = channels[0].Samples.Length;
+        var least = new float[length];
+        Array.Fill(least, 1);
+        for (var i = 0; i < length; i++)
+        {
+            var peak = channels.Max(channel => Math.Abs(channel.Samples[i]));
+            if (peak <= Highest) continue;
+            for (var near = i - Reach; near <= i + Reach; near++) least[Round(near)] = Math.Min(least[Round(near)], Highest / peak);
+        }
+
+        // The mean of its neighbourhood is at most what a peak needs, and it changes slowly.
+        var volumes = new float[length];
+        var sum = 0.0;
+        for (var near = -Reach; near <= Reach; near++) sum += least[Round(near)];
+        for (var i = 0; i < length; i++)
+        {
+            volumes[i] = (float)(sum / (2 * Reach + 1));
+            sum += least[Round(i + Reach + 1)] - least[Round(i - Reach)];
+        }
+        return [.. channels.Select(channel => new Wave([.. channel.Samples.Zip(volumes, static (sample, volume) => sample * volume)]))];
+
+        // Tunes go round, and it does the others no harm.
+        int Round(int place) => (place % length + length) % length;
+    }
 
     private Wave Each(Func<float, float, float> change)
     {

@@ -40,6 +40,9 @@ public sealed partial class HeroSkills() : SkillContent(block: 0)
             if (skill.passive && UnitSkillGroupFieldConfigCategory.Instance.Get(skill.id)?.upgrade.info.ContainsKey(Chance) == true)
                 yield return $"skill {skill.id} tells its {Chance}, which grows with artifacts, but these only help what is cast";
         }
+        foreach (var skill in SkillConfigCategory.Instance.GetAll().Values)
+            foreach (var sound in new[] { skill.sound_type, skill.strike_param!.sound_type }.Intersect(Effects.Unused))
+                yield return $"skill {skill.id} is to be heard as {sound}, which has no recipe in content/sounds/Effects.cs";
     }
 
     // Unless it says otherwise, a skill aims at the nearest enemy within its hero's reach.

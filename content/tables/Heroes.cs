@@ -166,7 +166,9 @@ public sealed class Heroes : TableContent
     /// <summary>What is heard of it over the fanfare that greets every mythic hero.</summary>
     private static SoundType Call(string drawing) => drawing switch
     {
-        "elephant" or "bear" or "t-rex" => SoundType.ingame_myth_summon_bamba_vox,
+        "elephant" => SoundType.ingame_hunt_golem_summon,
+        "t-rex" => SoundType.ingame_hunt_golem_summon_vox,
+        "bear" => SoundType.ingame_myth_summon_bamba_vox,
         "blowfish" or "polar-bear" or "gugu-egg" => SoundType.ingame_myth_summon_coldy_vox,
         "deer" => SoundType.ingame_myth_summon_lancelot_vox,
         "ninja-frog" or "chipmunk" => SoundType.ingame_myth_summon_ninja_vox,

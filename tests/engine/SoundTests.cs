@@ -27,6 +27,38 @@ public sealed class SoundTests
     }
 
     [Fact]
+    public void A_sound_that_is_heard_often_is_never_the_same_twice_in_a_row()
+    {
+        for (var i = 0; i < 40; i++)
+        {
+            Sounds.Play("event:/skill/ingame_units_common_skill", apart: 0.3);
+            Loop.Tick(0.16);
+        }
+        Assert.Equal(20, _heard.Count);
+        Assert.Equal(3, _heard.Distinct().Count());
+        Assert.All(_heard.Zip(_heard.Skip(1)), pair => Assert.NotEqual(pair.First, pair.Second));
+    }
+
+    [Theory]
+    [InlineData("event:/UI/click_btn")]
+    [InlineData("quorrel_outgame")]
+    public void A_sound_is_decoded_and_goes_round(string name)
+    {
+        var file = Assets.Bytes(name);
+        var reader = new QoaReader(new AudioClip(name, file));
+        var first = new short[reader.Length * reader.Channels];
+        var second = new short[first.Length];
+        reader.Read(first);
+        reader.Read(second.AsSpan(0, 1001));
+        reader.Read(second.AsSpan(1001));
+        Assert.Equal(first, second);
+        // Each sample builds on those before it, so a single wrong one would soon make noise at full volume.
+        Assert.InRange(first.Max(Math.Abs), 2000, 20000);
+
+        Assert.Throws<AssetException>(() => new QoaReader(new AudioClip(name, file[..^1])));
+    }
+
+    [Fact]
     public void A_new_tune_waits_for_its_start_and_ends_with_its_node()
     {
         var source = new Node("music").Add<AudioSource>();

@@ -100,6 +100,7 @@ public sealed class CompilerFaultTests
         "MsgStall.name is never sent: write [ProtoMember(…)] above it, or [ProtoIgnore] if that is meant")]
     [InlineData("""
         public sealed class SectionAttribute : System.Attribute;
+        public sealed class JsonIgnoreAttribute : System.Attribute;
 
         [Section]
         public sealed class Purse
@@ -108,24 +109,29 @@ public sealed class CompilerFaultTests
             public long Debt { get; private set; }
             public Dictionary<int, Pocket> pockets = [];
             public bool IsEmpty => coins == 0;
-            internal readonly List<int> changed = [];
+            [JsonIgnore] public readonly List<int> changed = [];
+            private int _debt;
             public sealed record Coin(int value);
         }
 
         public sealed class Pocket
         {
-            public readonly List<Purse.Coin> coins = [];
+            public readonly Purse.Coin[] coins = [];
             public List<int> Stamps { get; } = [];
             public string Colour { get; set; }
         }
         """,
-        "Purse.Debt starts anew with every request: what is stored needs a public setter, or is a public field that isn't readonly",
-        "Pocket.coins starts anew with every request: what is stored needs a public setter, or is a public field that isn't readonly",
-        "Pocket.Stamps starts anew with every request: what is stored needs a public setter, or is a public field that isn't readonly")]
+        "Purse.Debt starts anew with every request: make it public and settable, or write [JsonIgnore] above it",
+        "Purse._debt starts anew with every request: make it public and settable, or write [JsonIgnore] above it",
+        "Pocket.coins starts anew with every request: make it public and settable, or write [JsonIgnore] above it",
+        "Pocket.Stamps starts anew with every request: make it public and settable, or write [JsonIgnore] above it")]
     public async Task What_would_fail_silently_does_not_build(string source, params string[] faults)
     {
-        const string Usings =
-            "using System.Collections.Generic; using System.Threading.Tasks; using ProtoBuf; using Zanpari.Engine; using Zanpari.Framework; namespace Game;\n";
+        const string Usings = """
+            using System.Collections.Generic; using System.Threading.Tasks; using ProtoBuf; using Zanpari.Engine; using Zanpari.Framework;
+            namespace Game;
+
+            """;
         var references = AppDomain.CurrentDomain.GetAssemblies().Where(assembly => assembly.Location != "")
             .Select(assembly => MetadataReference.CreateFromFile(assembly.Location));
         var compilation = CSharpCompilation.Create("Game", [CSharpSyntaxTree.ParseText(Usings + source)], references);

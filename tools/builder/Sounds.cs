@@ -32,7 +32,7 @@ public static class Sounds
             var channels = Play(sound.Name, sound.Recipe);
             var count = channels[0].Samples.Length;
             var frame = 2 * channels.Length;
-            using var file = new BinaryWriter(File.Create(Path.Combine(folder, sound.Name.Split('/')[^1] + ".wav")));
+            using var file = new BinaryWriter(File.Create(Path.Combine(folder, sound.Name.Replace("event:/", "").Replace('/', '_') + ".wav")));
             file.Write("RIFF"u8);
             file.Write(36 + count * frame);
             file.Write("WAVEfmt "u8);
@@ -66,10 +66,11 @@ public static class Sounds
     [
         .. Tunes.All.Select(tune => (tune.Key, tune.Value)),
         .. from type in Enum.GetValues<SoundType>()
-           where type != SoundType.None
+           where type != SoundType.None && !Effects.Unused.Contains(type)
            let mark = typeof(SoundType).GetField(type.ToString())!.GetCustomAttribute<SoundTypeEventAttribute>()
                ?? throw new BuildError($"SoundType.{type} has no event: write [SoundTypeEvent(\"event:/…\")] before it")
-           select (mark.event_name, (Func<Wave[]>)(() => [Effects.Of(type)])),
+           from take in Enumerable.Range(0, Effects.Takes(type))
+           select (take == 0 ? mark.event_name : $"{mark.event_name}/{take + 1}", (Func<Wave[]>)(() => [Effects.Of(type, take)])),
     ];
 
     /// <summary>

@@ -18,7 +18,7 @@ public sealed class LostValues : DiagnosticAnalyzer
 
     private static readonly DiagnosticDescriptor NotStored = new(
         "GAME004", "A stored value that isn't read back",
-        "{0}.{1} starts anew with every request: what is stored needs a public setter, or is a public field that isn't readonly",
+        "{0}.{1} starts anew with every request: make it public and settable, or write [JsonIgnore] above it",
         "Game", DiagnosticSeverity.Error, isEnabledByDefault: true);
 
     public override ImmutableArray<DiagnosticDescriptor> SupportedDiagnostics => [NotSent, NotStored];
@@ -34,10 +34,10 @@ public sealed class LostValues : DiagnosticAnalyzer
     {
         var type = (INamedTypeSymbol)context.Symbol;
         if (Has(type, "ProtoContract"))
-            Report(NotSent, type, Values(type).Where(static value => !Has(value, "ProtoMember") && !Has(value, "ProtoIgnore")));
+            Report(NotSent, type, Values(type, "ProtoIgnore").Where(static value => IsPublic(value) && !Has(value, "ProtoMember")));
         if (Has(type, "Section"))
             foreach (var part in Parts(type, []))
-                Report(NotStored, part, Values(part).Where(static value => !CanBeSet(value)));
+                Report(NotStored, part, Values(part, "JsonIgnore").Where(static value => !CanBeSet(value)));
 
         void Report(DiagnosticDescriptor fault, INamedTypeSymbol owner, IEnumerable<ISymbol> lost)
         {
@@ -46,25 +46,32 @@ public sealed class LostValues : DiagnosticAnalyzer
         }
     }
 
-    /// <summary>What an object holds for others to see. Properties that are only computed hold nothing.</summary>
-    private static IEnumerable<ISymbol> Values(INamedTypeSymbol type) =>
+    /// <summary>What an object holds. Properties that are only computed hold nothing.</summary>
+    private static IEnumerable<ISymbol> Values(INamedTypeSymbol type, string leftOut) =>
         from field in type.GetMembers().OfType<IFieldSymbol>()
         let value = field.AssociatedSymbol ?? field
-        where !field.IsStatic && !field.IsConst && value.DeclaredAccessibility == Accessibility.Public
+        where !field.IsStatic && !field.IsConst && !value.IsImplicitlyDeclared && !Has(value, leftOut)
         select value;
 
-    private static bool CanBeSet(ISymbol value) => value is IPropertySymbol property
-        ? property.SetMethod?.DeclaredAccessibility == Accessibility.Public
-        : value is IFieldSymbol { IsReadOnly: false };
+    private static bool CanBeSet(ISymbol value) => IsPublic(value) && value switch
+    {
+        IPropertySymbol property => IsPublic(property.SetMethod),
+        IFieldSymbol field => !field.IsReadOnly,
+        _ => false,
+    };
+
+    private static bool IsPublic(ISymbol? value) => value?.DeclaredAccessibility == Accessibility.Public;
 
     /// <summary>The section's class and those of this project that it stores with it.</summary>
     private static HashSet<INamedTypeSymbol> Parts(ITypeSymbol? type, HashSet<INamedTypeSymbol> known)
     {
+        if (type is IArrayTypeSymbol list) return Parts(list.ElementType, known);
         if (type is not INamedTypeSymbol part) return known;
         foreach (var argument in part.TypeArguments) Parts(argument, known);
         if (part.DeclaringSyntaxReferences.IsEmpty || !known.Add(part)) return known;
         Parts(part.BaseType, known);
-        foreach (var value in Values(part)) Parts(value is IPropertySymbol property ? property.Type : ((IFieldSymbol)value).Type, known);
+        foreach (var value in Values(part, "JsonIgnore"))
+            Parts(value is IPropertySymbol property ? property.Type : ((IFieldSymbol)value).Type, known);
         return known;
     }
 

@@ -33,6 +33,7 @@ public static class Loop
         Layout.Clear();
         Input.Clear();
         Tweens.Clear();
+        Sounds.Clear();
         _unstepped = 0;
         _quit = Device.RestartAsked = false;
         Backend = backend;

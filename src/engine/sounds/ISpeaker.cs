@@ -10,7 +10,7 @@ public interface ISpeaker
     bool Suspended { set; }
 
     /// <summary>Once, beside all that plays already.</summary>
-    void Play(AudioClip sound);
+    void Play(AudioClip sound, float volume);
 
     /// <summary>From its beginning, again and again, instead of the tune before; none is silence.</summary>
     void PlayTune(AudioClip? tune);
@@ -32,7 +32,7 @@ public sealed class Silence : ISpeaker
     /// <summary>Runs with the name of every sound.</summary>
     public Action<string>? Heard { get; set; }
 
-    public void Play(AudioClip sound) => Heard?.Invoke(sound.Name);
+    public void Play(AudioClip sound, float volume) => Heard?.Invoke(sound.Name);
     public void PlayTune(AudioClip? tune) => Tune = tune?.Name;
     public void Update() { }
 }

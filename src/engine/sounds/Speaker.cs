@@ -7,24 +7,17 @@ namespace Zanpari.Engine;
 /// <summary>The machine's loudspeakers. Without any, or until they are found, nothing is heard.</summary>
 internal sealed unsafe class Speaker : ISpeaker, IDisposable
 {
-    /// <summary>Loudness of the whole mix: a crowded battle would otherwise reach the top of what a sound card can play.</summary>
-    private const float Headroom = 0.7f;
-
     /// <summary>How often one sound is heard at a time; then the first of them makes room.</summary>
     private const int MostVoices = 6;
-
-    /// <summary>Seconds between two of the same sound. Closer together they would only be louder.</summary>
-    private const double Apart = 0.04;
 
     private readonly Dictionary<AudioClip, Voices> _sounds = [];
     private readonly List<Tune> _leaving = [];
     private readonly Task _search = Task.Run(Search);
-    private AudioClip? _wanted;
-    private Task<Tune?>? _tune;
+    private AudioClip? _next;
+    private Tune? _tune;
     private float _volume = 1, _tuneVolume = 1;
     private bool _suspended;
 
-    private Tune? Playing => Made(_tune);
     private bool Ready => _search.IsCompletedSuccessfully && Raylib.IsAudioDeviceReady();
 
     public float Volume
@@ -45,7 +38,7 @@ internal sealed unsafe class Speaker : ISpeaker, IDisposable
         set
         {
             _suspended = value;
-            Playing?.Suspended = value;
+            _tune?.Suspended = value;
             foreach (var tune in _leaving) tune.Dispose();
             _leaving.Clear();
             foreach (var voices in _sounds.Values)
@@ -55,32 +48,22 @@ internal sealed unsafe class Speaker : ISpeaker, IDisposable
         }
     }
 
-    public void Play(AudioClip sound)
+    public void Play(AudioClip sound, float volume)
     {
         if (!Ready || _suspended) return;
         if (!_sounds.TryGetValue(sound, out var voices)) _sounds[sound] = voices = Load(sound);
-        var since = Time.Real - voices.Last;
-        if (voices.All.Count == 0 || since < Apart) return;
-        voices.Last = Time.Real;
-        // Blow upon blow: no two are alike, and the closer they come, the softer they are.
-        var (pitch, volume) = since < 1
-            ? (0.97f + Random.Shared.NextSingle() * 0.06f, 0.4f + (float)since * 0.5f + Random.Shared.NextSingle() * 0.1f)
-            : (1, 1);
+        if (voices.All.Count == 0) return;
         var voice = Free(voices);
-        Raylib.SetSoundPitch(voice, pitch);
         Raylib.SetSoundVolume(voice, _volume * volume);
         Raylib.PlaySound(voice);
     }
 
     public void PlayTune(AudioClip? tune)
     {
-        if (Playing is { } old)
-        {
-            old.Volume = 0;
-            _leaving.Add(old);
-        }
-        else _tune?.ContinueWith(static late => Made(late)?.Dispose());
-        _wanted = tune;
+        _next = tune;
+        if (_tune is not { } old) return;
+        old.Volume = 0;
+        _leaving.Add(old);
         _tune = null;
     }
 
@@ -94,36 +77,41 @@ internal sealed unsafe class Speaker : ISpeaker, IDisposable
             _leaving[i].Dispose();
             _leaving.RemoveAt(i);
         }
-        if (_wanted is not { } clip) return;
-        _tune ??= Begin(clip);
-        if (Playing is not { } tune) return;
-        tune.Volume = _tuneVolume;
-        tune.Feed();
+        if (_next is { } clip && Open(clip) is { } reader) _tune = new Tune(reader, _tuneVolume);
+        _next = null;
+        _tune?.Volume = _tuneVolume;
+        _tune?.Feed();
     }
 
-    private Task<Tune?> Begin(AudioClip clip) => Task.Run(() => Decode(clip) is { } wave ? new Tune(wave, _tuneVolume) : null);
-
-    private static Tune? Made(Task<Tune?>? tune) => tune is { IsCompletedSuccessfully: true } ? tune.Result : null;
+    private static QoaReader? Open(AudioClip clip)
+    {
+        try
+        {
+            return new QoaReader(clip);
+        }
+        catch (AssetException error)
+        {
+            Loop.Failed(error);
+            return null;
+        }
+    }
 
     private static Voices Load(AudioClip sound)
     {
         var voices = new Voices();
-        if (Decode(sound) is not { } wave) return voices;
-        voices.All.Add(Raylib.LoadSoundFromWave(wave));
-        Raylib.UnloadWave(wave);
+        if (Open(sound) is not { } reader) return voices;
+        var samples = new short[reader.Length * reader.Channels];
+        reader.Read(samples);
+        fixed (short* data = samples)
+            voices.All.Add(Raylib.LoadSoundFromWave(new Wave
+            {
+                SampleCount = (uint)reader.Length,
+                SampleRate = (uint)reader.Rate,
+                SampleSize = 16,
+                Channels = (uint)reader.Channels,
+                Data = data,
+            }));
         return voices;
-    }
-
-    private static Wave? Decode(AudioClip clip)
-    {
-        using var ending = new Utf8Buffer(".qoa");
-        fixed (byte* file = clip.File)
-        {
-            var wave = Raylib.LoadWaveFromMemory(ending.AsPointer(), file, clip.File.Length);
-            if (Raylib.IsWaveValid(wave)) return wave;
-        }
-        MainThread.Run(() => Loop.Failed(new AssetException($"The sound '{clip.Name}' is damaged.")));
-        return null;
     }
 
     private static Sound Free(Voices voices)
@@ -150,7 +138,6 @@ internal sealed unsafe class Speaker : ISpeaker, IDisposable
         }
         Raylib.SetAudioStreamBufferSizeDefault(Tune.Ahead);
         Raylib.InitAudioDevice();
-        Raylib.SetMasterVolume(Headroom);
     }
 
     [UnmanagedCallersOnly(CallConvs = [typeof(CallConvCdecl)])]
@@ -169,32 +156,26 @@ internal sealed unsafe class Speaker : ISpeaker, IDisposable
     private sealed class Voices
     {
         public readonly List<Sound> All = [];
-        public double Last = double.NegativeInfinity;
         public int Next;
     }
 
-    /// <summary>A tune that goes round.</summary>
+    /// <summary>A tune that goes round. It is decoded while it plays: whole, a long one takes 30 MB.</summary>
     private sealed class Tune : IDisposable
     {
-        /// <summary>A quarter of a second is always ready, so that a slow frame leaves no gap.</summary>
-        public const int Ahead = 8192;
+        /// <summary>A third of a second is always ready, so that a slow frame leaves no gap.</summary>
+        public const int Ahead = 16384;
 
+        private readonly QoaReader _reader;
+        private readonly short[] _piece;
         private readonly AudioStream _stream;
-        private readonly short[] _samples;
-        private readonly int _frames, _channels;
-        private int _next;
         private float _heard;
 
-        public Tune(Wave wave, float volume)
+        public Tune(QoaReader reader, float volume)
         {
+            _reader = reader;
+            _piece = new short[Ahead * reader.Channels];
             Volume = _heard = volume;
-            _frames = (int)wave.SampleCount;
-            _channels = (int)wave.Channels;
-            // Its beginning is repeated after its end, so that every piece can be read in one go.
-            var all = new ReadOnlySpan<short>(wave.Data, _frames * _channels);
-            _samples = [.. all, .. all[..Math.Min(all.Length, Ahead * _channels)]];
-            _stream = Raylib.LoadAudioStream(wave.SampleRate, wave.SampleSize, wave.Channels);
-            Raylib.UnloadWave(wave);
+            _stream = Raylib.LoadAudioStream((uint)reader.Rate, 16, (uint)reader.Channels);
             Raylib.PlayAudioStream(_stream);
         }
 
@@ -218,8 +199,8 @@ internal sealed unsafe class Speaker : ISpeaker, IDisposable
             Raylib.SetAudioStreamVolume(_stream, _heard);
             while (Raylib.IsAudioStreamProcessed(_stream))
             {
-                fixed (short* next = &_samples[_next * _channels]) Raylib.UpdateAudioStream(_stream, next, Ahead);
-                _next = (_next + Ahead) % _frames;
+                _reader.Read(_piece);
+                fixed (short* piece = _piece) Raylib.UpdateAudioStream(_stream, piece, Ahead);
             }
         }
 

@@ -1,3 +1,5 @@
+using System.Text.Json.Serialization;
+
 namespace Zanpari.Server;
 
 /// <summary>How far a character has come in the chapters.</summary>
@@ -22,7 +24,7 @@ public sealed class ChapterProgress
 
     public static int First => BattleStandloneConfigCategory.Instance.GetAll().Keys.First();
 
-    public IEnumerable<int> Passed => BattleStandloneConfigCategory.Instance.GetAll().Keys.Where(IsPassed);
+    [JsonIgnore] public IEnumerable<int> Passed => BattleStandloneConfigCategory.Instance.GetAll().Keys.Where(IsPassed);
 
     /// <summary>The current chapter counts as passed from the wave of its third box on.</summary>
     public bool IsPassed(int chapter_id) => chapter_id == current_id

@@ -1,3 +1,4 @@
+using System.Text.Json.Serialization;
 using static Zanpari.Model.MissionConditionType;
 
 namespace Zanpari.Server;
@@ -8,8 +9,8 @@ public sealed class CounterState
     /// <summary>By the number of the condition, then by its sub key.</summary>
     public Dictionary<int, Dictionary<int, Count>> counts = [];
 
-    /// <summary>Not stored: what this turn has to push.</summary>
-    internal readonly HashSet<(MissionCondition Condition, int Sub)> changed = [];
+    /// <summary>What this turn has to push.</summary>
+    [JsonIgnore] internal readonly HashSet<(MissionCondition Condition, int Sub)> changed = [];
 
     /// <param name="time">When it last changed. That tells whether it belongs to the present period.</param>
     public sealed record Count(long value, int time);

@@ -1,3 +1,5 @@
+using System.Text.Json.Serialization;
+
 namespace Zanpari.Server;
 
 /// <summary>
@@ -8,7 +10,7 @@ public sealed class EggBasket : ISynced
 {
     public Dictionary<int, long> counts = [];
 
-    private bool _in_reply;
+    [JsonIgnore] private bool _in_reply;
 
     /// <summary>
     /// All eggs, for a reply that replaces the client's. Call it last: the turn then syncs none, or they would count twice.

@@ -169,6 +169,10 @@ public sealed class UIHomePage_AccountReloaded : AUIEvent<UIHomePage, AccountRel
         ui.RefreshRoomInviteButtonState();
         await ui.stanalone.ShowAgain();
         await ui.RefreshStandalone(ui.stanalone.config);
+        // While the tour presents a button, the menus are its own.
+        if (TutorialMain.is_running) return;
+        ui.ui_menu.SetBtnState();
+        TutorialMain.NeedMainTutorial(ui);
     }
 }
 

@@ -63,7 +63,10 @@ public static class MissionLists
         await UILinkHelper.Open(category.link, category.link_param);
     }
 
-    /// <summary>For a page whose time is up. It never takes another page with it.</summary>
-    public static Task PopIfOnTop<TPage>(this UIComponent windows) where TPage : Entity =>
-        windows.Peak() == typeof(TPage).Name ? windows.Pop() : Task.CompletedTask;
+    /// <summary>For a page whose time is up. It never takes another page with it, and the player may be leaving already.</summary>
+    public static async Task PopIfOnTop<TPage>(this UIComponent windows) where TPage : Entity
+    {
+        await Wait.Until(() => !windows.IsChangingPages());
+        if (windows.Peak() == typeof(TPage).Name) await windows.Pop();
+    }
 }

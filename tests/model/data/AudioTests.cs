@@ -30,6 +30,19 @@ public sealed class AudioTests : World
     }
 
     [Fact]
+    public void A_crowd_is_no_machine_gun_but_every_tap_is_heard()
+    {
+        for (var i = 0; i < 10; i++)
+        {
+            AudioComponent.Play(SoundType.ingame_units_throw_hit);
+            AudioComponent.Play(SoundType.click_btn);
+            Play(0.1f);
+        }
+        Assert.Equal(10, _heard.Count(static name => name.EndsWith("click_btn")));
+        Assert.InRange(_heard.Count(static name => name.Contains("throw_hit")), 3, 4);
+    }
+
+    [Fact]
     public void The_last_chosen_tune_is_heard()
     {
         AudioComponent.PlayBgm(BgmType.quorrel_outgame);

@@ -67,7 +67,7 @@ public sealed class BattlePageTests : BattleGame
         var heard = new List<string>();
         ((Silence)Loop.Backend.Speaker).Heard = heard.Add;
         Summon();
-        Assert.Contains(heard, sound => sound.EndsWith(nameof(SoundType.ingame_summon_appear_vox)));
+        Assert.Contains(heard, sound => sound.Contains(nameof(SoundType.ingame_summon_appear_vox)));
         Assert.DoesNotContain("event:/UI/click_btn", heard);
         Tap(page, "extra_menu_btn");
         Assert.Contains("event:/UI/click_btn", heard);

@@ -50,6 +50,17 @@ public sealed class HomePageTests : RealGame
     }
 
     [Fact]
+    public void Battles_that_are_heard_of_late_bring_their_tab_all_the_same()
+    {
+        Me.SetBattleCount(1);
+        var home = GoHome();
+        Assert.False(IsVisible(home, "Btn_Trainer"));
+        Me.SetBattleCount(50);
+        Finish(AccountReloadComponent.Instance!.Run());
+        Assert.True(IsVisible(home, "Btn_Trainer"));
+    }
+
+    [Fact]
     public void A_return_to_the_page_keeps_its_entries_and_one_idle_timer()
     {
         Me.SetBattleCount(GlobalConfigCategory.Single.pay_sum_challenge_limit - 1);

@@ -75,4 +75,14 @@ public sealed class BattlePassTests : MissionGame
         Assert.False(UI.IsOpening<UIBattlePassBuyWindow>() || UI.IsOpening<UIPopupWindow>());
         AssertNoFaults(Logged.Errors);
     }
+
+    [Fact]
+    public void A_season_that_ends_while_the_player_leaves_its_page_takes_no_second_page()
+    {
+        Open(exp: 0);
+        var leaving = UI.Pop();
+        Finish(UI.PopIfOnTop<UIBattlePassPage>());
+        Assert.True(leaving.IsCompletedSuccessfully && UI.Peak() == nameof(UIHomePage));
+        AssertNoFaults(Logged.Errors);
+    }
 }

@@ -41,6 +41,13 @@ public sealed class TabElement : Element
             return button;
         }
         Height = 150;
+        // Three fill a page's foot. Of fewer none gets wider, more get narrower.
+        Fill = null;
+        node.Add<LayoutElement>(static element =>
+        {
+            element.MinWidth = 0;
+            element.PreferredWidth = 190;
+        });
         on.Stretch(6, 12, 6, -22);
         AddDrawing(on, Drawing(Icon), 84, 36);
         AddWords(on, "button.gold", -36);

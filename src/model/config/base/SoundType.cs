@@ -151,3 +151,11 @@ public enum SoundType
     [SoundTypeEvent("event:/UI/hatch_point_fly")] hatch_point_fly = 161,
     [SoundTypeEvent("event:/UI/outgame_hero_summon_reward_flip")] outgame_hero_summon_reward_flip = 162,
 }
+
+public static class SoundTypeExtensions
+{
+    /// <summary>Heroes and monsters make it, so in a battle it is heard all the time.</summary>
+    public static bool IsOfUnits(this SoundType self) =>
+        self is >= SoundType.ingame_units_bamba_attack_1 and <= SoundType.ingame_myth_vayne_move
+            and not (SoundType.ingame_myth_glimwing_reinforce_success or SoundType.ingame_myth_glimwing_reinforce_fail);
+}

@@ -31,6 +31,9 @@ public sealed class AudioComponent : Entity
         select (type, typeof(SoundType).GetField(type.ToString())!.GetCustomAttribute<SoundTypeEventAttribute>()!.event_name))
             .ToDictionary();
 
+    /// <summary>Seconds between two of the same, of those that heroes and monsters make: a crowd of them is no machine gun.</summary>
+    private const double Apart = 0.3;
+
     private static AudioSource? _audio_source;
     private static EmptyComponent? _bgm_holder;
 
@@ -61,7 +64,9 @@ public sealed class AudioComponent : Entity
 
     public static void Play(SoundType type)
     {
-        if (!battle_catches_up() && _TYPE_2_EVENT_NAME.TryGetValue(type, out var path)) Sounds.Play(path);
+        if (battle_catches_up() || !_TYPE_2_EVENT_NAME.TryGetValue(type, out var path)) return;
+        if (type.IsOfUnits()) Sounds.Play(path, Apart);
+        else Sounds.Play(path);
     }
 
     /// <summary>Goes over to another tune. The one that plays already just goes on.</summary>

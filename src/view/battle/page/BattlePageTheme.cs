@@ -18,11 +18,11 @@ public sealed class BattlePageTheme : IThemeExtension
             brush.Fill(Color.White);
         });
         Theme.AddPanel("battle.trough", 20, Ink.OnNight, brush => brush.Fill(Color.Parse("#120d26b8")));
-        Theme.AddPanel("battle.bond", 12, Ink.OnNight, brush => brush.Fill(Color.Parse("#120d26c8")));
-        Theme.AddPanel("battle.bond.works", 12, Ink.OnNight, brush =>
+        Theme.AddPanel("battle.bond", 20, Ink.OnNight, brush => brush.Fill(Color.Parse("#120d26c8")));
+        Theme.AddPanel("battle.bond.works", 20, Ink.OnNight, brush =>
         {
             brush.Fill(Color.Parse("#9a66ff"), Color.Parse("#6a38cc"));
-            brush.Line(Color.Parse("#ffd94a"), 1.5f);
+            brush.Line(Color.Parse("#ffd94a"), 2.6f);
         });
         // Unlike a chip it is opaque, so that a red price can be read on any part of the button.
         Theme.AddPanel("battle.price", 999, Ink.OnNight, brush => brush.Fill(Color.Parse("#1a1020")));

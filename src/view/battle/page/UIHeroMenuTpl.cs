@@ -124,7 +124,7 @@ public static partial class UIHeroMenuTplSystem
     {
         self.merge_btn.Node.Active =
             unit.unit_type == UnitType.Hero && HeroConfigCategory.Instance.Get(unit.config_id)?.rare < UnitRare.Legend;
-        self.merge_btn_mask.Active = !PlayerCurrent.player.MergeHero_Enable(unit.cell);
+        ShowLocked(self.merge_btn, self.merge_btn_mask, !PlayerCurrent.player.MergeHero_Enable(unit.cell));
     }
 
     /// <summary>The upgrade of the player's own special hero. Some are used up after the first time.</summary>
@@ -145,7 +145,6 @@ public static partial class UIHeroMenuTplSystem
         self.special_btn.Node.Active = true;
         self.sepcial_title.Value = info.title;
         self.extra_txt.Value = info.extra_desc;
-        self.special_btn_mask.Active = info.is_max || !info.is_enough;
         // One hero is paid in heroes, which it eats.
         var meal = info.type == SpecialHero.YiNaShuang && !info.is_max
             ? HeroConfigCategory.Instance.Get(SpecialHeroGlobalConfigCategory.Single.yinashuang_levelup_cost)
@@ -158,13 +157,21 @@ public static partial class UIHeroMenuTplSystem
             : info.is_enough ? info.cost
             : $"<color=red>{info.cost}</color>";
         self.extra_root.Active = !string.IsNullOrEmpty(info.extra_desc);
+        ShowLocked(self.special_btn, self.special_btn_mask, info.is_max || !info.is_enough);
     }
 
     private static void _CheckMoveIntoBtn(this UIHeroMenuTpl self, Unit unit)
     {
         self.moveinto_btn.Node.Active = !unit.ToPlayer().is_mirror && Room.Instance.dungeon_id > 0;
-        if (self.moveinto_btn.Node.Active)
-            self.moveinto_mask.Active = InGameDungeonComponent.Instance?.IsMoveIntoValid(unit.cell, out _, out _) != true;
+        if (!self.moveinto_btn.Node.Active) return;
+        var is_open = InGameDungeonComponent.Instance?.IsMoveIntoValid(unit.cell, out _, out _) == true;
+        ShowLocked(self.moveinto_btn, self.moveinto_mask, !is_open);
+    }
+
+    private static void ShowLocked(Button button, Node mark, bool locked)
+    {
+        mark.Active = locked;
+        button.ShowGrey(locked);
     }
 }
 

@@ -18,6 +18,13 @@ public sealed class BattlePanelsTheme : IThemeExtension
         AddBand("band.purple", "#5a2bb0", "#d9b8ff");
         AddBand("band.gold", "#a85400", "#ffe266");
 
+        // What a boss leaves behind.
+        Sprays.Add(new Spray("glowstones")
+        {
+            Picture = "glowstone", Size = 44, Count = 12, Life = 0.9f, Births = 0.15f, Speed = 330,
+            Growth = new Curve((0, 0.6f), (0.2f, 1), (1, 0.8f)), Colors = new ColorRamp((0, Color.White)),
+        });
+
         // On an alert's root these say how long it stays.
         foreach (var (name, seconds) in new[] { ("stay.short", 1.2f), ("stay.medium", 1.8f), ("stay.long", 3f) })
             Motions.Add(new Motion(name, seconds, false, static (_, _, _) => { }));

@@ -57,7 +57,8 @@ public static class UIActivityHolidayPageSystem
 
     public static void _onHolidayConfig(this UIActivityHolidayPage self)
     {
-        if (TimeUtil.Now() >= ActivityHolidayConfigManager.end_time) UIComponent.Instance.Pop().ForgetLog("[UI]");
+        if (TimeUtil.Now() < ActivityHolidayConfigManager.end_time) return;
+        UIComponent.Instance.PopIfOnTop<UIActivityHolidayPage>().ForgetLog("[UI]");
     }
 
     public static Task OnClickButton_close(this UIActivityHolidayPage self) => UIComponent.Instance.Pop();

@@ -55,7 +55,7 @@ public static class UIPoolPageSystem
     {
         if (!self.button_up.Node.Active || Pools.IsUpPoolOpen()) return;
         UIUtils.AutoAlert(LocalizeKey.HERO_SUMMON_UP_POOL_CLOSE);
-        UIComponent.Instance.Pop().ForgetLog("[UI]");
+        UIComponent.Instance.PopIfOnTop<UIPoolPage>().ForgetLog("[UI]");
     }
 }
 

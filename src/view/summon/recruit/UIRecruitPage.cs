@@ -268,15 +268,16 @@ public static class UIRecruitPageSystem
 
     private static void _UpdateBtnView(this UIRecruitPage self)
     {
-        Show(RecruitType.One, self.one_cost, self.ige_reddot, self.ige_btnblack);
-        Show(RecruitType.Ten, self.ten_cost, self.ige_ten_reddot, self.ige_tenbtnblack);
+        Show(RecruitType.One, self.btn_recruit, self.one_cost, self.ige_reddot, self.ige_btnblack);
+        Show(RecruitType.Ten, self.btn_tenrecruit, self.ten_cost, self.ige_ten_reddot, self.ige_tenbtnblack);
 
-        static void Show(RecruitType type, UICostThingTpl cost, Node dot, Node cover)
+        static void Show(RecruitType type, Button button, UICostThingTpl cost, Node dot, Node lack)
         {
             var enough = _CheckTokenEnough(type);
             dot.Active = enough;
-            cover.Active = !enough;
+            lack.Active = !enough;
             cost.UpdateView($"{Tokens}/{RecruitConfigCategory.Instance.Get(type)?.consume}", enough);
+            button.ShowGrey(!enough);
         }
     }
 
