@@ -93,6 +93,18 @@ public sealed class PointerTests
 
         below.Once = true;
         Assert.Equal(("below", "", "below"), (Click(default), ClickAgain(default), Click(default)));
+
+        // What a server answers to a tap can come later than an impatient player's next one.
+        for (var frames = 0; frames < 60; frames++) Loop.Tick(1 / 60.0);
+        above.Node.Active = true;
+        Assert.Equal(("", "above"), (ClickAgain(default), Click(default)));
+
+        // Who has been elsewhere meanwhile means what he taps, such as the button of a menu that he has just opened.
+        above.Node.Active = false;
+        Click(default);
+        ClickAgain(new Vector2(400, 0));
+        above.Node.Active = true;
+        Assert.Equal("above", ClickAgain(default));
     }
 
     [Fact]

@@ -54,6 +54,28 @@ public sealed class TextTests
         Assert.Equal(Line * lines, Height(tagged), 0.01f);
     }
 
+    /// <summary>An edge is a second picture behind each letter.</summary>
+    [Theory]
+    [InlineData("panel.night", null, true)]
+    [InlineData("panel.cream", null, false)]
+    [InlineData("panel.cream", "card.blue", true)]
+    [InlineData("panel.cream", "coin", true)]
+    public void A_figure_has_an_edge_unless_it_is_on_a_plain_light_panel(string panel, string? above, bool edged)
+    {
+        var ground = new Node("ground", _page).Add<Image>(image => image.Sprite = Pictures.Get(panel));
+        var node = new Node("above", ground.Node);
+        if (above != null) node.Add<Image>(image => image.Sprite = Pictures.Get(above));
+        var figure = new Node("figure", node).Add<Text>(static text => (text.Value, text.Style) = ("25", Theme.Text("count")));
+        Assert.Equal(edged ? Color.White : Ink.OnCream.Plain, figure.Shown);
+        figure.Value = "";
+        var others = Colors().Count;
+        figure.Value = "25";
+        Assert.Equal(edged ? 4 : 2, Colors().Count - others);
+
+        ground.Sprite = Pictures.Get("panel.night");
+        Assert.Equal(Color.White, figure.Shown);
+    }
+
     [Theory]
     [InlineData("我<3你 <b>")]
     [InlineData("<color=nonsense>")]
@@ -91,7 +113,8 @@ public sealed class TextTests
     [Theory]
     [InlineData("panel.white", "body", "#ffa265", 0.45f)]
     [InlineData("panel.night", "body", "#3a1a86", 0.7f)]
-    [InlineData("panel.white", "count", "#ff0000", 0.7f)]
+    [InlineData("card.blue", "count", "#ff0000", 0.7f)]
+    [InlineData("panel.white", "count", "#ffe9a8", 0.372f)]  // gives way to the accent
     [InlineData("panel.white", "body", "#173e8a", 0.237f)]
     public void Colours_that_code_names_can_be_read_on_their_ground(string ground, string style, string color, float luma)
     {

@@ -97,6 +97,13 @@ public sealed class StoredAccountTests : ShopRules
             Me.Try(SERVER_API_USER_HERO_FETTER_GET_AWARD, new { cfg_id = fetter });
         foreach (var rank in Enum.GetValues<CooperationRank>()) Me.Try(SERVER_API_COOPERATION_RANK_GET_REWARD, new { rank });
 
+        // Only earlier games have stored these.
+        Me.Edit(player =>
+        {
+            var earlier = player.Get<EarlierResults>();
+            foreach (var keys in (List<string>[])[earlier.settled, earlier.counted, earlier.ranked]) keys.Add("1");
+        });
+
         // What is only looked at is stored too, with its first values.
         var get = typeof(Player).GetMethod(nameof(Player.Get))!;
         Me.Edit(player => Array.ForEach(Sections, section => get.MakeGenericMethod(section).Invoke(player, null)));

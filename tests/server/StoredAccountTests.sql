@@ -7,6 +7,8 @@ CREATE INDEX battle_ranks_order ON battle_ranks (adventure_id, season_end, wave 
 CREATE TABLE battles (id INTEGER PRIMARY KEY AUTOINCREMENT, adventure_id INTEGER NOT NULL);
 CREATE TABLE battle_seats (
     uid TEXT NOT NULL, battle_id INTEGER NOT NULL, partner_uid TEXT NOT NULL, detail TEXT, PRIMARY KEY (uid, battle_id));
+CREATE TABLE battle_results (
+    uid TEXT NOT NULL, report INTEGER NOT NULL, battle_key TEXT NOT NULL, PRIMARY KEY (uid, report, battle_key)) WITHOUT ROWID;
 CREATE TABLE blacklist (uid TEXT NOT NULL, blocked TEXT NOT NULL, PRIMARY KEY (uid, blocked));
 CREATE INDEX blacklist_by_blocked ON blacklist (blocked);
 CREATE TABLE chapter_ranks (
@@ -37,8 +39,11 @@ INSERT INTO battle_ranks VALUES (1, 1, 1800219600, '822949920893', '806386960073
 INSERT INTO battles VALUES (1, 1);
 INSERT INTO battle_seats VALUES ('822949920893', 1, '806386960073', '');
 INSERT INTO battle_seats VALUES ('806386960073', 1, '822949920893', NULL);
+INSERT INTO battle_results VALUES ('822949920893', 0, '1');
+INSERT INTO battle_results VALUES ('822949920893', 1, '1');
+INSERT INTO battle_results VALUES ('822949920893', 2, '1');
 INSERT INTO chapter_ranks VALUES ('822949920893', 100001, 5, 0, 1799812800);
-INSERT INTO characters VALUES ('822949920893', '4a161c4dd7e14de49eded062', 1, '没睡醒的蘑菇', '{
+INSERT INTO characters VALUES ('822949920893', 'ddf6ea456e7e052bcdcdd903', 1, '没睡醒的蘑菇', '{
     "format": 1,
     "profile": {
         "name": "\u6CA1\u7761\u9192\u7684\u8611\u83C7",
@@ -495,9 +500,6 @@ INSERT INTO characters VALUES ('822949920893', '4a161c4dd7e14de49eded062', 1, '�
             "4004": 2000,
             "4005": 2000
         }
-    },
-    "paid_battle": {
-        "id": 0
     },
     "enable_groups": {
         "told_day": 1799787600
@@ -1772,6 +1774,9 @@ INSERT INTO characters VALUES ('822949920893', '4a161c4dd7e14de49eded062', 1, '�
             "count": 0
         }
     },
+    "paid_battle": {
+        "id": 0
+    },
     "hatching": {
         "loop_cid": 1
     },
@@ -1802,7 +1807,7 @@ INSERT INTO characters VALUES ('822949920893', '4a161c4dd7e14de49eded062', 1, '�
         ]
     }
 }');
-INSERT INTO characters VALUES ('806386960073', '5297032ba6f5d354d9c542b9', 1, '偷偷努力的刺猬', '{
+INSERT INTO characters VALUES ('806386960073', '49a040fb7e749b10d5d2d4e8', 1, '偷偷努力的刺猬', '{
     "format": 1,
     "profile": {
         "name": "\u5077\u5077\u52AA\u529B\u7684\u523A\u732C",
@@ -2036,9 +2041,6 @@ INSERT INTO characters VALUES ('806386960073', '5297032ba6f5d354d9c542b9', 1, '�
         "skins": [],
         "debris": {}
     },
-    "paid_battle": {
-        "id": 0
-    },
     "enable_groups": {
         "told_day": 1799787600
     },
@@ -2210,7 +2212,7 @@ INSERT INTO orders VALUES ('822949920893', 'order262', 10001, 1799812800);
 INSERT INTO orders VALUES ('822949920893', 'order273', 10002, 1799812800);
 INSERT INTO orders VALUES ('822949920893', 'order284', 10003, 1799812800);
 INSERT INTO orders VALUES ('822949920893', 'order295', 10004, 1799812800);
-INSERT INTO passports VALUES ('4a161c4dd7e14de49eded062', 'me', 1, 1799812800);
-INSERT INTO passports VALUES ('5297032ba6f5d354d9c542b9', 'friend', 1, 1799812800);
-INSERT INTO tokens VALUES (1, '4a161c4dd7e14de49eded062', '2334C44AD3D0445997C44DD9C65499D42D9647C5980C19176ABB39A7BF272A0E');
-INSERT INTO tokens VALUES (2, '5297032ba6f5d354d9c542b9', 'D6695E7F32B703B49372F2F4DC827807619E2ACBF95339E2115877596DC037BC');
+INSERT INTO passports VALUES ('ddf6ea456e7e052bcdcdd903', 'me', 1, 1799812800);
+INSERT INTO passports VALUES ('49a040fb7e749b10d5d2d4e8', 'friend', 1, 1799812800);
+INSERT INTO tokens VALUES (1, 'ddf6ea456e7e052bcdcdd903', '4325C1C2BC58DE5AB33B985B6A16524F2EAA5A276BD561237EBF4696CF638709');
+INSERT INTO tokens VALUES (2, '49a040fb7e749b10d5d2d4e8', 'F5BD89AA512049F71582B5B6FACFD9B647A484D430D14D7625178CBF6FFB50F3');

@@ -9,6 +9,7 @@ public static class Loop
 {
     /// <summary>A frame makes up for at most this much lost time; the rest is skipped.</summary>
     private const double LongestFrame = 0.25;
+    private const double LongestLook = 0.1;
 
     private static readonly LiveList<IUpdate> Updates = new();
     private static readonly LiveList<ILateUpdate> LateUpdates = new();
@@ -69,6 +70,7 @@ public static class Loop
         Time.Real += seconds;
         seconds = Math.Clamp(seconds, 1e-6, LongestFrame);
         Time.RealDelta = (float)seconds;
+        Time.Looked += Math.Min(seconds, LongestLook);
         Time.Delta = (float)(seconds * Time.Scale);
         Time.Now += seconds * Time.Scale;
 

@@ -47,6 +47,9 @@ public sealed partial class Node
 
     public bool ActiveInHierarchy { get; private set; }
 
+    /// <summary>When it was last shown, by <see cref="Time.Looked"/>.</summary>
+    internal double ShownAt { get; private set; } = Time.Looked;
+
     public bool Active
     {
         get => _active;
@@ -192,6 +195,7 @@ public sealed partial class Node
         var now = _active && !Destroyed && (Parent?.ActiveInHierarchy ?? true);
         if (now == ActiveInHierarchy) return;
         ActiveInHierarchy = now;
+        if (now) ShownAt = Time.Looked;
         // A hook may switch the node again, and remove components and children: then those behind them have moved up.
         for (var i = 0; i < _components.Count; i++)
         {

@@ -22,6 +22,9 @@ public static class Time
     /// <summary>Real time since the start.</summary>
     public static double Real { get; internal set; }
 
+    /// <summary>How long there has been something to see: what a long frame makes is only seen after it.</summary>
+    internal static double Looked { get; set; }
+
     /// <summary>The same time for .NET's own waits and for everything that asks for the date.</summary>
     public static TimeProvider Provider { get; } = new LoopTime();
 
@@ -32,7 +35,7 @@ public static class Time
     {
         Scale = 1;
         Frame = 0;
-        Now = Real = 0;
+        Now = Real = Looked = 0;
         Delta = 0;
     }
 

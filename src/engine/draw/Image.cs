@@ -33,7 +33,7 @@ public class Image : Graphic, ISized
             _sprite = value;
             if (Node == null) return;
             Layout.Mark(Node);
-            if (Live && Node.ChildCount > 0 && Backdrop.InkOn(before) != Backdrop.InkOn(value))
+            if (Live && Node.ChildCount > 0 && !Backdrop.AreAlike(before, value))
                 foreach (var text in Node.GetAllBelow<Text>()) text.SuitBackground();
         }
     }

@@ -12,9 +12,6 @@ public static class Pointers
     private const float DoubleTapPause = 0.3f;
     private const float DoubleTapDistance = 30;
 
-    /// <summary>What a longer frame takes is no time to look: the window that it makes is only seen after it.</summary>
-    private const float LongestLook = 0.1f;
-
     private const float NotchUnits = 60;
     private const int MouseId = -1;
 
@@ -25,8 +22,7 @@ public static class Pointers
     /// <summary>The frame of the last press or release, and whether a control was under it.</summary>
     private static (int Frame, bool OverUI) _touched;
 
-    private static (Node? Control, Vector2 Place) _lastClick;
-    private static float _sinceClick;
+    private static (Node? Control, Vector2 Place, double Time) _lastClick;
 
     /// <summary>The control that was last pressed, or that code chose; none when it has gone or is hidden.</summary>
     public static Node? Selected
@@ -60,7 +56,6 @@ public static class Pointers
 
     internal static void Update()
     {
-        _sinceClick += Math.Min(Time.RealDelta, LongestLook);
         var touches = Input.State.Touches;
         for (var i = 0; i < touches.Count; i++)
         {
@@ -82,7 +77,6 @@ public static class Pointers
         _selected = null;
         _touched = default;
         _lastClick = default;
-        _sinceClick = DoubleTapPause;
     }
 
     private static void Follow(int id, int button, Vector2 position, bool down, bool began)
@@ -118,7 +112,9 @@ public static class Pointers
         pointer.DragsAtOnce = false;
         pointer.TakenOver = false;
         pointer.Clicked = Taker<IClick>(pointer.Hit);
-        if (IsSlip(pointer)) pointer.Clicked = null;
+        // Whoever taps elsewhere has seen what the last click has done.
+        if (Vector2.Distance(pointer.Position, _lastClick.Place) >= DoubleTapDistance) _lastClick = default;
+        else if (IsSlip(pointer)) pointer.Clicked = null;
         pointer.Pressed = Taker<IPress>(pointer.Hit) ?? pointer.Clicked;
         pointer.Dragged = Taker<IDrag>(pointer.Hit);
         if (pointer.Button == 0) Selected = pointer.Clicked;
@@ -128,11 +124,15 @@ public static class Pointers
 
     /// <summary>
     /// The second tap of a double tap is only meant for what the first one has hit. By now something else may lie there: the window that it
-    /// has opened, or what was under the one that it has closed.
+    /// has opened, what was under the one that it has closed, or a price in the place of a free offer, however late the server has answered.
     /// </summary>
-    private static bool IsSlip(PointerEvent pointer) =>
-        _sinceClick < DoubleTapPause && Vector2.Distance(pointer.Position, _lastClick.Place) < DoubleTapDistance
-        && (pointer.Clicked != _lastClick.Control || pointer.Clicked?.Get<Button>() is { Once: true });
+    private static bool IsSlip(PointerEvent pointer)
+    {
+        var (control, _, time) = _lastClick;
+        if (control == null || pointer.Clicked is not { } clicked) return false;
+        if (clicked == control && clicked.Get<Button>() is not { Once: true }) return false;
+        return Time.Looked - Math.Max(time, clicked.ShownAt) < DoubleTapPause;
+    }
 
     private static void Move(PointerEvent pointer)
     {
@@ -158,11 +158,7 @@ public static class Pointers
         Hit(pointer, out _);
         var clicked = pointer.Clicked != null && Taker<IClick>(pointer.Hit) == pointer.Clicked ? pointer.Clicked : null;
         LetGo(pointer);
-        if (clicked != null)
-        {
-            _lastClick = (clicked, pointer.Position);
-            _sinceClick = 0;
-        }
+        if (clicked != null) _lastClick = (clicked, pointer.Position, Time.Looked);
         Each<IClick>(clicked, pointer, static (target, pointer) => target.Click(pointer));
         if (pointer.Dragging) Each<IDrag>(pointer.Dragged, pointer, static (target, pointer) => target.EndDrag(pointer));
         pointer.Dragging = false;

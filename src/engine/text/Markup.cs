@@ -203,6 +203,8 @@ internal sealed class Markup
     private static Font DisplayFont(ReadOnlySpan<char> text, Font before)
     {
         if (text[0] == ' ') return before;
+        // A Chinese typeface has these dots in the middle of the line.
+        if (text[0] == '…') return before == Font.Display ? before : Font.Latin;
         if (!IsLatin(text[0])) return Font.Display;
         foreach (var letter in text)
         {

@@ -15,6 +15,7 @@ public sealed class Text : Graphic, ISized
     private IReadOnlyList<Sprite>? _icons;
     private Color? _color;
     private Ink _ink = Ink.OnNight;
+    private bool _isOnPaper;
     private Align _across;
     private TextLayout? _layout;
     private float _layoutWidth, _layoutHeight, _smallestSize = 18, _maxWidth = float.PositiveInfinity;
@@ -73,15 +74,27 @@ public sealed class Text : Graphic, ISized
     public float Reveal { get; set; } = 1;
 
     /// <summary>That of the gradient or the style, until one is set.</summary>
-    public override Color Color { get => _color ?? Authored; set => _color = value == Authored ? null : value; }
+    public override Color Color
+    {
+        get => _color ?? Authored;
+        set => _color = value == Authored || LosesEdge && value == _style.Color ? null : value;
+    }
 
-    /// <summary>The colour as it is seen: one that code has set is as light or dark as the ground asks for.</summary>
-    public Color Shown => IsAuthored ? Color : Legible(Color);
+    /// <summary>
+    /// The colour as it is seen: one that code has set is as light or dark as the ground asks for. A pale one, made for a dark edge, would
+    /// only be grey without it, so the ground's accent takes its place.
+    /// </summary>
+    public Color Shown => IsAuthored ? Color : LosesEdge && Color.Luma > 0.7f ? _ink.Accent.WithAlpha(Color.A) : Legible(Color);
 
     // Only faded, it still is.
     private bool IsAuthored => _color is not { } color || color with { A = 1 } == Authored with { A = 1 };
 
-    private Color Authored => Gradient?.At(0.5f, 0.5f) ?? _style.Inked?.Invoke(_ink) ?? _style.Color;
+    private Color Authored => LosesEdge ? _ink.Plain : Gradient?.At(0.5f, 0.5f) ?? _style.Inked?.Invoke(_ink) ?? _style.Color;
+
+    /// <summary>On a light panel letters are dark instead of having a dark edge.</summary>
+    private bool LosesEdge => _isOnPaper && _style.Halo != null;
+
+    private Color? Halo => LosesEdge ? null : _style.Halo;
 
     /// <summary>What a reader sees of the value: its letters without tags and pictures.</summary>
     public string PlainValue => Markup.Plain(_value, _rich);
@@ -111,11 +124,13 @@ public sealed class Text : Graphic, ISized
     protected override void OnRestored() => SuitBackground();
 
     // The pattern's colour is compared with ours when it is copied back, and a pattern has no background.
-    protected override void OnRestore() => _ink = Ink.OnNight;
+    protected override void OnRestore() => (_ink, _isOnPaper) = (Ink.OnNight, false);
 
     internal void SuitBackground()
     {
-        if (!Node.IsPattern) _ink = Backdrop.InkAt(Node);
+        if (Node.IsPattern) return;
+        (_ink, var isOnPaper) = Backdrop.At(Node);
+        Set(ref _isOnPaper, isOnPaper);
     }
 
     public Need Measure(int axis)
@@ -139,7 +154,9 @@ public sealed class Text : Graphic, ISized
     private TextLayout Layout(float size, float width) => Layout(_value, size, width);
 
     private TextLayout Layout(string value, float size, float width) =>
-        TextLayout.Get(new TextLayout.Key(value, _rich, _style.Font, size, _style.LineHeight, _style.HaloWidth(size), width, Icons));
+        TextLayout.Get(new TextLayout.Key(value, _rich, _style.Font, size, _style.LineHeight, HaloWidth(size), width, Icons));
+
+    private float HaloWidth(float size) => LosesEdge ? 0 : _style.HaloWidth(size);
 
     /// <summary>The letters as they fit into the rectangle.</summary>
     private TextLayout Fitted()
@@ -347,7 +364,7 @@ public sealed class Text : Graphic, ISized
     {
         const float lightEnough = 0.7f, darkEnough = 0.45f;
         var luma = color.Luma;
-        var onLight = _style.Halo is { } halo ? halo.Luma > 0.5f : _ink != Ink.OnNight;
+        var onLight = Halo is { } halo ? halo.Luma > 0.5f : _ink != Ink.OnNight;
         if (onLight) return luma <= darkEnough ? color : Color.Mix(Color.Black.WithAlpha(color.A), color, darkEnough / luma);
         return luma >= lightEnough ? color : Color.Mix(color, Color.White.WithAlpha(color.A), (lightEnough - luma) / (1 - luma));
     }
@@ -356,7 +373,7 @@ public sealed class Text : Graphic, ISized
     {
         if (_value.Length == 0) return;
         var layout = Fitted();
-        if (_style.Halo != null) Paint(painter, layout, halo: true);
+        if (Halo != null) Paint(painter, layout, halo: true);
         Paint(painter, layout, halo: false);
     }
 
@@ -372,8 +389,8 @@ public sealed class Text : Graphic, ISized
         if (upright) (right, down) = (Vector2.UnitX, Vector2.UnitY);
 
         var own = Color;
-        var gradient = halo || !IsAuthored ? null : Gradient;
-        var plain = painter.Tinted(halo && _style.Halo is { } edge ? edge with { A = edge.A * own.A } : Shown);
+        var gradient = halo || LosesEdge || !IsAuthored ? null : Gradient;
+        var plain = painter.Tinted(halo && Halo is { } edge ? edge with { A = edge.A * own.A } : Shown);
         var seen = Reveal >= 1 ? int.MaxValue : (int)(layout.Items.Length * Math.Max(0, Reveal));
 
         for (var number = 0; number < layout.Lines.Length; number++)
@@ -381,7 +398,7 @@ public sealed class Text : Graphic, ISized
             ref readonly var line = ref layout.Lines[number];
             var left = Left(line.Width, box);
             var area = new Box(left, top - line.Top - line.Height, line.Width, line.Height);
-            if (line.First >= seen || !painter.Sees(area.Grow(_style.HaloWidth(layout.LetterSize)))) continue;
+            if (line.First >= seen || !painter.Sees(area.Grow(HaloWidth(layout.LetterSize)))) continue;
 
             var start = Vector2.Transform(new Vector2(left, top - line.BaseLine), view);
             if (upright) start = new Vector2(MathF.Round(start.X), MathF.Round(start.Y));

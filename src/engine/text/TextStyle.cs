@@ -6,7 +6,9 @@ namespace Zanpari.Engine;
 /// <summary>How a text looks. The theme names the ones that the game uses.</summary>
 public sealed record TextStyle(Font Font, float Size, Color Color)
 {
-    /// <summary>The colour of an edge around every letter, by which it stands out on pictures and coloured ground.</summary>
+    /// <summary>
+    /// The colour of an edge around every letter, by which it stands out on pictures and coloured ground. On a light panel it falls away.
+    /// </summary>
     public Color? Halo { get; init; }
 
     /// <summary>Takes the colour that suits the background around it, instead of its own.</summary>

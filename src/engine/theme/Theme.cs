@@ -37,6 +37,9 @@ public static class Theme
         _ => background.StartsWith("card.") ? Ink.OnWhite : AddedInks.GetValueOrDefault(background, Ink.OnNight)
     };
 
+    /// <summary>A plain light panel, on which letters need no edge.</summary>
+    internal static bool IsPaper(string background) => background is "panel.cream" or "panel.white" or "panel.lilac" or "bubble" or "bubble.own";
+
     /// <summary>For an <see cref="IThemeExtension"/>: a text style.</summary>
     public static void AddText(string name, TextStyle style) => Texts.Add(name, style);
 

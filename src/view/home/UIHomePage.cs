@@ -169,6 +169,10 @@ public sealed class UIHomePage_AccountReloaded : AUIEvent<UIHomePage, AccountRel
         ui.RefreshRoomInviteButtonState();
         await ui.stanalone.ShowAgain();
         await ui.RefreshStandalone(ui.stanalone.config);
+        // While the tour presents a button, the menus are its own.
+        if (TutorialMain.is_running) return;
+        ui.ui_menu.SetBtnState();
+        TutorialMain.NeedMainTutorial(ui);
     }
 }
 
@@ -223,6 +227,15 @@ public sealed class RoomInvite_ShowChange : AUIEvent<UIHomePage, RoomInviteEvent
     }
 }
 
+/// <summary>Left open behind the window that it has led to, the menu would take the player's next tap on the page.</summary>
+public sealed class UIHomePage_WindowOpened : AEvent<UIAfterShow>
+{
+    protected override Task Run(UIAfterShow args)
+    {
+        if (args.layer == UILayer.Window) UIComponent.Instance.GetOne<UIHomePage>()?.OnClickBtn_close_panel();
+        return Task.CompletedTask;
+    }
+}
 
 [UILink(LinkType.Battle)]
 public sealed class UILink_Battle_Handler : AUILinkHandler

@@ -64,10 +64,18 @@ public sealed partial class UICommonLevelUpRewardWindowLifeCycle
 /// <summary>A level-up interrupts nothing: its window waits for the home page.</summary>
 public sealed class UICommonLevelUpRewardWindow_LevelUpgrade : AEvent<UserLevelUpgrade>
 {
+    private const long MillisecondsForAll = 50;
+
+    /// <summary>Of several windows the last to open is seen first, so that is the one for the lowest level.</summary>
+    private static readonly Stack<MsgUserLevelUpgrade> Waiting = [];
+
     protected override async Task Run(UserLevelUpgrade args)
     {
+        Waiting.Push(args.msg);
+        // One reward can be worth several levels, each with a message of its own.
+        await Wait.Milliseconds(MillisecondsForAll);
         await Wait.Until(static () => UIComponent.Instance.IsOpening<UIHomePage>());
-        await UIComponent.Instance.Open<UICommonLevelUpRewardWindow>(new UICommonLevelUpRewardWindow.OpenParam(args.msg));
+        await UIComponent.Instance.Open<UICommonLevelUpRewardWindow>(new UICommonLevelUpRewardWindow.OpenParam(Waiting.Pop()));
     }
 }
 

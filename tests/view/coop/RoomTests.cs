@@ -105,7 +105,8 @@ public sealed class RoomTests : CoopScreens
 
         Press(window, "btn_select", names.IndexOf("Mika"));
         Shot("friends");
-        Press(window, "btn_invite");
+        Tap(window, "btn_invite");
+        Assert.Equal("邀请已发送".Text(), Alert());
         Assert.False(UI.IsOpening<UIRoomInviteWindow>());
         Assert.Equal(Partner.Uid, Assert.Single(Sent(SERVER_API_ROOM_INVITE))["target_uids"]);
     }
@@ -208,7 +209,16 @@ public sealed class RoomTests : CoopScreens
         Press(room, "btn_Exit");
         Assert.False(UI.IsOpening<UIRoomBeInviteWindow>() || IsVisible(home, "btn_room_invite"));
         Assert.False(IsVisible(Home(), "btn_room_invite"));
+    }
 
+    [BothLanguages]
+    public void An_invitation_is_announced_where_home_does_not_show_it()
+    {
+        _ = Me;
+        Befriend(Partner);
+        Adventure();
+        Invite(Partner, Forest);
+        Assert.Equal(Say("Mika邀请你组队，回主页就能接受", "Mika invites you. Accept at home."), Alert());
     }
 
     [Fact]

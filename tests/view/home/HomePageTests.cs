@@ -42,6 +42,22 @@ public sealed class HomePageTests : RealGame
         Assert.Equal((true, false), (IsVisible(home, "Btn_mail"), IsVisible(home, "Btn_notice")));
         Tap(home, "Btn_close_panel");
         Assert.False(IsVisible(home, "Btn_mail"));
+
+        // Back from where the menu leads, the first tap on the page counts.
+        Tap(home, "Btn_sym_menu");
+        Press(TapToOpen<UIMailWindow>(home, "Btn_mail"), "btn_close");
+        TapToOpen<UIAfkRewardWindow>(home, "Btn_afk");
+    }
+
+    [Fact]
+    public void Battles_that_are_heard_of_late_bring_their_tab_all_the_same()
+    {
+        Me.SetBattleCount(1);
+        var home = GoHome();
+        Assert.False(IsVisible(home, "Btn_Trainer"));
+        Me.SetBattleCount(50);
+        Finish(AccountReloadComponent.Instance!.Run());
+        Assert.True(IsVisible(home, "Btn_Trainer"));
     }
 
     [Fact]

@@ -27,9 +27,6 @@ public abstract partial class RandomPlayer
     /// <summary>How many of the client's requests have been looked at.</summary>
     private int _read_requests;
 
-    /// <summary>The battle that was running when the server last stopped.</summary>
-    private string? _lost_battle;
-
     /// <summary>Until this time, failures of the network are the outage's.</summary>
     private double _excused_until;
 
@@ -105,11 +102,6 @@ public abstract partial class RandomPlayer
     {
         if (error.Contains("Connection reset")) return true;
         if (Time.Real < _excused_until && Outage().IsMatch(error)) return true;
-        // A battle doesn't outlive the server, and its link may find that out much later.
-        if (_lost_battle != null && _lost_battle == Room.Instance?.battle_id && error.Contains("no open seat")) return true;
-        // Late loads take a frame each, and his frames are long.
-        if (error.StartsWith("[UniTaskLock]") && YooAssetComponent.Instance.delay_loads) return true;
-        if (error.StartsWith("[BattleAdapterBase]") && Time.Real < _behind_until + 3) return true;
         return error.StartsWith("[HttpComponent] Error!") && (!IsCalm || ServerDecides().IsMatch(error));
     }
 

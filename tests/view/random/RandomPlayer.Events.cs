@@ -11,8 +11,8 @@ public abstract partial class RandomPlayer
 {
     private ScriptedPlayer? _neighbour;
 
-    /// <summary>The address of the last battle that the neighbour has entered.</summary>
-    private string? _seat;
+    /// <summary>The last battle that the neighbour has entered, and its address.</summary>
+    private (string Address, ScriptedSeat Link)? _seat;
 
     /// <summary>The step at which a stopped server or a crawling network is well again.</summary>
     private int? _outage_end;
@@ -39,17 +39,24 @@ public abstract partial class RandomPlayer
         _reloads = Chance(0.3);
         Note($"(latency {Network.Latency.TotalMilliseconds} ms, loads {(YooAssetComponent.Instance.delay_loads ? "late" : "at once")}"
             + $"{(_haste > 0.5 ? ", in haste" : "")}{(_reloads ? ", with reloads" : "")})");
+        if (Chance(0.3) && UI.Peak() == nameof(UIHomePage) && !AdventureUtil.IsLocked(1)) BeginBattleForTwo();
+    }
+
+    /// <summary>His own taps never lead there while somebody else is waiting for a partner.</summary>
+    private void BeginBattleForTwo()
+    {
+        Note("(he looks for a partner)");
+        foreach (var player in new[] { Me, Neighbour }) player.Give(new ThingTicketParam(1, 1));
+        Neighbour.Try(SERVER_API_MATCH_START, new { adventure_cfg_id = 1, client_version = $"{AppConfig.app_config.version}" });
+        if (Finish(UI.Push<UIEndlessAdventurePage>()) is { } page) Hand.Click(page.btn_match.Node);
     }
 
     private void Happen()
     {
         if (_reloads && _step % 5 == 0 && !UI.IsOpening<UILoginPage>()) AccountReloadComponent.Instance?.Run().ForgetLog();
         if (_step >= _outage_end) Calm();
-        if (_neighbour?.SeatAddress() is { Length: > 0 } seat && seat != _seat)
-        {
-            _seat = seat;
-            _ = _neighbour.TakeSeat().Ready();
-        }
+        if (_neighbour?.SeatAddress() is { Length: > 0 } seat && seat != _seat?.Address)
+            _seat = (seat, _neighbour.TakeSeat().Ready());
         var is_out = _outage_end != null;
         var roll = _random.Next(1000);
         (string, Action)? happening = roll switch
@@ -58,6 +65,7 @@ public abstract partial class RandomPlayer
             < 6 => ("he looks away", () => Pass(15)),
             < 27 when IsInChapter => ("the battle is won", () => Battle.stage = BattleWaveStage.Success),
             < 57 when IsInChapter => ("a windfall", () => SetMoney(coins: 3000, chips: 40)),
+            < 90 when Room.Instance is { is_over: false, adapter: OnlineBattleAdapter } => ("the neighbour fights", NeighbourFights),
             < 127 when UI.IsOpening<UIBattlePage>() || UI.IsOpening<UIMatchWindow>() => ("he watches", () => Pass(12)),
             < 180 when is_out && IsInChapter => ("the battle is won", () => Battle.stage = BattleWaveStage.Success),
             < 220 when is_out => ("the client is killed", RestartClient),
@@ -93,7 +101,7 @@ public abstract partial class RandomPlayer
     {
         Server.Stop();
         _neighbour = null;
-        _lost_battle = Room.Instance?.battle_id;
+        _seat = null;
         BeginOutage(latency: 0);
     }
 
@@ -154,6 +162,23 @@ public abstract partial class RandomPlayer
         Neighbour.Try(SERVER_API_ROOM_JOIN, new { room_id });
         Neighbour.Try(SERVER_API_ROOM_PREPARE, new { room_id, value = true });
         Neighbour.Try(SERVER_API_ROOM_START, new { room_id });
+    }
+
+    private void NeighbourFights()
+    {
+        if (_seat is not var (_, link)) return;
+        switch (_random.Next(4))
+        {
+            case 0:
+                link.Send(new SpeedUpCommand { speed_up = Chance(0.5) });
+                break;
+            case 1:
+                link.Chat(BattleChatConfigCategory.Instance.GetAll().Values.First().id);
+                break;
+            default:
+                link.Send(new SummonCommand());
+                break;
+        }
     }
 
     private int? MakeRoom()

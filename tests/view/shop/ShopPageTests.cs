@@ -44,17 +44,18 @@ public sealed class ShopPageTests : ShopGame
     }
 
     [Fact]
-    public void A_double_tap_takes_an_offer_once()
+    public void An_offer_is_taken_once_however_often_he_taps_before_he_sees_it()
     {
         Me.Give(Gold(10_000), Coins(100_000));
         var page = OpenShop();
-        Network.Latency = TimeSpan.FromMilliseconds(100);
+        Network.Latency = TimeSpan.FromMilliseconds(200);
         foreach (var button in new[] { "btn_free", "btn_cost" })
         {
             var before = Sent(SERVER_API_SHOP_BUY).Count;
             var place = Reach(Find(page, button));
-            Hand.Click(place);
-            Hand.Click(place);
+            // The answer comes after the pause of a double tap, and what he gets is shown a little later still.
+            do Hand.Click(place);
+            while (!UI.IsOpening<UICommonRewardWindow>());
             CloseRewards();
             Assert.Equal(before + 1, Sent(SERVER_API_SHOP_BUY).Count);
         }

@@ -114,6 +114,15 @@ public sealed class FriendWindowTests : SocialScreens
         Assert.True(IsVisible(window, "Button_add"));
     }
 
+    [Fact]
+    public void A_request_from_a_players_card_is_confirmed_as_well()
+    {
+        _ = Home();
+        Finish(UIPlayerDetailWindowHelper.ShowUIPlayerDetailWindow(Ann.Uid));
+        Tap(Opened<UIPlayerDetailWindow>(), "btn_addfriend");
+        Assert.Equal(LocalizeKey.FRIEND_REQUEST_HAS_SEND, Alert());
+    }
+
     [BothLanguages]
     public void The_card_ends_a_friendship_and_blacklists_and_the_blacklist_lets_go()
     {

@@ -2,7 +2,6 @@ using System.Numerics;
 using Xunit;
 using Zanpari.Framework;
 using Zanpari.Model;
-using Zanpari.Server;
 
 namespace Zanpari.View.Tests;
 
@@ -39,7 +38,6 @@ public sealed class HintTests : RealGame
     public void The_mainline_entry_leads_to_its_mission_and_a_press_elsewhere_ends_the_pointer()
     {
         Me.PassChapters(4);
-        ClaimFirstMission();
         GoHome();
         Follow("btn_link_tutorial", "mainline");
         Follow("Btn_Guardian", "mainline");
@@ -88,7 +86,6 @@ public sealed class HintTests : RealGame
     public void A_mission_whose_lesson_is_learnt_is_reached_by_its_link()
     {
         Me.PassChapters(4);
-        ClaimFirstMission();
         var home = GoHome();
         HeroComponent.Instance.GetHero(3007)!.level = 2;
         Tap(home, "btn_link_tutorial");
@@ -103,13 +100,6 @@ public sealed class HintTests : RealGame
         Until(() => TutorialMain.is_running);
         Play(5);
         Assert.Null(Pointer);
-    }
-
-    /// <summary>The next one is about the sprites.</summary>
-    private void ClaimFirstMission()
-    {
-        var first = MissionConfigCategory.Instance.Get(MissionGroup.Mainline1)!.GetAll()[0].id;
-        Me.Edit(player => player.Get<MissionClaims>().times[first] = player.Now);
     }
 
     private static void Follow(string button, string group)

@@ -85,6 +85,20 @@ public sealed class RewardTests : OnHubPage
     }
 
     [Fact]
+    public void Several_levels_at_once_are_shown_from_the_lowest_to_the_highest()
+    {
+        OpenPage();
+        Finish(UI.ResetStack<UIHomePage>());
+        Give(new ThingExpParam(Enumerable.Range(1, 3).Sum(level => LevelConfigCategory.Instance.Get(level)!.exp)));
+        Until(() => All<UICommonLevelUpRewardWindow>().Count() == 3);
+        Play(1.5);
+        // A tap fails where another window lies on top.
+        foreach (var window in All<UICommonLevelUpRewardWindow>().OrderBy(window => window.txt_level.Value).ToList())
+            Press(window, "Bg_Btn");
+        Assert.Equal(4, UserComponent.Instance.user.level);
+    }
+
+    [Fact]
     public void Windows_that_close_during_their_wait_are_not_filled()
     {
         OpenPage();

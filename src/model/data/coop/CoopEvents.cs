@@ -8,6 +8,9 @@ public readonly record struct MatchResult(bool success, string battle_node_host)
 /// <summary>An invitation to a room has come or gone.</summary>
 public readonly record struct RoomInviteEvent;
 
+/// <summary>A friend is inviting the player at this moment.</summary>
+public readonly record struct RoomInvitedEvent(MsgBattleInviteItem invitation);
+
 public readonly record struct CooperationRankRefreshEvent;
 
 /// <summary>The other member of the room has joined or changed; without <c>info</c>, he has left.</summary>

@@ -47,6 +47,7 @@ public static class RoomInviteComponentSystem
         protected override Task Handle(MsgBattleInviteItem message)
         {
             RoomInviteComponent.Instance?.AddRoomInvite(message);
+            EventSystem.Instance.PublishSync(new RoomInvitedEvent(message));
             return Task.CompletedTask;
         }
     }

@@ -48,8 +48,8 @@ public static class RoomCommand
         : Send(SERVER_API_ROOM_PREPARE, ("room_id", room_id), ("value", prepared)));
 
     /// <param name="target_uids">Joined by '|'.</param>
-    public static Task InviteFreids(int room_id, string target_uids) =>
-        Send(SERVER_API_ROOM_INVITE, ("room_id", room_id), ("target_uids", target_uids));
+    public static Task<bool> InviteFreids(int room_id, string target_uids) =>
+        Send(SERVER_API_ROOM_INVITE, ("room_id", room_id), ("target_uids", target_uids)).Succeeded();
 
     /// <summary>Removes an invitation, also one that has been accepted.</summary>
     /// <param name="target_uid">The inviter.</param>

@@ -24,6 +24,7 @@ public sealed class UIHeroMenuTpl : Entity
     [Ref("Cost_Icon")] public ImageSwapper cost_icon;
     [Ref("Meal_Icon")] public Image meal_icon;
     [Ref] public ImageSwapper sell_icon;
+    [Ref] public CanvasGroup leave_buttons;
     [Ref("Extra_Txt")] public Text extra_txt;
     [Ref("Sepcial_Title")] public Text sepcial_title;
     [Ref("Special_Cost")] public Text special_cost;
@@ -31,6 +32,9 @@ public sealed class UIHeroMenuTpl : Entity
 
     public EntityRef<Unit> last_display_unit;
     public Vector2Int? last_click_cell;
+
+    /// <summary>In real time.</summary>
+    public double opened_at;
 
     /// <summary>When the special upgrade is checked next, in real time.</summary>
     public double last_refresh_time;
@@ -45,8 +49,15 @@ public static partial class UIHeroMenuTplSystem
 {
     private const float ShortRange = 2;
 
+    /// <summary>
+    /// What takes a hero off the field lies over the next cell. Whoever taps one hero right after the other means the heroes.
+    /// </summary>
+    private const double LeaveAfter = 0.25;
+
     public static void DisplayUnitMenu(this UIHeroMenuTpl self, Unit unit, Vector2Int cell)
     {
+        self.opened_at = Time.Real;
+        self.leave_buttons.CatchesHits = false;
         self.DisplayUnitRangePosition(unit, Room.Instance.Cell2Position(cell).ToVector());
         self.SetBtnActive(true);
         self.last_click_cell = cell;
@@ -85,6 +96,7 @@ public static partial class UIHeroMenuTplSystem
     /// <summary>The special upgrade's price follows the player's money once a second.</summary>
     public static void Update(this UIHeroMenuTpl self)
     {
+        self.leave_buttons.CatchesHits = Time.Real - self.opened_at >= LeaveAfter;
         if (self.last_refresh_time > Time.Real) return;
         self.last_refresh_time = Time.Real + 1;
         if (self.last_display_unit.UnWrap is { } unit && self.active_self) self._CheckSpecialBtn(unit);

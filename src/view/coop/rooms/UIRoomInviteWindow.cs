@@ -38,7 +38,7 @@ public static class UIRoomInviteWindowSystem
             UIUtils.AutoAlert("邀请不能为空".Text());
             return;
         }
-        await RoomCommand.InviteFreids(self.room_id, string.Join('|', uids));
+        if (await RoomCommand.InviteFreids(self.room_id, string.Join('|', uids))) UIUtils.AutoAlert("邀请已发送".Text());
         await UIComponent.Instance.Close(self.ui);
     }
 

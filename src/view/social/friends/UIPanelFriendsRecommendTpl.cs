@@ -52,11 +52,8 @@ public static class UIPanelFriendsRecommendTplSystem
         else await self.RefreshList(found.list);
     }
 
-    public static void RequestToBeFriendSucc(this UIPanelFriendsRecommendTpl self, RequestToBeFriendEvent sent)
-    {
-        UIUtils.AutoAlert(LocalizeKey.FRIEND_REQUEST_HAS_SEND);
+    public static void RequestToBeFriendSucc(this UIPanelFriendsRecommendTpl self, RequestToBeFriendEvent sent) =>
         self._ui_list.FirstOrDefault(row => row.uid == sent.uid_friend)?.SetRecommendState(RecommendState.HasRecommend);
-    }
 
     public static async Task OnClickButton_search(this UIPanelFriendsRecommendTpl self)
     {

@@ -10,7 +10,6 @@ namespace Zanpari.View;
 [ShowGetFriendInfoUI(typeof(UIPanelFriendsTplSystem), nameof(UIPanelFriendsTplSystem.RefreshUI))]
 [ShowAgreeToBeFriendUI(typeof(UIPanelFriendsTplSystem), nameof(UIPanelFriendsTplSystem.RefreshUI))]
 [ShowRemoveFriendUI(typeof(UIPanelFriendsTplSystem), nameof(UIPanelFriendsTplSystem.RefreshUI))]
-[ShowRequestToBeFriendUI(typeof(UIPanelFriendsTplSystem), nameof(UIPanelFriendsTplSystem.RequestToBeFriendSucc))]
 public sealed class UIPanelFriendsTpl : Entity
 {
     [Ref("Scroll_View_Content")] public Node scroll_view_content;
@@ -27,8 +26,6 @@ public static class UIPanelFriendsTplSystem
         var rows = friends.OrderByDescending(friend => friend.online).Select(friend => new UIFriendItemTpl.OpenParam(friend));
         return self.ui.ReplaceTpls<UIFriendItemTpl>(self.scroll_view_content, rows, "friends");
     }
-
-    public static void RequestToBeFriendSucc(this UIPanelFriendsTpl self) => UIUtils.AutoAlert(LocalizeKey.FRIEND_REQUEST_HAS_SEND);
 }
 
 public sealed partial class UIPanelFriendsTplLifeCycle : ATutorialLifeCycle<UIPanelFriendsTpl>
