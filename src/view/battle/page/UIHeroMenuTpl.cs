@@ -96,10 +96,12 @@ public static partial class UIHeroMenuTplSystem
     /// <summary>The special upgrade's price follows the player's money once a second.</summary>
     public static void Update(this UIHeroMenuTpl self)
     {
+        // Until a hero is shown, the menu's buttons may still be loading.
+        if (self.last_display_unit.UnWrap is not { } unit) return;
         self.leave_buttons.CatchesHits = Time.Real - self.opened_at >= LeaveAfter;
         if (self.last_refresh_time > Time.Real) return;
         self.last_refresh_time = Time.Real + 1;
-        if (self.last_display_unit.UnWrap is { } unit && self.active_self) self._CheckSpecialBtn(unit);
+        if (self.active_self) self._CheckSpecialBtn(unit);
     }
 
     private static Vector3 ToLocal(this UIHeroMenuTpl self, Vector3 position)
