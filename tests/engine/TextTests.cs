@@ -1,4 +1,5 @@
 using System.Numerics;
+using SkiaSharp;
 using Xunit;
 
 namespace Zanpari.Engine.Tests;
@@ -132,6 +133,20 @@ public sealed class TextTests
         Assert.Equal(WidthBehind("Forest"), WidthBehind("Volcano"), 0.5f);
 
         float WidthBehind(string word) => Width(Add($"Endless {word}", "label")) - Width(Add(word, "label"));
+    }
+
+    [Fact]
+    public void Display_type_has_the_letters_of_common_names_with_round_corners_and_open_holes()
+    {
+        using var typeface = SKTypeface.FromFile(Assets.FilePath($"{Font.Display}"));
+        using var font = new SKFont(typeface, 100);
+        Assert.True(font.ContainsGlyphs("喆翀祎璟赟犇淼焱垚玥䶮"));
+
+        using var mouth = font.GetGlyphPath(font.GetGlyph('口'));
+        var box = mouth.TightBounds;
+        Assert.False(mouth.Contains(box.MidX, box.MidY));
+        Assert.True(mouth.Contains(box.MidX, box.Top + 5));
+        Assert.False(mouth.Contains(box.Left + 1, box.Top + 1));
     }
 
     [Theory]
