@@ -121,7 +121,7 @@ public sealed class Missions : TableContent
                 yield return $"mission {mission.id} is alone in its chain: the chain's missions share one number";
             var counter = MissionConditionConfigCategory.Instance.Get(mission.condition)!;
             if (counter.refresh_time != mission.refresh_time || IsOfHoliday(counter.enable_group) != IsOfHoliday(mission.enable_group))
-                yield return $"mission {mission.id}: {mission.condition} doesn't start anew when the missions of {mission.group} do";
+                yield return $"mission {mission.id}: {mission.condition} starts anew at other times than the missions of {mission.group}";
             if (!Countable(mission))
                 yield return $"mission {mission.id}: {mission.condition} can't be counted like this";
         }

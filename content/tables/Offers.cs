@@ -21,12 +21,12 @@ public sealed class Offers : TableContent
             [Coins(50000), new ThingHeroDebrisParam(5016, 20)],
             [Orbs(20), Money(MoneyType.ArtifactBox, 10), new ThingHatchEggParam(5, 1)]),
 
-        .. Crystals(1, 6, "一小把幻晶", "crystals-handful"),
-        .. Crystals(2, 30, "一袋幻晶", "crystals-bag"),
-        .. Crystals(3, 68, "一罐幻晶", "crystals-jar"),
-        .. Crystals(4, 128, "一箱幻晶", "crystals-chest"),
-        .. Crystals(5, 328, "一车幻晶", "crystals-cart"),
-        .. Crystals(6, 648, "一座幻晶山", "crystals-mountain"),
+        .. CrystalPack(1, 6, "一小把幻晶", "crystals-handful"),
+        .. CrystalPack(2, 30, "一袋幻晶", "crystals-bag"),
+        .. CrystalPack(3, 68, "一罐幻晶", "crystals-jar"),
+        .. CrystalPack(4, 128, "一箱幻晶", "crystals-chest"),
+        .. CrystalPack(5, 328, "一车幻晶", "crystals-cart"),
+        .. CrystalPack(6, 648, "一座幻晶山", "crystals-mountain"),
 
         .. MonthCard(MonthCardType.WelfareCard, 12, "普通月卡", "credit-card", QualityType.Blue, 120, 40),
         .. MonthCard(MonthCardType.VideoCard, 30, "高级月卡", "crown", QualityType.Purple, 300, 100),
@@ -127,7 +127,7 @@ public sealed class Offers : TableContent
         ];
     }
 
-    private static object[] Crystals(int id, int price, string name, string icon)
+    private static object[] CrystalPack(int id, int price, string name, string icon)
     {
         var product = Product(IapProductType.ShopDiamond, id, price, name);
         return

@@ -279,10 +279,17 @@ public sealed class ControlTests
         Assert.Equal("A好 bA好!", field.Value);
         Assert.Equal(field.Value, field.Label!.Value);
 
+        _window.Clipboard = "two\r\nlines\n";
+        _hand.Control = true;
+        _hand.Hit(Key.A);
+        _hand.Hit(Key.V);
+        _hand.Control = false;
+        Assert.Equal("two lines", field.Value);
+
         field.Enabled = false;
         field.Enabled = true;
         _hand.Type("x");
-        Assert.Equal("A好 bA好!", field.Value);
+        Assert.Equal("two lines", field.Value);
     }
 
     [Fact]

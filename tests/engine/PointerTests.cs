@@ -31,7 +31,7 @@ public sealed class PointerTests
 
     private string Click(Vector2 fromMiddle)
     {
-        Loop.Tick(0.3);
+        for (var frames = 0; frames < 20; frames++) Loop.Tick(1 / 60.0);
         return ClickAgain(fromMiddle);
     }
 
@@ -84,6 +84,8 @@ public sealed class PointerTests
         Assert.Equal(("below", "below"), (Click(default), ClickAgain(default)));
 
         var above = AddButton("above", _page.Node, 0, 0, 100);
+        // A long frame, such as the one that makes a window, leaves no time to look.
+        Loop.Tick(1);
         Assert.Equal(("", "below"), (ClickAgain(default), ClickAgain(new Vector2(120, 0))));
         Assert.Equal("above", Click(default));
         above.Node.Active = false;

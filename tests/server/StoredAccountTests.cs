@@ -34,7 +34,7 @@ public sealed class StoredAccountTests : ShopRules
         Assert.NotEmpty(letters.thing_list!.thing_param_list);
     }
 
-    /// <summary>Never hides a loss.</summary>
+    /// <summary>Only runs when it is asked for, and then writes the file, unless that would hide a loss.</summary>
     [Fact(Explicit = true)]
     public void Stores_the_account_anew()
     {
@@ -42,7 +42,7 @@ public sealed class StoredAccountTests : ShopRules
         Replace("");
         DoEverything();
         // No table pays for the stars of mythic heroes yet.
-        AssertNone(EmptyLists().Except(["account.idle.levels"]), "The account is to have something of everything, also here:");
+        AssertNone(EmptyLists().Except(["account.idle.levels"]), "The account is to hold something of everything, but these are empty:");
         Server.Stop();
         File.WriteAllLines(Stored, Dump());
     }

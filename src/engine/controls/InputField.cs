@@ -181,7 +181,8 @@ public sealed class InputField : Control, IClick, IDrag, ISelectable, IUpdate
                 if (key == Key.X) Replace(from, to, "");
                 break;
             case Key.V when control:
-                Insert(Loop.Backend.Clipboard);
+                // A copied line brings its end along, and the words of two lines stay apart.
+                Insert(Loop.Backend.Clipboard.Trim('\r', '\n').ReplaceLineEndings(" "));
                 break;
         }
     }

@@ -176,6 +176,7 @@ public sealed unsafe class Window : IBackend, IDisposable
         foreach (var (code, key) in Keys)
             if (Raylib.IsKeyPressedRepeat(code))
                 input.Strokes.Add(new Stroke(key, input.Shift, control));
+        if (OperatingSystem.IsMacOS()) MacComposition.TakeKeys(input.Strokes);
     }
 
     public int CreateTexture(int width, int height)

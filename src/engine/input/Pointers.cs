@@ -9,8 +9,11 @@ public static class Pointers
     private const float DragDistance = 10;
 
     /// <summary>The longest pause within a double tap, in seconds, and how far apart its taps may be.</summary>
-    private const double DoubleTapPause = 0.3;
+    private const float DoubleTapPause = 0.3f;
     private const float DoubleTapDistance = 30;
+
+    /// <summary>What a longer frame takes is no time to look: the window that it makes is only seen after it.</summary>
+    private const float LongestLook = 0.05f;
 
     private const float NotchUnits = 60;
     private const int MouseId = -1;
@@ -22,7 +25,8 @@ public static class Pointers
     /// <summary>The frame of the last press or release, and whether a control was under it.</summary>
     private static (int Frame, bool OverUI) _touched;
 
-    private static (Node? Control, Vector2 Place, double Time) _lastClick;
+    private static (Node? Control, Vector2 Place) _lastClick;
+    private static float _sinceClick;
 
     /// <summary>The control that was last pressed, or that code chose; none when it has gone or is hidden.</summary>
     public static Node? Selected
@@ -56,6 +60,7 @@ public static class Pointers
 
     internal static void Update()
     {
+        _sinceClick += Math.Min(Time.RealDelta, LongestLook);
         var touches = Input.State.Touches;
         for (var i = 0; i < touches.Count; i++)
         {
@@ -77,6 +82,7 @@ public static class Pointers
         _selected = null;
         _touched = default;
         _lastClick = default;
+        _sinceClick = DoubleTapPause;
     }
 
     private static void Follow(int id, int button, Vector2 position, bool down, bool began)
@@ -125,7 +131,7 @@ public static class Pointers
     /// has opened, or what was under the one that it has closed.
     /// </summary>
     private static bool IsSlip(PointerEvent pointer) =>
-        Time.Real - _lastClick.Time < DoubleTapPause && Vector2.Distance(pointer.Position, _lastClick.Place) < DoubleTapDistance
+        _sinceClick < DoubleTapPause && Vector2.Distance(pointer.Position, _lastClick.Place) < DoubleTapDistance
         && (pointer.Clicked != _lastClick.Control || pointer.Clicked?.Get<Button>() is { Once: true });
 
     private static void Move(PointerEvent pointer)
@@ -152,7 +158,11 @@ public static class Pointers
         Hit(pointer, out _);
         var clicked = pointer.Clicked != null && Taker<IClick>(pointer.Hit) == pointer.Clicked ? pointer.Clicked : null;
         LetGo(pointer);
-        if (clicked != null) _lastClick = (clicked, pointer.Position, Time.Real);
+        if (clicked != null)
+        {
+            _lastClick = (clicked, pointer.Position);
+            _sinceClick = 0;
+        }
         Each<IClick>(clicked, pointer, static (target, pointer) => target.Click(pointer));
         if (pointer.Dragging) Each<IDrag>(pointer.Dragged, pointer, static (target, pointer) => target.EndDrag(pointer));
         pointer.Dragging = false;

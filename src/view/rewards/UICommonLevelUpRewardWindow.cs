@@ -70,3 +70,9 @@ public sealed class UICommonLevelUpRewardWindow_LevelUpgrade : AEvent<UserLevelU
         await UIComponent.Instance.Open<UICommonLevelUpRewardWindow>(new UICommonLevelUpRewardWindow.OpenParam(args.msg));
     }
 }
+
+public sealed class UICommonLevelUpRewardWindowSample : AOpenSample<UICommonLevelUpRewardWindow>
+{
+    public override Task<IUIParam?> Prepare() => Task.FromResult<IUIParam?>(
+        new UICommonLevelUpRewardWindow.OpenParam(new MsgUserLevelUpgrade { level_from = 1, level_to = 2 }));
+}

@@ -74,6 +74,7 @@ public sealed class HeroStarTests : HeroScreens
         Raise(Fenix, star: 4, level: 20);
         Me.Give(new ThingHeroDebrisParam(Fenix, 100));
         var window = OpenStarUp(Fenix);
+        Shot("costly");
         var node = Rows<UIHeroLevelNodeTpl>(window).Single(node => node.config.level == 6);
         var text = node.text_desc.Node;
         var bounds = node.text_desc.Bounds;

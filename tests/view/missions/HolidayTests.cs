@@ -131,17 +131,21 @@ public sealed class HolidayTests : MissionGame
         Until(() => UI.Peak() == nameof(UIHomePage));
     }
 
-    [Fact]
-    public void The_entry_and_its_red_dots_go_when_the_holiday_ends()
+    [Theory]
+    [InlineData(true)]
+    [InlineData(false)]
+    public void The_entry_and_its_red_dots_stay_at_the_end_of_a_holiday_only_if_another_follows(bool follows)
     {
         Open();
         Finish(UI.Pop());
         var home = Opened<UIHomePage>();
         string[] dots = ["ActivityHolidayLogin", "ActivityHolidayGift"];
         Assert.True(IsVisible(home, "Menu_ActivityHoliday") && dots.All(dot => RedDotManager.GetState(dot)));
+        if (!follows) ChangeRows(rows => rows.config_global.Clear());
         Server.Skip(seconds: ActivityHolidayConfigManager.end_time - Server.Now);
         Play(11);
-        Assert.False(IsVisible(home, "Menu_ActivityHoliday") || dots.Any(dot => RedDotManager.GetState(dot)));
+        Assert.Equal(follows, IsVisible(home, "Menu_ActivityHoliday"));
+        Assert.All(dots, dot => Assert.Equal(follows, RedDotManager.GetState(dot)));
     }
 
     [Fact]

@@ -72,6 +72,8 @@ public sealed class ProgressDataTests : RealGame
         var summons = Mission(MissionGroup.Daily, MissionCondition.Summon_Daily);
         var of_day_two = Mission(MissionGroup.SevenDay2, MissionCondition.Login_Main);
         var box = ActiveAwardConfigCategory.Instance.Get(ActiveType.Daily)!.Values.First();
+        // Home has an entry to the holiday by then.
+        Me.SetBattleCount(50);
         SignIn();
         Reach(summons);
         Give(new ThingActiveParam(ActiveType.Daily, box.value));
@@ -83,7 +85,7 @@ public sealed class ProgressDataTests : RealGame
         Server.SkipToNextDay();
         // The device's timers haven't run through the night: have them look at the clock, as a sign-in does.
         Framework.EventSystem.Instance.PublishSync(new EventType.TimeInitialize());
-        Play(2);
+        Play(4);
         Assert.Equal([false, false, true, true, true], Dots());
         Assert.Equal(0, ActiveComponent.Instance.GetActiveValue(ActiveType.Daily));
 

@@ -242,3 +242,13 @@ public sealed class UIBattlePageSample : AOpenSample<UIBattlePage>
         BattlePlayers.Own(), null, StandaloneComponent.Instance.cur_id, Guid.NewGuid().ToString("N"), RandomHelper.RandUInt32(),
         OfflineBattleAdapter.Instance, "offline"));
 }
+
+/// <summary>For a window that shows the battle behind it.</summary>
+public abstract class ABattleSample<TWindow> : AOpenSample<TWindow> where TWindow : Entity
+{
+    public override async Task<IUIParam?> Prepare()
+    {
+        await UIComponent.Instance.Push<UIBattlePage>(await new UIBattlePageSample().Prepare());
+        return null;
+    }
+}

@@ -42,9 +42,26 @@ public sealed class DirectOpen : Entity
         var sample = Game.EventSystem.GetTypes(typeof(OpenSampleAttribute)).FirstOrDefault(wanted.IsAssignableFrom);
         var param = sample == null ? null : await ((AOpenSample)Activator.CreateInstance(sample)!).Prepare();
         start = Stopwatch.GetTimestamp();
-        if (layer != UILayer.Page) await UIComponent.Instance.Open(name, param);
-        else if (UIComponent.Instance.Peak() != name) await UIComponent.Instance.Push(name, param);
+        try
+        {
+            if (layer != UILayer.Page) await UIComponent.Instance.Open(name, param);
+            else if (UIComponent.Instance.Peak() != name) await UIComponent.Instance.Push(name, param);
+        }
+        catch when (param == null && TakesParam(window!))
+        {
+            throw new InvalidOperationException($"It needs something to show. A sample can name that, as in {nameof(UISetWindow)}.cs.");
+        }
         await Wait.NextFrame();
         Console.WriteLine($"Opened after {Stopwatch.GetElapsedTime(start).TotalMilliseconds:0} ms");
+    }
+
+    private static bool TakesParam(Type window)
+    {
+        var with_param = typeof(AUIBaseLifeCycle<,>);
+        foreach (var life_cycle in Game.EventSystem.GetTypes(typeof(UILifeCycleAttribute)))
+            for (var type = life_cycle.BaseType; type is { IsGenericType: true }; type = type.BaseType)
+                if (type.GetGenericTypeDefinition() == with_param && type.GenericTypeArguments[0] == window)
+                    return true;
+        return false;
     }
 }

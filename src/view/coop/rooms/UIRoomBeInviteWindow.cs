@@ -38,3 +38,10 @@ public sealed partial class UIRoomBeInviteWindowLifeCycle : ATutorialLifeCycle<U
 {
     public override Task AfterShow(UIRoomBeInviteWindow self, IUIParam? param) => self._UpdateView();
 }
+
+public sealed class UIRoomBeInviteWindowSample : AOpenSample<UIRoomBeInviteWindow>
+{
+    public override Task<IUIParam?> Prepare() => RoomInviteComponent.Instance.GetCount() > 0
+        ? Task.FromResult<IUIParam?>(null)
+        : throw new InvalidOperationException("Nobody has sent an invitation.");
+}

@@ -185,3 +185,9 @@ public sealed partial class UIHatchOpenWindowLifeCycle : ATutorialLifeCycle<UIHa
         return Task.CompletedTask;
     }
 }
+
+public sealed class UIHatchOpenWindowSample : AOpenSample<UIHatchOpenWindow>
+{
+    public override Task<IUIParam?> Prepare() => Task.FromResult<IUIParam?>(new UIHatchOpenWindow.OpenParam(
+        HatchConfigCategory.Instance.GetAll().Keys.First(), 1, [new ThingMoneyParam(MoneyType.Gold, 100)], static () => { }));
+}

@@ -129,3 +129,5 @@ public sealed class InGameMoneyChange_SyncCoin : ABattleUIEvent<UIBattleEnhanceW
         if (!args.player.is_mirror) ui.RefreshEnhance();
     }
 }
+
+public sealed class UIBattleEnhanceWindowSample : ABattleSample<UIBattleEnhanceWindow>;

@@ -29,7 +29,7 @@ public static class UIBattleFetterIconTplSystem
 {
     private const int FramesBetweenChecks = 15;
     private const float IdleAlpha = 0.8f;
-    private static readonly Vector2 DetailPlace = new(-94, 488.5f);
+    private static readonly Vector2 DetailPlace = new(-94, 456);
 
     private static FetterComponent Fetters => PlayerCurrent.player.GetComponent<FetterComponent>();
 

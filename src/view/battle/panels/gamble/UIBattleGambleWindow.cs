@@ -116,3 +116,5 @@ public sealed class InGameMoneyChange_SyncMoney : ABattleUIEvent<UIBattleGambleW
         if (!args.player.is_mirror && args.money_type == InGameMoneyType.Chip) ui.RefreshMoney();
     }
 }
+
+public sealed class UIBattleGambleWindowSample : ABattleSample<UIBattleGambleWindow>;

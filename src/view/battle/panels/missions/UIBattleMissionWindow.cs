@@ -92,3 +92,5 @@ public sealed partial class UIBattleMissionWindowLifeCycle : ATutorialLifeCycle<
         self.ShowTab(finished_only: false);
     }
 }
+
+public sealed class UIBattleMissionWindowSample : ABattleSample<UIBattleMissionWindow>;

@@ -88,3 +88,5 @@ public sealed partial class UIBattleMythicHeroWindowLifeCycle : ATutorialLifeCyc
 {
     public override Task BeforeShow(UIBattleMythicHeroWindow self, IUIParam? param) => self.Show();
 }
+
+public sealed class UIBattleMythicHeroWindowSample : ABattleSample<UIBattleMythicHeroWindow>;
