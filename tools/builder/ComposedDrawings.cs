@@ -5,14 +5,6 @@ using SkiaSharp;
 
 namespace Zanpari.Builder;
 
-/// <summary>A drawing as SVG, and its place in the picture that it is a part of.</summary>
-public readonly record struct Layer(string Svg, SKMatrix Place)
-{
-    public Layer(string svg) : this(svg, SKMatrix.Identity) { }
-
-    public bool IsOutlined => Svg.Contains(Outline.Mark);
-}
-
 /// <summary>Reads the list of pictures that are made of other drawings, in colours of their own.</summary>
 public static partial class ComposedDrawings
 {

@@ -6,19 +6,31 @@ using Zanpari.Model;
 
 namespace Zanpari.Builder;
 
+/// <summary>A drawing as SVG, and its place in the picture that it is a part of.</summary>
+public readonly record struct Layer(string Svg, SKMatrix Place)
+{
+    public Layer(string svg) : this(svg, SKMatrix.Identity) { }
+
+    public bool IsOutlined => Svg.Contains(Outline.Mark);
+}
+
 /// <summary>Makes drawings of recorded paint steps, which the client reads a hundred times faster than SVG.</summary>
 public static class Drawing
 {
     /// <param name="layers">What it is made of, from the back to the front.</param>
     public static byte[] Record(IReadOnlyList<Layer> layers)
     {
-        var drawings = layers.Select(layer => new SKSvg()).ToList();
-        foreach (var (drawing, layer) in drawings.Zip(layers))
-            if (drawing.FromSvg(layer.Svg) == null) throw new BuildError($"this drawing is damaged: {layer.Svg[..Math.Min(layer.Svg.Length, 80)]}");
-        using var picture = Outline.Compose([.. drawings.Zip(layers)]);
+        var drawings = layers.Select(layer => (Drawing: Read(layer.Svg), Layer: layer)).ToList();
+        using var picture = Outline.Compose(drawings);
         using var data = picture.Serialize();
-        foreach (var drawing in drawings) drawing.Dispose();
+        foreach (var (drawing, _) in drawings) drawing.Dispose();
         return data.ToArray();
+    }
+
+    private static SKSvg Read(string svg)
+    {
+        var drawing = new SKSvg();
+        return drawing.FromSvg(svg) != null ? drawing : throw new BuildError($"this drawing is damaged: {svg[..Math.Min(svg.Length, 80)]}");
     }
 
     /// <summary>The characters of the battle's floating numbers, each where its table says.</summary>
