@@ -1,3 +1,4 @@
+using System.Net;
 using Xunit;
 using Zanpari.Engine;
 using Zanpari.Framework;
@@ -13,8 +14,10 @@ public sealed class RealPortTests() : Screens(windows_only: false)
     private readonly string _device = Device.DataFolder;
 
     [Fact]
-    public void Newer_content_is_downloaded_on_the_way_through_the_login()
+    public void Newer_content_is_downloaded_on_the_way_through_the_login_whatever_proxy_is_set()
     {
+        // Nobody listens there.
+        HttpClient.DefaultProxy = new WebProxy("127.0.0.1", 9);
         ConfigLoader.LoadAll(Assets.Package.BuiltInBytes);
         var settings = new ServerSettings { DataFolder = _folder, Port = 0, ContentFolder = Publish("1.0.10", "News", "new"u8.ToArray()) };
         using var server = new GameServer(settings, TimeProvider.System, new Random(1));
@@ -42,6 +45,7 @@ public sealed class RealPortTests() : Screens(windows_only: false)
     public override void Dispose()
     {
         base.Dispose();
+        HttpClient.DefaultProxy = new WebProxy();
         LocalServer.UsePort(ServerSettings.DefaultPort);
         Device.DataFolder = _device;
     }
