@@ -42,6 +42,17 @@ public sealed class RealPortTests() : Screens(windows_only: false)
         Await(Task.Run(() => shell.DisposeAsync().AsTask()));
     }
 
+    [Fact]
+    public void The_port_of_this_machines_server_is_not_used_for_servers_elsewhere()
+    {
+        var partner = PartnerConfig.instance.api_server;
+        PartnerConfig.instance.api_server = new("http://partner.example:80");
+        LocalServer.UsePort(7000);
+        Assert.Equal("http://partner.example:80", PartnerConfig.instance.api_server.ToString());
+        Assert.Equal("http://127.0.0.1:7000", AppConfig.app_server_url);
+        PartnerConfig.instance.api_server = partner;
+    }
+
     public override void Dispose()
     {
         base.Dispose();
