@@ -26,6 +26,18 @@ internal sealed class VirtualScreen : IDisposable
 
     public static void UseKeyboard(string country) => Start("setxkbmap", country).WaitForExit();
 
+    /// <summary>Whoever holds the mouse in his left hand presses with his forefinger too.</summary>
+    public static void UseLeftHand() => Start("xmodmap", "-e \"pointer = 3 2 1\"").WaitForExit();
+
+    /// <summary>Takes the clicks with Alt from all windows, as a window manager does to move them.</summary>
+    public static void TakeClicksWithAlt()
+    {
+        const int Any = 0, Alt = 8, Presses = 4, AtOnce = 1;
+        var display = XOpenDisplay(null);
+        _ = XGrabButton(display, Any, Alt, XDefaultRootWindow(display), 0, Presses, AtOnce, AtOnce, 0, 0);
+        _ = XSync(display, 0);
+    }
+
     /// <summary>Starts a real input method. Super and ` begin to compose, and Enter writes what was composed.</summary>
     /// <param name="folder">Gets its settings.</param>
     /// <param name="phrase">What the space bar makes of "fox".</param>
@@ -76,4 +88,10 @@ internal sealed class VirtualScreen : IDisposable
 
     [DllImport("libc", EntryPoint = "setenv")]
     private static extern int SetVariable(string name, string value, int overwrite);
+    [DllImport("libX11.so.6")] private static extern nint XOpenDisplay(string? name);
+    [DllImport("libX11.so.6")] private static extern nint XDefaultRootWindow(nint display);
+    [DllImport("libX11.so.6")] private static extern int XSync(nint display, int discard);
+    [DllImport("libX11.so.6")]
+    private static extern int XGrabButton(
+        nint display, int button, int keys, nint window, int shared, int events, int pointer, int keyboard, nint within, nint cursor);
 }

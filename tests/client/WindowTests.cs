@@ -47,7 +47,32 @@ public sealed class WindowTests
         Assert.Equal(2, clicks);
         Click(id, 70 + 80, 520);
         Assert.Equal(3, clicks);
+    }
 
+    [Fact]
+    public void However_short_a_press_is_it_counts_if_it_was_meant_for_the_window()
+    {
+        using var screen = new VirtualScreen();
+        using var window = new Window("Zanpari");
+        Loop.Start(window);
+        var id = VirtualScreen.Do("search --name Zanpari");
+        var surface = new Node("surface", Canvas.Create("Page", 10).Node) { SizeDelta = new Vector2(700, 1200) }.Add<Surface>();
+        VirtualScreen.Do($"mousemove --window {id} 360 640");
+        Frames(2);
+
+        VirtualScreen.UseLeftHand();
+        VirtualScreen.Do("click --repeat 2 --delay 1 3");
+        Frames(6);
+        Assert.Equal([0, 0], surface.Clicks);
+
+        VirtualScreen.TakeClicksWithAlt();
+        VirtualScreen.Do("keydown alt click 3 keyup alt click 1");
+        Frames(6);
+        Assert.Equal([0, 0, 1], surface.Clicks);
+
+        VirtualScreen.Do("click --repeat 5 --delay 1 4");
+        Frames(6);
+        Assert.Equal(300, surface.Turned);
     }
 
     [Fact]
@@ -179,6 +204,16 @@ public sealed class WindowTests
     {
         VirtualScreen.Use(":9999");
         Assert.Throws<NoDisplayException>(() => new Window("Zanpari"));
+    }
+
+    /// <summary>Hears the mouse.</summary>
+    private sealed class Surface : Component, ICatchesHits, IClick, IWheel
+    {
+        public readonly List<int> Clicks = [];
+        public float Turned;
+
+        public void Click(PointerEvent pointer) => Clicks.Add(pointer.Button);
+        public void Wheel(PointerEvent pointer) => Turned += pointer.Wheel.Y;
     }
 
     private static void Click(string window, int x, int y)

@@ -105,7 +105,7 @@ public sealed unsafe class Window : IBackend, IDisposable
         if (!Raylib.IsWindowReady()) throw new NoDisplayException();
         _events.WatchWindow();
         if (OperatingSystem.IsWindows()) WindowsText.Listen();
-        _clicks = new ShortClicks(_events);
+        _clicks = new ShortClicks();
         Raylib.SetExitKey(KeyboardKey.Null);
         FitMonitor();
         Raylib.ClearWindowState(ConfigFlags.HiddenWindow);
@@ -154,7 +154,7 @@ public sealed unsafe class Window : IBackend, IDisposable
         _events.Read(input);
         // A press on the title that enlarges the window can leave the pointer over the game.
         _clicks.Add(input.Buttons, over: Raylib.IsCursorOnScreen() && !Raylib.IsWindowResized());
-        input.Wheel = Raylib.GetMouseWheelMoveV();
+        input.Wheel = OperatingSystem.IsLinux() ? XEvents.TakeWheel() : Raylib.GetMouseWheelMoveV();
         input.Shift = Raylib.IsKeyDown(KeyboardKey.LeftShift) || Raylib.IsKeyDown(KeyboardKey.RightShift);
         if (_events.Keyboard is { Works: true } keyboard) keyboard.Follow(Focused && input.Caret is { } at ? Screen.ToWindow(at) : null);
         else ReadKeys(input);

@@ -8,8 +8,6 @@ namespace Zanpari.Engine;
 /// </summary>
 internal sealed partial class ShortClicks
 {
-    private readonly XEvents _events;
-
     /// <summary>For each button: presses heard of, less those that were shown.</summary>
     private readonly int[] _missed = new int[3];
     private readonly bool[] _wasDown = new bool[3];
@@ -17,20 +15,19 @@ internal sealed partial class ShortClicks
     /// <summary>What a Mac has counted for each button so far.</summary>
     private readonly uint[] _counted = new uint[3];
 
-    public ShortClicks(XEvents events)
+    public ShortClicks()
     {
-        _events = events;
         // What was pressed before the game was there isn't meant for it.
         for (var button = 0; button < _missed.Length; button++) TakePresses(button);
     }
 
-    /// <param name="over">The pointer is over our window; presses elsewhere don't count.</param>
+    /// <param name="over">The pointer is over our window; presses elsewhere don't count. X11 tells only of those on the window.</param>
     public void Add(bool[] buttons, bool over)
     {
         for (var button = 0; button < buttons.Length; button++)
         {
             var presses = TakePresses(button);
-            if (!over) presses = 0;
+            if (!over && !OperatingSystem.IsLinux()) presses = 0;
             _missed[button] += presses;
             if (!buttons[button] && !_wasDown[button] && _missed[button] > 0) buttons[button] = true;
             if (buttons[button] && !_wasDown[button]) _missed[button]--;
@@ -44,7 +41,7 @@ internal sealed partial class ShortClicks
     private int TakePresses(int button)
     {
         if (OperatingSystem.IsWindows()) return GetAsyncKeyState(WindowsKey(button)) & 1;
-        if (!OperatingSystem.IsMacOS()) return _events.Presses[button];
+        if (!OperatingSystem.IsMacOS()) return XEvents.TakePresses(button);
         var before = _counted[button];
         _counted[button] = CGEventSourceCounterForEventType(0, button switch { 0 => 1u, 1 => 3u, _ => 25u });
         return (int)(_counted[button] - before);

@@ -1,19 +1,25 @@
+using System.Numerics;
 using System.Runtime.CompilerServices;
 using System.Runtime.InteropServices;
 
 namespace Zanpari.Engine;
 
 /// <summary>
-/// What the window library doesn't tell on X11: every press of a button, and that a window has been taken off the screen, which seems
-/// shown to it.
+/// What the window library doesn't tell on X11: every press of a button on its window, and that this has been taken off the screen, which
+/// seems shown to it.
 /// </summary>
 internal sealed unsafe class XEvents : IDisposable
 {
-    private const int AllMasterDevices = 1, GenericEvent = 35, RawPress = 15;
-    private const int StructureChanges = 1 << 17, Unmapped = 18, Mapped = 19, Cardinal = 6;
+    private const int ButtonPress = 4, StructureChanges = 1 << 17, Unmapped = 18, Mapped = 19, Cardinal = 6;
 
     private static nint _watching;
     private static delegate* unmanaged[Cdecl]<nint, nint, int> _handler;
+
+    /// <summary>How often each button went down since this was asked last, by its number in X. A notch of the wheel is a press too.</summary>
+    private static readonly int[] Presses = new int[8];
+
+    /// <summary>Xlib's own reader of presses.</summary>
+    private static delegate* unmanaged[Cdecl]<nint, void*, byte*, int> _reader;
 
     private readonly nint _display;
 
@@ -23,13 +29,6 @@ internal sealed unsafe class XEvents : IDisposable
         try
         {
             _display = XOpenDisplay(null);
-            var major = 2;
-            var minor = 0;
-            if (_display == 0 || XIQueryVersion(_display, &major, &minor) != 0) return;
-            var bits = 1 << RawPress;
-            var mask = new EventMask { Device = AllMasterDevices, Length = sizeof(int), Bits = &bits };
-            _ = XISelectEvents(_display, XDefaultRootWindow(_display), &mask, 1);
-            _ = XFlush(_display);
         }
         catch (DllNotFoundException)
         {
@@ -60,8 +59,11 @@ internal sealed unsafe class XEvents : IDisposable
 
     public XKeyboard? Keyboard { get; private set; }
 
-    /// <summary>How often each button went down in what was read last: primary, secondary and middle.</summary>
-    public int[] Presses { get; } = new int[3];
+    /// <summary>How often a button went down on the window since this was asked last.</summary>
+    public static int TakePresses(int button) => Take(button switch { 0 => 1, 1 => 3, _ => 2 });
+
+    /// <summary>By how many notches the wheel was turned over the window since this was asked last. The library only tells the last one.</summary>
+    public static Vector2 TakeWheel() => new(Take(6) - Take(7), Take(4) - Take(5));
 
     /// <summary>Follows our window. It has to be there, but not to be shown yet: then it could have a frame around it.</summary>
     public void WatchWindow()
@@ -84,30 +86,33 @@ internal sealed unsafe class XEvents : IDisposable
             _ = XFree(windows);
         }
         _ = XSync(_display, 0);
+        // X tells only one program of the presses on a window, so they are counted where the library reads them.
+        _reader = XESetWireToEvent(glXGetCurrentDisplay(), ButtonPress, &CountPress);
     }
 
     /// <summary>Reads what has happened since the last time.</summary>
     public void Read(InputState input)
     {
         if (_display == 0) return;
-        Array.Clear(Presses);
         XEvent next;
         while (XPending(_display) > 0)
         {
             _ = XNextEvent(_display, &next);
             Keyboard?.Read(&next, input.Strokes);
             if (next.Type is Unmapped or Mapped) IsWindowGone = next.Type == Unmapped;
-            if (next.Type != GenericEvent || XGetEventData(_display, &next) == 0) continue;
-            // Primary, middle and secondary in the order of X.
-            var button = ((RawEvent*)next.Data)->Detail switch { 1 => 0, 2 => 2, 3 => 1, _ => -1 };
-            XFreeEventData(_display, &next);
-            if (button >= 0) Presses[button]++;
         }
     }
 
     public void Dispose()
     {
         if (_display != 0) _ = XCloseDisplay(_display);
+    }
+
+    private static int Take(int number)
+    {
+        var presses = Presses[number];
+        Presses[number] = 0;
+        return presses;
     }
 
     private long ReadNumber(nint window, nint property)
@@ -126,33 +131,26 @@ internal sealed unsafe class XEvents : IDisposable
     [UnmanagedCallersOnly(CallConvs = [typeof(CallConvCdecl)])]
     private static int Handle(nint display, nint error) => display == _watching ? 0 : _handler(display, error);
 
-    private struct EventMask
+    /// <param name="message">As the X server has sent it; the button is in its second byte.</param>
+    [UnmanagedCallersOnly(CallConvs = [typeof(CallConvCdecl)])]
+    private static int CountPress(nint display, void* press, byte* message)
     {
-        public int Device, Length;
-        public void* Bits;
+        var number = message[1];
+        if (number < Presses.Length) Presses[number]++;
+        return _reader(display, press, message);
     }
 
     [StructLayout(LayoutKind.Explicit, Size = 192)]
     private struct XEvent
     {
         [FieldOffset(0)] public int Type;
-        [FieldOffset(48)] public nint Data;
-    }
-
-    [StructLayout(LayoutKind.Explicit)]
-    private struct RawEvent
-    {
-        [FieldOffset(56)] public int Detail;
     }
 
     [DllImport("libX11.so.6")] private static extern nint XOpenDisplay(string? name);
     [DllImport("libX11.so.6")] private static extern int XCloseDisplay(nint display);
     [DllImport("libX11.so.6")] private static extern nint XDefaultRootWindow(nint display);
-    [DllImport("libX11.so.6")] private static extern int XFlush(nint display);
     [DllImport("libX11.so.6")] private static extern int XPending(nint display);
     [DllImport("libX11.so.6")] private static extern int XNextEvent(nint display, XEvent* next);
-    [DllImport("libX11.so.6")] private static extern int XGetEventData(nint display, XEvent* next);
-    [DllImport("libX11.so.6")] private static extern void XFreeEventData(nint display, XEvent* next);
     [DllImport("libX11.so.6")]
     private static extern int XQueryExtension(nint display, string name, int* code, int* events, int* errors);
     [DllImport("libX11.so.6")] private static extern int XSelectInput(nint display, nint window, nint mask);
@@ -166,6 +164,8 @@ internal sealed unsafe class XEvents : IDisposable
         nint wanted, nint* type, int* format, nint* count, nint* after, nint** data);
     [DllImport("libX11.so.6")]
     private static extern delegate* unmanaged[Cdecl]<nint, nint, int> XSetErrorHandler(delegate* unmanaged[Cdecl]<nint, nint, int> handler);
-    [DllImport("libXi.so.6")] private static extern int XIQueryVersion(nint display, int* major, int* minor);
-    [DllImport("libXi.so.6")] private static extern int XISelectEvents(nint display, nint window, EventMask* masks, int count);
+    [DllImport("libX11.so.6")]
+    private static extern delegate* unmanaged[Cdecl]<nint, void*, byte*, int> XESetWireToEvent(
+        nint display, int kind, delegate* unmanaged[Cdecl]<nint, void*, byte*, int> reader);
+    [DllImport("libGL.so.1")] private static extern nint glXGetCurrentDisplay();
 }
