@@ -1,3 +1,4 @@
+using System.ComponentModel;
 using System.Diagnostics;
 using System.Runtime.InteropServices;
 
@@ -52,6 +53,26 @@ internal sealed class VirtualScreen : IDisposable
             if (line.Contains("Generated groups"))
                 return _inputMethod;
         throw new InvalidOperationException("the input method did not start");
+    }
+
+    /// <summary>Starts a sound server that nobody hears; null where none is installed.</summary>
+    /// <param name="folder">Gets its files.</param>
+    public static Process? StartSoundServer(string folder)
+    {
+        var door = Path.Combine(folder, "door");
+        Set("PULSE_SERVER", "unix:" + door);
+        Set("PULSE_RUNTIME_PATH", folder);
+        try
+        {
+            var server = Start("pulseaudio", "-n --daemonize=no --use-pid-file=no --exit-idle-time=-1 -L module-null-sink " +
+                $"-L \"module-native-protocol-unix auth-anonymous=1 socket={door}\"");
+            while (!File.Exists(door) && !server.HasExited) Thread.Sleep(20);
+            return server;
+        }
+        catch (Win32Exception)
+        {
+            return null;
+        }
     }
 
     /// <summary>Libraries read the process's own environment, which .NET only copies.</summary>

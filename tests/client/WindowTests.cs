@@ -200,6 +200,23 @@ public sealed class WindowTests
     }
 
     [Fact]
+    public void The_window_closes_even_when_its_sound_server_has_ended()
+    {
+        var folder = Directory.CreateTempSubdirectory().FullName;
+        using var server = VirtualScreen.StartSoundServer(folder);
+        Assert.SkipWhen(server == null, "Needs pulseaudio. Installing it could replace the player's own sound server.");
+        using var screen = new VirtualScreen();
+        var window = new Window("Zanpari");
+        while (!Raylib_cs.Raylib.IsAudioDeviceReady()) Thread.Sleep(20);
+        server.Kill();
+        server.WaitForExit();
+        // The library only waits in vain once it has noticed.
+        Thread.Sleep(500);
+        window.Dispose();
+        Directory.Delete(folder, true);
+    }
+
+    [Fact]
     public void Without_a_screen_the_window_says_so()
     {
         VirtualScreen.Use(":9999");

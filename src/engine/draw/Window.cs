@@ -349,8 +349,8 @@ public sealed unsafe class Window : IBackend, IDisposable
 
     public void Dispose()
     {
-        _speaker.Dispose();
         _events.Dispose();
         Raylib.CloseWindow();
+        _speaker.Dispose();
     }
 }
