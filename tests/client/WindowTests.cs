@@ -70,7 +70,12 @@ public sealed class WindowTests
         Frames(6);
         Assert.Equal([0, 0, 1], surface.Clicks);
 
-        VirtualScreen.Do("click --repeat 5 --delay 1 4");
+        surface.Way.Clear();
+        VirtualScreen.Do($"mousemove --window {id} 100 200 mousedown 3 mousemove --window {id} 600 900 mouseup 3 mousemove 0 0");
+        Frames(6);
+        Assert.Equal([new Vector2(100, 1080), new Vector2(600, 380)], surface.Way);
+
+        VirtualScreen.Do($"mousemove --window {id} 360 640 click --repeat 5 --delay 1 4");
         Frames(6);
         Assert.Equal(300, surface.Turned);
     }
@@ -224,13 +229,22 @@ public sealed class WindowTests
     }
 
     /// <summary>Hears the mouse.</summary>
-    private sealed class Surface : Component, ICatchesHits, IClick, IWheel
+    private sealed class Surface : Component, ICatchesHits, IClick, IWheel, IUpdate
     {
         public readonly List<int> Clicks = [];
+
+        /// <summary>Where the mouse was in each frame in which it was held.</summary>
+        public readonly List<Vector2> Way = [];
+
         public float Turned;
 
         public void Click(PointerEvent pointer) => Clicks.Add(pointer.Button);
         public void Wheel(PointerEvent pointer) => Turned += pointer.Wheel.Y;
+
+        public void Update()
+        {
+            if (Input.IsDown()) Way.Add(Input.Mouse);
+        }
     }
 
     private static void Click(string window, int x, int y)

@@ -3,8 +3,8 @@ using System.Runtime.InteropServices;
 namespace Zanpari.Engine;
 
 /// <summary>
-/// The window library only knows whether a button is down when a frame begins. Touchpads, remote desktops and tools click faster than
-/// that, and would click in vain. So the system itself is asked how often a button went down since the last frame.
+/// On Windows and Mac. The window library only knows whether a button is down when a frame begins. Touchpads, remote desktops and tools
+/// click faster than that, and would click in vain. So the system itself is asked how often a button went down since the last frame.
 /// </summary>
 internal sealed partial class ShortClicks
 {
@@ -21,13 +21,13 @@ internal sealed partial class ShortClicks
         for (var button = 0; button < _missed.Length; button++) TakePresses(button);
     }
 
-    /// <param name="over">The pointer is over our window; presses elsewhere don't count. X11 tells only of those on the window.</param>
+    /// <param name="over">The pointer is over our window; presses elsewhere don't count.</param>
     public void Add(bool[] buttons, bool over)
     {
         for (var button = 0; button < buttons.Length; button++)
         {
             var presses = TakePresses(button);
-            if (!over && !OperatingSystem.IsLinux()) presses = 0;
+            if (!over) presses = 0;
             _missed[button] += presses;
             if (!buttons[button] && !_wasDown[button] && _missed[button] > 0) buttons[button] = true;
             if (buttons[button] && !_wasDown[button]) _missed[button]--;
@@ -41,7 +41,6 @@ internal sealed partial class ShortClicks
     private int TakePresses(int button)
     {
         if (OperatingSystem.IsWindows()) return GetAsyncKeyState(WindowsKey(button)) & 1;
-        if (!OperatingSystem.IsMacOS()) return XEvents.TakePresses(button);
         var before = _counted[button];
         _counted[button] = CGEventSourceCounterForEventType(0, button switch { 0 => 1u, 1 => 3u, _ => 25u });
         return (int)(_counted[button] - before);

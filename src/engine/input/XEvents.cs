@@ -1,25 +1,15 @@
-using System.Numerics;
 using System.Runtime.CompilerServices;
 using System.Runtime.InteropServices;
 
 namespace Zanpari.Engine;
 
-/// <summary>
-/// What the window library doesn't tell on X11: every press of a button on its window, and that this has been taken off the screen, which
-/// seems shown to it.
-/// </summary>
+/// <summary>What the window library doesn't tell on X11: that its window has been taken off the screen, which seems shown to it.</summary>
 internal sealed unsafe class XEvents : IDisposable
 {
-    private const int ButtonPress = 4, StructureChanges = 1 << 17, Unmapped = 18, Mapped = 19, Cardinal = 6;
+    private const int StructureChanges = 1 << 17, Unmapped = 18, Mapped = 19, Cardinal = 6;
 
     private static nint _watching;
     private static delegate* unmanaged[Cdecl]<nint, nint, int> _handler;
-
-    /// <summary>How often each button went down since this was asked last, by its number in X. A notch of the wheel is a press too.</summary>
-    private static readonly int[] Presses = new int[8];
-
-    /// <summary>Xlib's own reader of presses.</summary>
-    private static delegate* unmanaged[Cdecl]<nint, void*, byte*, int> _reader;
 
     private readonly nint _display;
 
@@ -59,12 +49,6 @@ internal sealed unsafe class XEvents : IDisposable
 
     public XKeyboard? Keyboard { get; private set; }
 
-    /// <summary>How often a button went down on the window since this was asked last.</summary>
-    public static int TakePresses(int button) => Take(button switch { 0 => 1, 1 => 3, _ => 2 });
-
-    /// <summary>By how many notches the wheel was turned over the window since this was asked last. The library only tells the last one.</summary>
-    public static Vector2 TakeWheel() => new(Take(6) - Take(7), Take(4) - Take(5));
-
     /// <summary>Follows our window. It has to be there, but not to be shown yet: then it could have a frame around it.</summary>
     public void WatchWindow()
     {
@@ -86,8 +70,6 @@ internal sealed unsafe class XEvents : IDisposable
             _ = XFree(windows);
         }
         _ = XSync(_display, 0);
-        // X tells only one program of the presses on a window, so they are counted where the library reads them.
-        _reader = XESetWireToEvent(glXGetCurrentDisplay(), ButtonPress, &CountPress);
     }
 
     /// <summary>Reads what has happened since the last time.</summary>
@@ -108,13 +90,6 @@ internal sealed unsafe class XEvents : IDisposable
         if (_display != 0) _ = XCloseDisplay(_display);
     }
 
-    private static int Take(int number)
-    {
-        var presses = Presses[number];
-        Presses[number] = 0;
-        return presses;
-    }
-
     private long ReadNumber(nint window, nint property)
     {
         nint type, count, after;
@@ -130,15 +105,6 @@ internal sealed unsafe class XEvents : IDisposable
     /// <summary>Another program's window can vanish at any moment, an input method's too. Xlib would end this process for it.</summary>
     [UnmanagedCallersOnly(CallConvs = [typeof(CallConvCdecl)])]
     private static int Handle(nint display, nint error) => display == _watching ? 0 : _handler(display, error);
-
-    /// <param name="message">As the X server has sent it; the button is in its second byte.</param>
-    [UnmanagedCallersOnly(CallConvs = [typeof(CallConvCdecl)])]
-    private static int CountPress(nint display, void* press, byte* message)
-    {
-        var number = message[1];
-        if (number < Presses.Length) Presses[number]++;
-        return _reader(display, press, message);
-    }
 
     [StructLayout(LayoutKind.Explicit, Size = 192)]
     private struct XEvent
@@ -164,8 +130,4 @@ internal sealed unsafe class XEvents : IDisposable
         nint wanted, nint* type, int* format, nint* count, nint* after, nint** data);
     [DllImport("libX11.so.6")]
     private static extern delegate* unmanaged[Cdecl]<nint, nint, int> XSetErrorHandler(delegate* unmanaged[Cdecl]<nint, nint, int> handler);
-    [DllImport("libX11.so.6")]
-    private static extern delegate* unmanaged[Cdecl]<nint, void*, byte*, int> XESetWireToEvent(
-        nint display, int kind, delegate* unmanaged[Cdecl]<nint, void*, byte*, int> reader);
-    [DllImport("libGL.so.1")] private static extern nint glXGetCurrentDisplay();
 }
