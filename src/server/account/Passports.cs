@@ -32,7 +32,8 @@ public sealed class Passports : Area
     public static MsgPassportSignInResult SignIn(Call call, string passport)
     {
         if (string.IsNullOrWhiteSpace(passport) || passport.Length > LongestPassport) throw Refuse.Invalid();
-        call.Db.Run($"INSERT OR IGNORE INTO passports VALUES ({RandomNumberGenerator.GetHexString(24, true)}, {passport}, 0, {call.Now})");
+        if (call.Db.Find("pid", "passports", $"passport = {passport}") == null)
+            call.Db.Run($"INSERT INTO passports VALUES ({RandomNumberGenerator.GetHexString(24, true)}, {passport}, 0, {call.Now})");
         var result = ListServers(call, passport);
         var pid = result.passport!.pid;
         var token = RandomNumberGenerator.GetHexString(48, true);
