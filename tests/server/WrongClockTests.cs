@@ -55,10 +55,12 @@ public sealed class WrongClockTests : ServerRules
             var profile = call.Get(Me.Uid).Profile;
             profile.last_login_time = profile.last_offline_time = (int)Server.Clock.GetUtcNow().ToUnixTimeSeconds();
             call.Db.Run($"DELETE FROM latest_time");
+            call.Db.Run($"INSERT INTO characters VALUES ('1', 'other', 1, 'damaged', 'no JSON')");
         });
         Server.Restart();
         Visit();
-        Server.Skip(hours: Day + 1);
+        Server.Play(60);
+        Server.Skip(hours: Day);
         Assert.DoesNotContain(0, Visit());
     }
 

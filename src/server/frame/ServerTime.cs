@@ -41,8 +41,8 @@ public sealed class ServerTime : Area
         var machine = time.GetUtcNow().ToUnixTimeSeconds();
         if (machine > Last) machine = _machine;
         var passed = machine - _machine;
-        // After half a day a clock that has caught up is right again: one that is hours ahead every morning must not add up. Before, that
-        // would take those hours from the player. More than a day at once may be a mistake that has been mended.
+        // Once the machine's clock has caught up it is followed again, or the hours of one that is ahead every morning would add up. But not
+        // after a short break, which would lose these hours. A leap of more than a day may only be the end of another mistake.
         _time = passed > Clock.Day / 2 && machine >= _time ? machine : Math.Max(machine, _time + Math.Clamp(passed, 0, Clock.Day));
         _machine = machine;
         return new((int)(_time + _shift), (int)time.LocalTimeZone.BaseUtcOffset.TotalSeconds);
@@ -56,7 +56,7 @@ public sealed class ServerTime : Area
 
     /// <summary>Earlier games have stored no other time. A day that has been counted stays, even if the clock has been set back since.</summary>
     private static long LatestOfCharacters(Call call) => call.Db.Number($"""
-        SELECT max(value) FROM characters, json_each(document, '$.profile')
+        SELECT max(value) FROM characters, json_each(iif(json_valid(document), document, 'null'), '$.profile')
         WHERE key IN ('counted_day', 'last_login_time', 'last_offline_time')
         """);
 
