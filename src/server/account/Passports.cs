@@ -58,10 +58,13 @@ public sealed class Passports : Area
             notice_text = call.Server.Settings.Notice,
             game_setting = new MsgGameSetting(),
             game_manager = new MsgGameManager(),
-            time = new MsgTimeResult { now = call.Now, offset = call.Clock.Offset },
+            time = Time(call),
             version = VersionInfo(),
         };
     }
+
+    [Endpoint(ServerCommon.SERVER_API_GET_SERVER_TIME)]
+    public static MsgTimeResult Time(Call call) => new() { now = call.Now, offset = call.Clock.Offset };
 
     [Endpoint(ServerCommon.SERVER_API_SWITCH_SERVER)]
     public static int Switch(Call call, string passport, int entry_id)
