@@ -112,6 +112,20 @@ public sealed class RoomTests : CoopScreens
     }
 
     [Fact]
+    public void One_tap_too_many_on_the_invitation_does_not_close_the_room()
+    {
+        _ = Me;
+        Befriend(Partner);
+        var window = TapToOpen<UIRoomInviteWindow>(CreateRoom(Adventure()), "btn_invite");
+        Press(window, "btn_select");
+        var button = Camera.For(window.btn_invite.Node)!.Project(window.btn_invite.Node).Around(window.btn_invite.Node.Rect);
+        Press(window, "btn_invite");
+        Hand.Click(new System.Numerics.Vector2(button.Centre.X, button.Min.Y + 1));
+        Play(1);
+        Assert.True(UI.IsOpening<UIRoomWindow>());
+    }
+
+    [Fact]
     public void A_friend_who_has_signed_in_after_the_player_can_be_invited_at_once()
     {
         _ = Me;
