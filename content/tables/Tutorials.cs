@@ -91,10 +91,13 @@ public sealed class Tutorials : TableContent
             yield return $"group {group} of the tour never ends";
     }
 
+    /// <summary>Where the coach speaks: below the banner of a finished mission and the name of the trainer, from the middle of the screen.</summary>
+    private static readonly float[] Speech = [0, 232];
+
     private static TutorialFirstBattleConfig FirstBattle => new()
     {
         _step_1_txt_key = LocalizeKey.Guide_TxtTwo._key,
-        step_1_offset = [0, 280],
+        step_1_offset = Speech,
         step_1_time = 2,
         step_2_summon_1 = Sproutling,
         step_2_summon_2 = Sproutling,
@@ -104,28 +107,28 @@ public sealed class Tutorials : TableContent
         step_3_merge_from = Sproutling,
         step_3_merge_to = Flipside,
         _step_3_merge_txt_key = LocalizeKey.Guide_Merge._key,
-        step_3_merge_offset = [0, 220],
+        step_3_merge_offset = [0, 190],
         step_4_summon_1 = Flamescale,
         _step_4_summon_txt_key = LocalizeKey.Guide_Summon._key,
-        step_4_summon_offset = [0, 280],
+        step_4_summon_offset = Speech,
         step_4_summon_time = 2,
         _step_5_txt_1_key = "时间一到，下一波球球就来了，不管场上还剩多少",
-        step_5_offset_1 = [0, 280],
+        step_5_offset_1 = Speech,
         step_5_time_1 = 2,
         _step_5_txt_2_key = LocalizeKey.Guide_BossSpawn._key,
-        step_5_offset_2 = [0, 280],
+        step_5_offset_2 = Speech,
         step_5_time_2 = 1.5f,
         step_6_follow_boss_id = Monsters.DoubleDozer,
         step_6_move_hero_id = Flamescale,
         _step_7_gamble_txt1_key = LocalizeKey.Guide_BossChip._key,
-        step_7_gamble_txt1_offset = [0, 280],
+        step_7_gamble_txt1_offset = Speech,
         step_7_gamble_txt1_time = 3,
         step_7_gamble_hero = Bubblefin,
         _step_7_gamble_txt2_key = "愿望不是每次都能实现，攒够幽光石再来吧",
         step_7_gamble_txt2_time = 2,
-        step_7_gamble_txt2_offset = [0, 280],
+        step_7_gamble_txt2_offset = Speech,
         _step_8_mythic_txt_key = LocalizeKey.Guide_BossStrong._key,
-        step_8_mythic_txt_offset = [0, 280],
+        step_8_mythic_txt_offset = Speech,
         step_8_mythic_txt_time = 2.5f,
         step_8_mythic_id = Fenix,
         step_9_follow_boss_id = Monsters.BlazeBully,
@@ -136,18 +139,18 @@ public sealed class Tutorials : TableContent
     {
         _tip_txt_key = "先召唤5只精灵，守住这条路",
         _step_1_enhance_txt_key = LocalizeKey.Guide_SummonLevelUp._key,
-        step_1_enhance_offset = [0, 280],
+        step_1_enhance_offset = Speech,
         step_1_enhance_time = 1.5f,
         step_2_summon_1 = Crackle,
         step_2_summon_2 = Bubblefin,
         step_2_summon_3 = Prickle,
         step_2_summon_4 = FrostyTenor,
         _step_2_summon_txt_key = LocalizeKey.Guide_SummonGoOn._key,
-        step_2_summon_offset = [0, 280],
+        step_2_summon_offset = Speech,
         step_2_summon_time = 2,
         step_2_summon_mythic_id = YinaFrost,
         _step_3_enhance_txt_key = LocalizeKey.Guide_LevelUpSprite._key,
-        step_3_enhance_offset = [0, 280],
+        step_3_enhance_offset = Speech,
         step_3_enhance_time = 2,
     };
 

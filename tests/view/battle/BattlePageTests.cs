@@ -100,23 +100,6 @@ public sealed class BattlePageTests : BattleGame
     }
 
     [Fact]
-    public void Two_heroes_tapped_in_a_hurry_are_looked_at_and_not_sold()
-    {
-        var page = StartBattle();
-        Vector2Int[] cells = [Place(AnyHero(UnitRare.Common)), Place(AnyHero(UnitRare.Uncommon))];
-        foreach (var (first, next) in new[] { (cells[0], cells[1]), (cells[1], cells[0]) })
-        {
-            Tap(first);
-            Tap(next);
-            Play(0.5);
-            Assert.Equal((2, next), (Own.GetHeroCount(), page.menu.last_click_cell));
-        }
-        Tap(page, "Sell_Btn");
-        Play(0.3);
-        Assert.Equal(1, Own.GetHeroCount());
-    }
-
-    [Fact]
     public void A_drag_swaps_two_cells_and_a_long_press_is_still_a_tap()
     {
         var page = StartBattle();

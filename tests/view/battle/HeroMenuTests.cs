@@ -1,3 +1,4 @@
+using System.Numerics;
 using Xunit;
 using Zanpari.Engine;
 using Zanpari.Framework;
@@ -5,10 +6,80 @@ using Zanpari.Model;
 
 namespace Zanpari.View.Tests;
 
-/// <summary>The special upgrades in a hero's menu, and the figures of its details.</summary>
+/// <summary>A hero's menu with its special upgrades, and the figures of its details.</summary>
 public sealed class HeroMenuTests : BattleGame
 {
     private static SpecialHeroGlobalConfig Settings => SpecialHeroGlobalConfigCategory.Single;
+
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void No_button_covers_a_hero_or_anything_else_that_takes_taps(bool with_partner)
+    {
+        StartBattle(with_partner ? DungeonRoom : 0, with_partner: with_partner);
+        var cells = Battle.map_data.hero_cells;
+        List<Node> hits = [];
+        foreach (var cell in cells)
+        {
+            UnitFactory.CreateHero(Own.owned_hero[AnyHero(UnitRare.Common)], Own, cell, false);
+            Tap(cell);
+            Play(0.5);
+            var buttons = Page.menu.btn_root.GetAllBelow<Button>(hidden: false);
+            Assert.Equal(with_partner ? 3 : 2, buttons.Count);
+            foreach (var point in buttons.SelectMany(button => Points(Hand.PlaceOf(button.Node), button.Node.Size)))
+            {
+                Assert.True(new Box(0, 0, 720, 1280).Contains(point), $"a button of {cell} leaves the screen");
+                HitTest.GetAll(point, hits);
+            }
+            Assert.All(cells.SelectMany(other => Points(PlaceOf(other), new(80))), point => Assert.Null(HitTest.Top(point)));
+        }
+        Assert.Empty(hits.Where(hit => !hit.IsBelow(Page.menu.btn_root)).Select(hit => hit.Name));
+
+        static Vector2[] Points(Vector2 centre, Vector2 size)
+        {
+            // The very edge belongs to the neighbour.
+            var (half, other) = (size / 2 - Vector2.One, new Vector2(1, -1));
+            return [centre, centre - half, centre + half, centre - half * other, centre + half * other];
+        }
+    }
+
+    [Fact]
+    public void Heroes_are_looked_at_merged_and_sold_as_fast_as_a_player_taps()
+    {
+        StartBattle();
+        int[] heroes = [.. HeroConfigCategory.Instance.GetRareToCidConfigs(UnitRare.Common).Take(3)];
+        Vector2Int[] column = [.. heroes.Select(hero => Place(hero, 3))];
+        Assert.Single(column.Select(cell => cell.x).Distinct());
+        foreach (var first in column)
+            foreach (var next in column)
+            {
+                Hurry(PlaceOf(first));
+                Hurry(PlaceOf(next));
+                Assert.Equal((9, next), (Own.GetHeroCount(), Page.menu.last_click_cell));
+                Assert.Equal(Page.hero_detail.img_icon.Sprite, Page.menu.sell_hero.Sprite);
+            }
+
+        foreach (var cell in column[..2])
+        {
+            Hurry(PlaceOf(cell));
+            Hurry(Hand.PlaceOf(Page.menu.merge_btn.Node));
+        }
+        Assert.Equal(5, Own.GetHeroCount());
+        Hurry(PlaceOf(column[2]));
+        for (var count = 4; count >= 2; count--)
+        {
+            Hurry(Hand.PlaceOf(Page.menu.sell_btn.Node));
+            Assert.Equal(count, Own.GetHeroCount());
+        }
+        Assert.False(Page.menu.active_self);
+
+        // Six taps a second.
+        static void Hurry(Vector2 place)
+        {
+            Hand.Click(place);
+            Play(0.16);
+        }
+    }
 
     [BothLanguages]
     public void Levels_are_bought_up_to_the_last_and_the_price_follows_the_money()

@@ -73,10 +73,13 @@ public abstract class Pupil : BattleGame
     private void Read(UITutorialTop overlay)
     {
         Until(() => overlay.text_bubble_tips.Reveal == 1);
+        Assert.DoesNotContain(All<UIBattleMissionTipTpl>(), tip => Seen(tip.ui.gameobject).Overlaps(Seen(overlay.indicator_bubble)));
         Look("story");
         Hand.Click(overlay.indicator_bubble);
         Play(0.5);
     }
+
+    private static Box Seen(Node node) => Camera.For(node)!.Project(node).Around(node.Rect);
 
     private void Look(string step)
     {

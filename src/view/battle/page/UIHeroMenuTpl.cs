@@ -17,6 +17,10 @@ public sealed class UIHeroMenuTpl : Entity
     [Ref("Content_Root")] public Node content_root;
     [Ref("Btn_Root")] public Node btn_root;
     [Ref("Extra_Root")] public Node extra_root;
+    [Ref] public Node road_above;
+    [Ref] public Node road_below;
+    [Ref] public Image sell_hero;
+    [Ref] public Image merge_hero;
     [Ref("Merge_Btn_mask")] public Node merge_btn_mask;
     [Ref("MoveInto_Mask")] public Node moveinto_mask;
     [Ref("Special_Btn_mask")] public Node special_btn_mask;
@@ -24,7 +28,6 @@ public sealed class UIHeroMenuTpl : Entity
     [Ref("Cost_Icon")] public ImageSwapper cost_icon;
     [Ref("Meal_Icon")] public Image meal_icon;
     [Ref] public ImageSwapper sell_icon;
-    [Ref] public CanvasGroup leave_buttons;
     [Ref("Extra_Txt")] public Text extra_txt;
     [Ref("Sepcial_Title")] public Text sepcial_title;
     [Ref("Special_Cost")] public Text special_cost;
@@ -32,9 +35,6 @@ public sealed class UIHeroMenuTpl : Entity
 
     public EntityRef<Unit> last_display_unit;
     public Vector2Int? last_click_cell;
-
-    /// <summary>In real time.</summary>
-    public double opened_at;
 
     /// <summary>When the special upgrade is checked next, in real time.</summary>
     public double last_refresh_time;
@@ -49,16 +49,11 @@ public static partial class UIHeroMenuTplSystem
 {
     private const float ShortRange = 2;
 
-    /// <summary>
-    /// What takes a hero off the field lies over the next cell. Whoever taps one hero right after the other means the heroes.
-    /// </summary>
-    private const double LeaveAfter = 0.25;
-
     public static void DisplayUnitMenu(this UIHeroMenuTpl self, Unit unit, Vector2Int cell)
     {
-        self.opened_at = Time.Real;
-        self.leave_buttons.CatchesHits = false;
         self.DisplayUnitRangePosition(unit, Room.Instance.Cell2Position(cell).ToVector());
+        self.PutOnRoad(self.road_above, cell, MapDirection.Up);
+        self.PutOnRoad(self.road_below, cell, MapDirection.Down);
         self.SetBtnActive(true);
         self.last_click_cell = cell;
         self.RefreshAll();
@@ -87,6 +82,9 @@ public static partial class UIHeroMenuTplSystem
     public static void RefreshAll(this UIHeroMenuTpl self)
     {
         if (self.last_display_unit.UnWrap is not { } unit) return;
+        var picture = HeroConfigCategory.Instance.Get(unit.config_id)?.GetAvatarPath(unit.hero?.info.skin ?? 0);
+        self.sell_hero.Show(self, picture);
+        self.merge_hero.Show(self, picture);
         self._CheckSellBtn(unit);
         self._CheckMergeBtn(unit);
         self._CheckSpecialBtn(unit);
@@ -96,12 +94,16 @@ public static partial class UIHeroMenuTplSystem
     /// <summary>The special upgrade's price follows the player's money once a second.</summary>
     public static void Update(this UIHeroMenuTpl self)
     {
-        // Until a hero is shown, the menu's buttons may still be loading.
-        if (self.last_display_unit.UnWrap is not { } unit) return;
-        self.leave_buttons.CatchesHits = Time.Real - self.opened_at >= LeaveAfter;
         if (self.last_refresh_time > Time.Real) return;
         self.last_refresh_time = Time.Real + 1;
-        if (self.active_self) self._CheckSpecialBtn(unit);
+        if (self.last_display_unit.UnWrap is { } unit && self.active_self) self._CheckSpecialBtn(unit);
+    }
+
+    /// <summary>Heroes may stand in all cells but the road's, and a tap on one of them must not hit a button.</summary>
+    private static void PutOnRoad(this UIHeroMenuTpl self, Node buttons, Vector2Int cell, MapDirection direction)
+    {
+        while (Room.Instance.Cell2Type(cell) is MapCellType.Hero or MapCellType.MirrorHero) cell = cell.Direction(direction);
+        buttons.LocalPosition = self.ToLocal(Room.Instance.Cell2Position(cell).ToVector()) - self.content_root.LocalPosition;
     }
 
     private static Vector3 ToLocal(this UIHeroMenuTpl self, Vector3 position)
