@@ -112,7 +112,7 @@ public sealed class Fetters : TableContent
     private static FetterBattleConfig Fetter(
         int id, string name, string icon, string desc, string english, bool all, params (FetterType Type, string Desc)[] layers)
     {
-        var heroes = Members.First(fetter => fetter.Id == id).Heroes;
+        var heroes = Array.Find(Members, fetter => fetter.Id == id).Heroes ?? throw new ArgumentException($"fetter {id} has no members");
         var first = heroes.Length - layers.Length + 1;
         var effects = layers.Select((layer, i) =>
             new FetterEffectLayer { layer = first + i, effect_id = Effect(layer.Type, id, i + 1), _desc_key = layer.Desc });

@@ -125,29 +125,48 @@ public sealed class Missions : TableContent
             var counter = MissionConditionConfigCategory.Instance.Get(mission.condition)!;
             if (counter.refresh_time != mission.refresh_time || IsOfHoliday(counter.enable_group) != IsOfHoliday(mission.enable_group))
                 yield return $"mission {mission.id}: {mission.condition} and the missions of {mission.group} don't start anew together";
-            if (!Countable(mission))
-                yield return $"mission {mission.id}: {mission.condition} can't be counted like this";
+            if (!CanBeDone(mission))
+                yield return $"mission {mission.id} can never be done: {mission.condition} isn't counted "
+                    + $"for {mission.sub_condition.ToInt()}, or not up to {mission.target_condition_value}";
         }
     }
 
     private static bool IsOfHoliday(EnableGroup group) => group == EnableGroup.ActivityHoliday;
 
-    /// <summary>Some counters are kept for each room, level or star.</summary>
-    private static bool Countable(MissionConfig mission)
+    /// <summary>
+    /// The server keeps some counters for each room, level or star, and the others only as a whole. Those of what a player owns end where
+    /// there is no more to own.
+    /// </summary>
+    public static bool CanBeDone(MissionConfig mission)
     {
         var type = MissionConditionConfigCategory.Instance.Get(mission.condition)!.type;
-        var of = mission.sub_condition.ToInt();
+        var (of, target) = (mission.sub_condition.ToInt(), mission.target_condition_value);
         return type switch
         {
-            MissionConditionType.PassStandalone => BattleStandloneConfigCategory.Instance.Has(mission.target_condition_value),
             MissionConditionType.PassBattle => RoomConfigCategory.Instance.Has(of),
             >= MissionConditionType.PassBattleWave20 and <= MissionConditionType.PassBattleWave80 =>
                 RoomConfigCategory.Instance.Get(of) is { } room
                 && BattleWaveConfigCategory.Instance.GetMaxWaveIdx(room.wave_group) >= Wave(type),
-            MissionConditionType.ArtifactCountWithLevel or MissionConditionType.ArtifactCountWithStar
-                or MissionConditionType.HeroCountWithLevel or MissionConditionType.HeroCountWithStar => of > 0,
+            MissionConditionType.HeroCountWithLevel =>
+                of > 0 && target <= Heroes(row => HeroLevelConfigCategory.Instance.Get(row.rare, of) != null),
+            MissionConditionType.HeroCountWithStar =>
+                of > 0 && target <= Heroes(row => HeroStarConfigCategory.Instance.Get(row.rare, of) != null),
+            MissionConditionType.ArtifactCountWithLevel =>
+                of > 0 && target <= Artifacts(row => ArtifactLevelUpgradeConfigCategory.Instance.Get(of, row.quality) != null),
+            MissionConditionType.ArtifactCountWithStar =>
+                of > 0 && target <= Artifacts(row => ArtifactStarLevelUpgradeConfigCategory.Instance.Get(of, row.quality) != null),
+            _ when of != 0 => false,
+            MissionConditionType.PassStandalone => BattleStandloneConfigCategory.Instance.Has(target),
+            MissionConditionType.Level => LevelConfigCategory.Instance.Has(target),
+            MissionConditionType.UnlockMythicHero => target <= Heroes(row => row.rare == UnitRare.Mythic),
+            MissionConditionType.ArtifactUnlock => target <= Artifacts(_ => true),
+            MissionConditionType.UpgradeTalent => TalentConfigCategory.Instance.Has(target),
             _ => true,
         };
+
+        static int Heroes(Func<HeroConfig, bool> counts) =>
+            HeroConfigCategory.Instance.GetAll().Values.Count(row => !row.Hide && counts(row));
+        static int Artifacts(Func<ArtifactConfig, bool> counts) => ArtifactConfigCategory.Instance.GetAll().Values.Count(counts);
     }
 
     /// <summary>The wave that a mission of this kind asks for.</summary>

@@ -118,7 +118,7 @@ public sealed class Monsters : TableContent
     /// <summary>A monster's armour at a level, in points.</summary>
     public static int Armour(int id, int level)
     {
-        var monster = Array.Find(All, monster => monster.id == id)!;
+        var monster = Array.Find(All, monster => monster.id == id) ?? throw new ArgumentException($"there is no monster {id}");
         var at = Array.IndexOf(monster.base_attribute.key, NumericType.DefenceBase);
         return (int)((monster.base_attribute.value[at] + (level - 1) * monster.value_growth[at]) / 1000);
     }

@@ -74,7 +74,8 @@ public abstract class SkillContent(int block) : TableContent
     }
 
     /// <summary>The row of an active skill, for what few skills need.</summary>
-    protected SkillConfig Written(int id) => _rows.OfType<SkillConfig>().Single(skill => skill.id == id);
+    protected SkillConfig Written(int id) =>
+        _rows.OfType<SkillConfig>().FirstOrDefault(skill => skill.id == id) ?? throw new ArgumentException($"there is no skill {id} above");
 
     /// <summary>How the hero's page presents a skill.</summary>
     protected sealed record About(string Name, string Icon, BattleUnitSkillFeature Feature, string Text);

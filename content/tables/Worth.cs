@@ -9,8 +9,8 @@ public static class Worth
 {
     private const double CrystalsForOneYuan = 10;
 
-    /// <summary>What the shops take coins or crystals for, what the choice box offers instead of its crystals, and stamina.</summary>
-    private static readonly (ThingParam Thing, double Crystals)[] Prices = [.. OnShelves(), .. InChoiceBox(), .. Stamina()];
+    /// <summary>What the shops take coins or crystals for, what a choice box offers instead of its crystals, and stamina.</summary>
+    private static readonly (ThingParam Thing, double Crystals)[] Prices = [.. OnShelves(), .. InChoiceBoxes(), .. Stamina()];
 
     /// <summary>In percent of the price.</summary>
     public static int Percent(int price, IEnumerable<ThingParam> things) => (int)Math.Round(100 * InYuan(things) / price);
@@ -29,7 +29,8 @@ public static class Worth
     private static IEnumerable<(ThingParam, double)> OnShelves()
     {
         var items = new Shops().Rows().OfType<ShopItemConfig>().ToList();
-        var coins = items.Find(item => item is { thing: ThingMoneyParam { money_type: MoneyType.Coin }, cost_type: MoneyType.Gold })!;
+        var coins = items.Find(item => item is { thing: ThingMoneyParam { money_type: MoneyType.Coin }, cost_type: MoneyType.Gold })
+            ?? throw new ArgumentException("no shop sells coins for crystals, by which gifts and offers are valued");
         var coin = (double)coins.cost_count / coins.thing!.GetCount();
         return
             from item in items
@@ -38,12 +39,12 @@ public static class Worth
             select (item.thing!, crystals / item.thing!.GetCount());
     }
 
-    private static IEnumerable<(ThingParam, double)> InChoiceBox()
-    {
-        var choices = new Goods().Rows().OfType<GoodsBoxConfig>().Single().thing_list.Select(choice => choice.thing!).ToList();
-        var crystals = choices.Find(thing => thing is ThingMoneyParam { money_type: MoneyType.Gold })!.GetCount();
-        return choices.Select(thing => (thing, (double)crystals / thing.GetCount()));
-    }
+    private static IEnumerable<(ThingParam, double)> InChoiceBoxes() =>
+        from box in new Goods().Rows().OfType<GoodsBoxConfig>()
+        let things = box.thing_list.Select(choice => choice.thing!).ToList()
+        from crystals in things.OfType<ThingMoneyParam>().Where(money => money.money_type == MoneyType.Gold)
+        from thing in things
+        select (thing, (double)crystals.count / thing.GetCount());
 
     private static IEnumerable<(ThingParam, double)> Stamina() =>
         from offer in new Shops().Rows().OfType<PowerBuyConfig>()

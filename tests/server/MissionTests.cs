@@ -21,16 +21,40 @@ public sealed class MissionTests : ServerRules
     public void A_battle_report_advances_its_counters_and_pushes_the_missions_that_watch_them()
     {
         var room_cfg_id = AdventureConfigCategory.Instance.Get(1)!.room_cfg_id;
-        Me.Post(
-            SERVER_API_ADVENTURE_REPORT_STATISTIC, new { room_cfg_id, passed_wave = 30, success = 0, summon = 7, summon_boss_kill = 2 });
+        Me.Post(SERVER_API_ADVENTURE_REPORT_STATISTIC, new
+        {
+            room_cfg_id,
+            passed_wave = 30,
+            success = 0,
+            summon = 7,
+            kill_monster = 60,
+            kill_boss = 3,
+            gamble = 4,
+            summon_rare = 5,
+            summon_legend = 6,
+            compose_mythic = 8,
+            battle_mission_complete = 9,
+            enhance_attack = 10,
+            enhance_summon_pool = 11,
+            summon_boss_kill = 2,
+        });
         var push = Me.Link.Pushed<MsgUserMissionAndCondition>(ProcDefination.MissionPush).Single();
         Assert.Contains(push.mission!.list, record => record.mission_id == Mission(MissionGroup.Daily, Summon_Daily).id);
         Assert.Contains(push.condition!.list, record => record is { condition: Battle_Main, value: 1 });
 
-        MissionCondition[] plain = [Summon_Main, Summon_Daily, BattleHuntingBoss_Main, AdventureBattle_Main, StandaloneBattle_Main];
-        Assert.Equal([7, 7, 2, 1, 0], plain.Select(condition => Value(condition)));
+        MissionCondition[] plain =
+        [
+            Summon_Main, Summon_Daily, KillMonster_Main, KillBoss_Main, Gamble_Main, SummonRare_Main, SummonLegend_Main, ComposeMythic_Main,
+            BattleMissionComplete_Main, BattleEnhanceAttack_Main, BattleEnhanceSummonPool_Main, BattleHuntingBoss_Main,
+            AdventureBattle_Main, StandaloneBattle_Main,
+        ];
+        Assert.Equal([7, 7, 60, 3, 4, 5, 6, 8, 9, 10, 11, 2, 1, 0], plain.Select(condition => Value(condition)));
         MissionCondition[] by_room = [PassBattleWave20_Main, PassBattleWave30_Main, PassBattleWave40_Main, PassBattle_Main];
         Assert.Equal([1, 1, 0, 0], by_room.Select(condition => Value(condition, room_cfg_id)));
+
+        var chapter = BattleStandloneConfigCategory.Instance.GetAll().Keys.First();
+        Me.Post(SERVER_API_ADVENTURE_REPORT_STATISTIC, new { room_cfg_id = chapter, passed_wave = 1, success = 1 });
+        Assert.Equal((1, 1), (Value(StandaloneBattle_Main), Value(PassBattle_Main, chapter)));
         Assert.Equal(
             ResultCode.InvalidParam,
             Me.Try(SERVER_API_ADVENTURE_REPORT_STATISTIC, new { room_cfg_id, passed_wave = 1, success = 1, summon = -1 }));
@@ -43,6 +67,48 @@ public sealed class MissionTests : ServerRules
         foreach (var type in new[] { RecruitType.One, RecruitType.Ten })
             Me.Post(SERVER_API_USER_RECRUIT, new { type = (int)type, wave = 0 });
         Assert.Equal(11, Value(Recruit_Daily));
+    }
+
+    /// <summary>The deeds of battles have a report of their own.</summary>
+    [Fact]
+    public void Every_deed_counts_where_it_is_done()
+    {
+        Me.PassChapters(9);
+        Me.Give([.. TestAccount.Things(99_999)]);
+        var hero = new { Me.Get<HeroCollection>().heroes[3007].hid, level_add = 1 };
+        var artifact = new { id = 3 };
+        var goods = Me.Post<MsgShop>(SERVER_API_SHOP_GET, new { shop_type = ShopType.Daily }).items[0];
+        var skin = ShopHeroSkinConfigCategory.Instance.GetAll().Values.First(row => row.param is HeroSkinBuyParam_SkinCurrency);
+        var talent = TalentConfigCategory.Instance.Get(1)!.activate_consume.OfType<ThingMoneyParam>();
+        var ticket = TicketConfigCategory.Instance.Get(1)!;
+        var pack = IapProductConfigCategory.Instance.Get(ShopDiamondConfigCategory.Instance.Get(1)!.iap_id)!;
+
+        Counts(SERVER_API_USER_HATCH_OPEN_EGG, new { cid = 1, count = 10 }, (Hatch_Main, 10));
+        Counts(SERVER_API_SHOP_BUY, new { shop_type = ShopType.Daily, goods.id }, (ShopPurchase_Main, 1));
+        Counts(SERVER_API_SHOP_BUY_SKIN, new { skin.id }, (ShopPurchase_Main, 1));
+        Counts(SERVER_API_SHOP_REFRESH, new { shop_type = ShopType.Daily, ad = true }, (WatchAd_Main, 1));
+        Counts(SERVER_API_USER_RECRUIT, new { type = (int)RecruitType.Ten, wave = 0 }, (Recruit_Main, 10), (RecruitBattleStart_Main, 1));
+        Counts(SERVER_API_HERO_LEVEL_UP, hero, (HeroLevelUp_Main, 1));
+        Counts(SERVER_API_HERO_STAR_UP, hero, (HeroStarUpgrade_Main, 1));
+        Counts(SERVER_API_ARTIFACT_DIG, new { ad = false, count = 10 }, (ArtifactDig_Main, 10), (WatchAd_Main, 0));
+        Counts(SERVER_API_ARTIFACT_DIG, new { ad = true, count = 1 }, (ArtifactDig_Main, 1), (WatchAd_Main, 1));
+        Counts(SERVER_API_ARTIFACT_UPGRADE_LEVEL, artifact, (ArtifactLevelUp_Main, 1));
+        Counts(SERVER_API_ARTIFACT_UPGRADE_STAR_LEVEL, artifact, (ArtifactStarUp_Main, 1));
+        Counts(SERVER_API_TRAINER_TALENT_ACTIVATE, new { id = 1 },
+            (UpgradeTalent_Main, 1), (ConsumeCoin_Main, talent.Single(price => price.money_type == MoneyType.Coin).count));
+        Counts(SERVER_API_STANDALONE_SETTLEMENT, new { id = 100001, passed_wave = 1, success = false }, (ConsumePower_Main, 5));
+        Counts(SERVER_API_TICKET_BUY, new { cfg_id = 1 }, (ConsumeDiamond_Main, ticket.buy_price[0].GetCount()));
+        Counts(SERVER_API_TICKET_WATCH_AD, new { cfg_id = 1 }, (WatchAd_Main, 1));
+        Counts(SERVER_API_BUY_TEST, new { order_id = "1", productId = pack.product_id_googleplay, param = $"{pack.id}|1", money = 1 },
+            (Charge_Main, (long)pack.price));
+        Counts(SERVER_API_MISSION_GET, new { Mission(MissionGroup.Daily, Login_Daily).id }, (GetMissionDayActive_Main, 15));
+
+        void Counts(string path, object form, params (MissionCondition Condition, long By)[] deeds)
+        {
+            var before = deeds.Select(deed => Value(deed.Condition)).ToList();
+            Me.Post(path, form);
+            Assert.Equal(deeds, deeds.Zip(before, (deed, start) => (deed.Condition, Value(deed.Condition) - start)));
+        }
     }
 
     [Fact]

@@ -17,7 +17,7 @@ public static class TableBuilder
         Load(assets);
         foreach (var table in ACategory.All) Add(Check(table));
         Add(MissingTexts());
-        foreach (var part in All<TableContent>()) Add(part.Check().Select(problem => $"{part.GetType().Name}: {problem}"));
+        foreach (var part in All<TableContent>()) Add(Check(part));
         return assets;
 
         void Add(IEnumerable<string> found)
@@ -108,6 +108,12 @@ public static class TableBuilder
         from rule in column.Key.GetCustomAttributes<RuleAttribute>()
         from problem in rule.Check(column.Value)
         select $"{Name(table, column.Key)}, {problem}";
+
+    /// <summary>Some parts look for all their problems at once, as soon as they are asked: here that waits until the first is read.</summary>
+    private static IEnumerable<string> Check(TableContent part)
+    {
+        foreach (var problem in part.Check()) yield return $"{part.GetType().Name}: {problem}";
+    }
 
     /// <summary>Texts of columns that no language knows. A number is its own text.</summary>
     private static IEnumerable<string> MissingTexts()

@@ -1,5 +1,6 @@
 using Xunit;
 using Zanpari.Builder;
+using Zanpari.Content;
 
 namespace Zanpari.Model.Tests;
 
@@ -25,6 +26,24 @@ public sealed class ProgressTests
                     select $"{id} counted {words[0]}, and now {counter}";
         Assert.Empty(moved);
     }
+
+    /// <summary>The server tells neither eggs nor any other deeds apart by their kind, and nobody owns more than there is.</summary>
+    [Theory]
+    [InlineData(MissionCondition.Hatch_Main, 0, 10, true), InlineData(MissionCondition.Hatch_Main, 1, 10, false)]
+    [InlineData(MissionCondition.HeroCountWithLevel_Main, 10, 5, true), InlineData(MissionCondition.HeroCountWithLevel_Main, 0, 5, false)]
+    [InlineData(MissionCondition.HeroCountWithLevel_Main, 10, 500, false), InlineData(MissionCondition.HeroCountWithStar_Main, 99, 1, false)]
+    [InlineData(MissionCondition.ArtifactCountWithLevel_Main, 2, 5, true)]
+    [InlineData(MissionCondition.ArtifactCountWithStar_Main, 1, 500, false)]
+    [InlineData(MissionCondition.PassBattle_Main, Adventures.Normal, 2, true), InlineData(MissionCondition.PassBattle_Main, 0, 2, false)]
+    [InlineData(MissionCondition.PassBattleWave80_Main, Adventures.Normal, 2, true)]
+    [InlineData(MissionCondition.PassBattleWave80_Main, Chapters.First, 2, false)]
+    [InlineData(MissionCondition.PassStandalone_Main, 0, Chapters.First, true)]
+    [InlineData(MissionCondition.PassStandalone_Main, 0, 1, false)]
+    [InlineData(MissionCondition.Level_Main, 0, 5000, false), InlineData(MissionCondition.UpgradeTalent_Main, 0, 5000, false)]
+    [InlineData(MissionCondition.UnlockMythicHero_Main, 0, 5000, false), InlineData(MissionCondition.ArtifactUnlock_Main, 0, 5000, false)]
+    public void A_mission_that_can_never_be_done_is_known(MissionCondition condition, int of, int target, bool can_be_done) => Assert.Equal(
+        can_be_done,
+        Missions.CanBeDone(new() { condition = condition, sub_condition = new IntCondition(of), target_condition_value = target }));
 
     [Fact]
     public void An_unlock_text_names_what_it_is_about()

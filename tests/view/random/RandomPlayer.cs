@@ -110,13 +110,18 @@ public abstract partial class RandomPlayer : BattleGame
         base.Dispose();
     }
 
-    /// <summary>Lets time pass in long frames, which cost no more than short ones.</summary>
+    /// <summary>
+    /// Lets time pass in long frames, which cost no more than short ones. Where each load takes a frame, a page would then need seconds to
+    /// open, which its lock doesn't last: it gets frames as the game has them.
+    /// </summary>
     private void Pass(double seconds)
     {
-        for (var frames = (int)Math.Round(seconds * 5); frames > 0; frames--)
+        for (var left = seconds; left > 0.01;)
         {
-            Frame(0.2);
+            var frame = YooAssetComponent.Instance.delay_loads && UI.IsChangingPages() ? 1 / 60.0 : 0.2;
+            Frame(frame);
             ReadLogs();
+            left -= frame;
         }
     }
 

@@ -3,7 +3,9 @@ namespace Zanpari.Model;
 public enum MoneyType
 {
     None = 0,
+    /// <summary>The gold coins, which are earned everywhere.</summary>
     Coin = 1,
+    /// <summary>The crystals, which are also sold for real money. Other names call them diamonds.</summary>
     Gold = 2,
     MythicStone = 3,
     RecruitToken = 4,

@@ -11,8 +11,8 @@ public sealed class MissionConfig : IUIParam
     /// <summary>Its reward can only be had while this is on.</summary>
     public EnableGroup enable_group;
     [Refers<MissionConditionConfigCategory>] public MissionCondition condition;
-    /// <summary>Narrows what counts: to a room, a level, a star or a quality.</summary>
-    [Only(typeof(IntCondition), typeof(QualityTypeCondition))] public MissionConditionSubType? sub_condition;
+    /// <summary>Narrows what counts: to a room, a level or a star.</summary>
+    [Only(typeof(IntCondition))] public MissionConditionSubType? sub_condition;
     [Min(1)] public int target_condition_value;
     public RefreshTime refresh_time;
     [NotEmpty] public ThingParam[] reward = [];
@@ -29,6 +29,7 @@ public abstract class MissionConditionSubType
     public virtual int ToIntImplement() => 0;
 }
 
+/// <summary>The server counts nothing by its quality, so no mission has this yet.</summary>
 public sealed class QualityTypeCondition(QualityType value) : MissionConditionSubType
 {
     public QualityType value = value;
