@@ -94,7 +94,8 @@ public sealed class Text : Graphic, ISized
     /// <summary>On a light panel letters are dark instead of having a dark edge.</summary>
     private bool LosesEdge => _isOnPaper && _style.Halo != null;
 
-    private Color? Halo => LosesEdge ? null : _style.Halo;
+    /// <summary>The edge as it is seen.</summary>
+    public Color? Halo => LosesEdge ? null : _style.Halo;
 
     /// <summary>What a reader sees of the value: its letters without tags and pictures.</summary>
     public string PlainValue => Markup.Plain(_value, _rich);
