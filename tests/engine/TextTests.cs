@@ -420,6 +420,6 @@ public sealed class TextTests
             Assert.True(text.CaretAt(place).Min.X < text.CaretAt(place - 1).Min.X);
         Assert.Equal((-200 + width, -200), (text.CaretAt(0).Min.X, text.CaretAt(7).Min.X));
         for (var place = 0; place <= 11; place++) Assert.Equal(place, text.PlaceAt(text.CaretAt(place).Centre));
-        Assert.Equal(Line, text.CaretAt(0).Min.Y - text.CaretAt(8).Min.Y, 0.01f);
+        Assert.Equal(text.CaretAt(0).Min - new Vector2(0, Line), text.CaretAt(8).Min);
     }
 }

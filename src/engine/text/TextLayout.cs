@@ -75,10 +75,14 @@ internal sealed class TextLayout
         foreach (var line in block.Lines) Add(line, places);
         if (_lines.Count == 0) Add(0, 0, key.Size);
         Size = new Vector2(_lines.Max(line => line.Width), _lines[^1].Top + _lines[^1].Height);
+        ReadsRightToLeft = _items is [{ Letters.RightToLeft: true }, .., { Letters.RightToLeft: true }];
     }
 
     public Vector2 Size { get; }
     public float LetterSize => _key.Size;
+
+    /// <summary>All of it, so that its lines begin on the right.</summary>
+    public bool ReadsRightToLeft { get; }
 
     /// <summary>A line ends within a word, for want of room.</summary>
     public bool CutsWords
