@@ -1,3 +1,4 @@
+using System.ComponentModel;
 using System.Diagnostics;
 using System.Runtime.InteropServices;
 
@@ -26,6 +27,18 @@ internal sealed class VirtualScreen : IDisposable
 
     public static void UseKeyboard(string country) => Start("setxkbmap", country).WaitForExit();
 
+    /// <summary>Whoever holds the mouse in his left hand presses with his forefinger too.</summary>
+    public static void UseLeftHand() => Start("xmodmap", "-e \"pointer = 3 2 1\"").WaitForExit();
+
+    /// <summary>Takes the clicks with Alt from all windows, as a window manager does to move them.</summary>
+    public static void TakeClicksWithAlt()
+    {
+        const int Any = 0, Alt = 8, Presses = 4, AtOnce = 1;
+        var display = XOpenDisplay(null);
+        _ = XGrabButton(display, Any, Alt, XDefaultRootWindow(display), 0, Presses, AtOnce, AtOnce, 0, 0);
+        _ = XSync(display, 0);
+    }
+
     /// <summary>Starts a real input method. Super and ` begin to compose, and Enter writes what was composed.</summary>
     /// <param name="folder">Gets its settings.</param>
     /// <param name="phrase">What the space bar makes of "fox".</param>
@@ -40,6 +53,26 @@ internal sealed class VirtualScreen : IDisposable
             if (line.Contains("Generated groups"))
                 return _inputMethod;
         throw new InvalidOperationException("the input method did not start");
+    }
+
+    /// <summary>Starts a sound server that nobody hears; null where none is installed.</summary>
+    /// <param name="folder">Gets its files.</param>
+    public static Process? StartSoundServer(string folder)
+    {
+        var door = Path.Combine(folder, "door");
+        Set("PULSE_SERVER", "unix:" + door);
+        Set("PULSE_RUNTIME_PATH", folder);
+        try
+        {
+            var server = Start("pulseaudio", "-n --daemonize=no --use-pid-file=no --exit-idle-time=-1 -L module-null-sink " +
+                $"-L \"module-native-protocol-unix auth-anonymous=1 socket={door}\"");
+            while (!File.Exists(door) && !server.HasExited) Thread.Sleep(20);
+            return server;
+        }
+        catch (Win32Exception)
+        {
+            return null;
+        }
     }
 
     /// <summary>Libraries read the process's own environment, which .NET only copies.</summary>
@@ -76,4 +109,10 @@ internal sealed class VirtualScreen : IDisposable
 
     [DllImport("libc", EntryPoint = "setenv")]
     private static extern int SetVariable(string name, string value, int overwrite);
+    [DllImport("libX11.so.6")] private static extern nint XOpenDisplay(string? name);
+    [DllImport("libX11.so.6")] private static extern nint XDefaultRootWindow(nint display);
+    [DllImport("libX11.so.6")] private static extern int XSync(nint display, int discard);
+    [DllImport("libX11.so.6")]
+    private static extern int XGrabButton(
+        nint display, int button, int keys, nint window, int shared, int events, int pointer, int keyboard, nint within, nint cursor);
 }

@@ -47,7 +47,37 @@ public sealed class WindowTests
         Assert.Equal(2, clicks);
         Click(id, 70 + 80, 520);
         Assert.Equal(3, clicks);
+    }
 
+    [Fact]
+    public void However_short_a_press_is_it_counts_if_it_was_meant_for_the_window()
+    {
+        using var screen = new VirtualScreen();
+        using var window = new Window("Zanpari");
+        Loop.Start(window);
+        var id = VirtualScreen.Do("search --name Zanpari");
+        var surface = new Node("surface", Canvas.Create("Page", 10).Node) { SizeDelta = new Vector2(700, 1200) }.Add<Surface>();
+        VirtualScreen.Do($"mousemove --window {id} 360 640");
+        Frames(2);
+
+        VirtualScreen.UseLeftHand();
+        VirtualScreen.Do("click --repeat 2 --delay 1 3");
+        Frames(6);
+        Assert.Equal([0, 0], surface.Clicks);
+
+        VirtualScreen.TakeClicksWithAlt();
+        VirtualScreen.Do("keydown alt click 3 keyup alt click 1");
+        Frames(6);
+        Assert.Equal([0, 0, 1], surface.Clicks);
+
+        surface.Way.Clear();
+        VirtualScreen.Do($"mousemove --window {id} 100 200 mousedown 3 mousemove --window {id} 600 900 mouseup 3 mousemove 0 0");
+        Frames(6);
+        Assert.Equal([new Vector2(100, 1080), new Vector2(600, 380)], surface.Way);
+
+        VirtualScreen.Do($"mousemove --window {id} 360 640 click --repeat 5 --delay 1 4");
+        Frames(6);
+        Assert.Equal(300, surface.Turned);
     }
 
     [Fact]
@@ -175,10 +205,46 @@ public sealed class WindowTests
     }
 
     [Fact]
+    public void The_window_closes_even_when_its_sound_server_has_ended()
+    {
+        var folder = Directory.CreateTempSubdirectory().FullName;
+        using var server = VirtualScreen.StartSoundServer(folder);
+        Assert.SkipWhen(server == null, "Needs pulseaudio. Installing it could replace the player's own sound server.");
+        using var screen = new VirtualScreen();
+        var window = new Window("Zanpari");
+        while (!Raylib_cs.Raylib.IsAudioDeviceReady()) Thread.Sleep(20);
+        server.Kill();
+        server.WaitForExit();
+        // The library only waits in vain once it has noticed.
+        Thread.Sleep(500);
+        window.Dispose();
+        Directory.Delete(folder, true);
+    }
+
+    [Fact]
     public void Without_a_screen_the_window_says_so()
     {
         VirtualScreen.Use(":9999");
         Assert.Throws<NoDisplayException>(() => new Window("Zanpari"));
+    }
+
+    /// <summary>Hears the mouse.</summary>
+    private sealed class Surface : Component, ICatchesHits, IClick, IWheel, IUpdate
+    {
+        public readonly List<int> Clicks = [];
+
+        /// <summary>Where the mouse was in each frame in which it was held.</summary>
+        public readonly List<Vector2> Way = [];
+
+        public float Turned;
+
+        public void Click(PointerEvent pointer) => Clicks.Add(pointer.Button);
+        public void Wheel(PointerEvent pointer) => Turned += pointer.Wheel.Y;
+
+        public void Update()
+        {
+            if (Input.IsDown()) Way.Add(Input.Mouse);
+        }
     }
 
     private static void Click(string window, int x, int y)

@@ -82,7 +82,7 @@ public sealed unsafe class Window : IBackend, IDisposable
 
     private readonly Speaker _speaker;
     private readonly XEvents _events = new();
-    private readonly ShortClicks _clicks;
+    private readonly ShortClicks? _clicks;
     private readonly (uint Id, int SizeUniform) _shader, _flatShader;
     private readonly uint _vertexArray;
     private uint _buffer;
@@ -105,7 +105,8 @@ public sealed unsafe class Window : IBackend, IDisposable
         if (!Raylib.IsWindowReady()) throw new NoDisplayException();
         _events.WatchWindow();
         if (OperatingSystem.IsWindows()) WindowsText.Listen();
-        _clicks = new ShortClicks(_events);
+        if (OperatingSystem.IsLinux()) XMouse.Listen();
+        else _clicks = new ShortClicks();
         Raylib.SetExitKey(KeyboardKey.Null);
         FitMonitor();
         Raylib.ClearWindowState(ConfigFlags.HiddenWindow);
@@ -147,17 +148,22 @@ public sealed unsafe class Window : IBackend, IDisposable
     public void Read(InputState input)
     {
         Raylib.PollInputEvents();
+        if (!OperatingSystem.IsLinux() || !XMouse.ShowChange(input)) ReadMouse(input);
+        input.Wheel = OperatingSystem.IsLinux() ? XMouse.TakeWheel() : Raylib.GetMouseWheelMoveV();
+        _events.Read(input);
+        input.Shift = Raylib.IsKeyDown(KeyboardKey.LeftShift) || Raylib.IsKeyDown(KeyboardKey.RightShift);
+        if (_events.Keyboard is { Works: true } keyboard) keyboard.Follow(Focused && input.Caret is { } at ? Screen.ToWindow(at) : null);
+        else ReadKeys(input);
+    }
+
+    private void ReadMouse(InputState input)
+    {
         input.Mouse = Screen.FromWindow(Raylib.GetMousePosition() * PixelsPerUnit);
         input.Buttons[0] = Raylib.IsMouseButtonDown(MouseButton.Left);
         input.Buttons[1] = Raylib.IsMouseButtonDown(MouseButton.Right);
         input.Buttons[2] = Raylib.IsMouseButtonDown(MouseButton.Middle);
-        _events.Read(input);
         // A press on the title that enlarges the window can leave the pointer over the game.
-        _clicks.Add(input.Buttons, over: Raylib.IsCursorOnScreen() && !Raylib.IsWindowResized());
-        input.Wheel = Raylib.GetMouseWheelMoveV();
-        input.Shift = Raylib.IsKeyDown(KeyboardKey.LeftShift) || Raylib.IsKeyDown(KeyboardKey.RightShift);
-        if (_events.Keyboard is { Works: true } keyboard) keyboard.Follow(Focused && input.Caret is { } at ? Screen.ToWindow(at) : null);
-        else ReadKeys(input);
+        _clicks?.Add(input.Buttons, over: Raylib.IsCursorOnScreen() && !Raylib.IsWindowResized());
     }
 
     /// <summary>The library doesn't tell whether a key or a letter came first.</summary>
@@ -349,8 +355,8 @@ public sealed unsafe class Window : IBackend, IDisposable
 
     public void Dispose()
     {
-        _speaker.Dispose();
         _events.Dispose();
         Raylib.CloseWindow();
+        _speaker.Dispose();
     }
 }

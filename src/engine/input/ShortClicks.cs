@@ -3,13 +3,11 @@ using System.Runtime.InteropServices;
 namespace Zanpari.Engine;
 
 /// <summary>
-/// The window library only knows whether a button is down when a frame begins. Touchpads, remote desktops and tools click faster than
-/// that, and would click in vain. So the system itself is asked how often a button went down since the last frame.
+/// On Windows and Mac. The window library only knows whether a button is down when a frame begins. Touchpads, remote desktops and tools
+/// click faster than that, and would click in vain. So the system itself is asked how often a button went down since the last frame.
 /// </summary>
 internal sealed partial class ShortClicks
 {
-    private readonly XEvents _events;
-
     /// <summary>For each button: presses heard of, less those that were shown.</summary>
     private readonly int[] _missed = new int[3];
     private readonly bool[] _wasDown = new bool[3];
@@ -17,9 +15,8 @@ internal sealed partial class ShortClicks
     /// <summary>What a Mac has counted for each button so far.</summary>
     private readonly uint[] _counted = new uint[3];
 
-    public ShortClicks(XEvents events)
+    public ShortClicks()
     {
-        _events = events;
         // What was pressed before the game was there isn't meant for it.
         for (var button = 0; button < _missed.Length; button++) TakePresses(button);
     }
@@ -44,7 +41,6 @@ internal sealed partial class ShortClicks
     private int TakePresses(int button)
     {
         if (OperatingSystem.IsWindows()) return GetAsyncKeyState(WindowsKey(button)) & 1;
-        if (!OperatingSystem.IsMacOS()) return _events.Presses[button];
         var before = _counted[button];
         _counted[button] = CGEventSourceCounterForEventType(0, button switch { 0 => 1u, 1 => 3u, _ => 25u });
         return (int)(_counted[button] - before);

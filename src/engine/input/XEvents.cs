@@ -3,13 +3,9 @@ using System.Runtime.InteropServices;
 
 namespace Zanpari.Engine;
 
-/// <summary>
-/// What the window library doesn't tell on X11: every press of a button, and that a window has been taken off the screen, which seems
-/// shown to it.
-/// </summary>
+/// <summary>What the window library doesn't tell on X11: that its window has been taken off the screen, which seems shown to it.</summary>
 internal sealed unsafe class XEvents : IDisposable
 {
-    private const int AllMasterDevices = 1, GenericEvent = 35, RawPress = 15;
     private const int StructureChanges = 1 << 17, Unmapped = 18, Mapped = 19, Cardinal = 6;
 
     private static nint _watching;
@@ -23,13 +19,6 @@ internal sealed unsafe class XEvents : IDisposable
         try
         {
             _display = XOpenDisplay(null);
-            var major = 2;
-            var minor = 0;
-            if (_display == 0 || XIQueryVersion(_display, &major, &minor) != 0) return;
-            var bits = 1 << RawPress;
-            var mask = new EventMask { Device = AllMasterDevices, Length = sizeof(int), Bits = &bits };
-            _ = XISelectEvents(_display, XDefaultRootWindow(_display), &mask, 1);
-            _ = XFlush(_display);
         }
         catch (DllNotFoundException)
         {
@@ -60,9 +49,6 @@ internal sealed unsafe class XEvents : IDisposable
 
     public XKeyboard? Keyboard { get; private set; }
 
-    /// <summary>How often each button went down in what was read last: primary, secondary and middle.</summary>
-    public int[] Presses { get; } = new int[3];
-
     /// <summary>Follows our window. It has to be there, but not to be shown yet: then it could have a frame around it.</summary>
     public void WatchWindow()
     {
@@ -90,18 +76,12 @@ internal sealed unsafe class XEvents : IDisposable
     public void Read(InputState input)
     {
         if (_display == 0) return;
-        Array.Clear(Presses);
         XEvent next;
         while (XPending(_display) > 0)
         {
             _ = XNextEvent(_display, &next);
             Keyboard?.Read(&next, input.Strokes);
             if (next.Type is Unmapped or Mapped) IsWindowGone = next.Type == Unmapped;
-            if (next.Type != GenericEvent || XGetEventData(_display, &next) == 0) continue;
-            // Primary, middle and secondary in the order of X.
-            var button = ((RawEvent*)next.Data)->Detail switch { 1 => 0, 2 => 2, 3 => 1, _ => -1 };
-            XFreeEventData(_display, &next);
-            if (button >= 0) Presses[button]++;
         }
     }
 
@@ -126,33 +106,17 @@ internal sealed unsafe class XEvents : IDisposable
     [UnmanagedCallersOnly(CallConvs = [typeof(CallConvCdecl)])]
     private static int Handle(nint display, nint error) => display == _watching ? 0 : _handler(display, error);
 
-    private struct EventMask
-    {
-        public int Device, Length;
-        public void* Bits;
-    }
-
     [StructLayout(LayoutKind.Explicit, Size = 192)]
     private struct XEvent
     {
         [FieldOffset(0)] public int Type;
-        [FieldOffset(48)] public nint Data;
-    }
-
-    [StructLayout(LayoutKind.Explicit)]
-    private struct RawEvent
-    {
-        [FieldOffset(56)] public int Detail;
     }
 
     [DllImport("libX11.so.6")] private static extern nint XOpenDisplay(string? name);
     [DllImport("libX11.so.6")] private static extern int XCloseDisplay(nint display);
     [DllImport("libX11.so.6")] private static extern nint XDefaultRootWindow(nint display);
-    [DllImport("libX11.so.6")] private static extern int XFlush(nint display);
     [DllImport("libX11.so.6")] private static extern int XPending(nint display);
     [DllImport("libX11.so.6")] private static extern int XNextEvent(nint display, XEvent* next);
-    [DllImport("libX11.so.6")] private static extern int XGetEventData(nint display, XEvent* next);
-    [DllImport("libX11.so.6")] private static extern void XFreeEventData(nint display, XEvent* next);
     [DllImport("libX11.so.6")]
     private static extern int XQueryExtension(nint display, string name, int* code, int* events, int* errors);
     [DllImport("libX11.so.6")] private static extern int XSelectInput(nint display, nint window, nint mask);
@@ -166,6 +130,4 @@ internal sealed unsafe class XEvents : IDisposable
         nint wanted, nint* type, int* format, nint* count, nint* after, nint** data);
     [DllImport("libX11.so.6")]
     private static extern delegate* unmanaged[Cdecl]<nint, nint, int> XSetErrorHandler(delegate* unmanaged[Cdecl]<nint, nint, int> handler);
-    [DllImport("libXi.so.6")] private static extern int XIQueryVersion(nint display, int* major, int* minor);
-    [DllImport("libXi.so.6")] private static extern int XISelectEvents(nint display, nint window, EventMask* masks, int count);
 }

@@ -12,11 +12,18 @@ internal sealed unsafe class Speaker : ISpeaker, IDisposable
 
     private readonly Dictionary<AudioClip, Voices> _sounds = [];
     private readonly List<Tune> _leaving = [];
-    private readonly Task _search = Task.Run(Search);
+    private readonly Task _search;
     private AudioClip? _next;
     private Tune? _tune;
     private float _volume = 1, _tuneVolume = 1;
     private bool _suspended;
+
+    public Speaker()
+    {
+        // By itself the library keeps less than 20 ms ready, and crackles when the processor is busy. More than this, and taps are heard late.
+        if (OperatingSystem.IsLinux()) _ = setenv("PULSE_LATENCY_MSEC", "60", 0);
+        _search = Task.Run(Search);
+    }
 
     private bool Ready => _search.IsCompletedSuccessfully && Raylib.IsAudioDeviceReady();
 
@@ -145,12 +152,15 @@ internal sealed unsafe class Speaker : ISpeaker, IDisposable
 
     public void Dispose()
     {
-        // The game has ended, and the search runs on a thread of its own.
+        // The library waits for its sound server, and for one that has ended it would wait forever.
+        var end = _search.ContinueWith(static _ => Raylib.CloseAudioDevice(), TaskScheduler.Default);
+        // The game has ended, and this runs on a thread of its own.
 #pragma warning disable GAME001
-        _search.Wait();
+        end.Wait(TimeSpan.FromSeconds(1));
 #pragma warning restore GAME001
-        if (Ready) Raylib.CloseAudioDevice();
     }
+
+    [DllImport("libc")] private static extern int setenv(string name, string value, int replace);
 
     /// <summary>One sound, as often as it has been heard at a time.</summary>
     private sealed class Voices
