@@ -390,6 +390,7 @@ public sealed class TextTests
     [InlineData("{ONE TWO}来了2次", "OWTENO来了2次")]
     [InlineData("小智:{1 ONE ok TWO!}好", "小智:!OWTokENO1好")]
     [InlineData("[{ONE TWO}]合成了[<color=red>狐</color>{SIX}]", "[OWTENO]合成了[狐XIS]")]
+    [InlineData("{\u202ebo\u2067b}来了", "bob来了")]  // nobody's name turns what stands behind it
     public void Words_from_right_to_left_stand_in_their_order_within_others(string written, string seen)
     {
         foreach (var style in new[] { "body", "label" })
@@ -401,7 +402,8 @@ public sealed class TextTests
             var places = new List<float>();
             for (var i = Renderer.List.Vertices.Length - letters.Length * 4; i < Renderer.List.Vertices.Length; i += 4)
                 places.Add(Renderer.List.Vertices[i].Position.X);
-            Assert.Equal(Hebrew(seen), string.Concat(letters.Zip(places).OrderBy(static letter => letter.Second).Select(static letter => letter.First)));
+            Array.Sort(places.ToArray(), letters);
+            Assert.Equal(Hebrew(seen), new string(letters));
 
             var bounds = text.Bounds;
             Assert.InRange(places.Min(), 360 + bounds.Min.X - 3, 360 + bounds.Min.X + 5);

@@ -342,7 +342,8 @@ public sealed class Text : Graphic, ISized
         // Behind a last line break it is on a line that has no letters yet.
         var below = number == layout.Lines.Length;
         var line = layout.Lines[below ? ^1 : number];
-        return new Box(Left(layout, below ? 0 : line.Width, box) + x, Top(layout, box) - line.Top - line.Height * (below ? 2 : 1), 0, line.Height);
+        var left = Left(layout, below ? 0 : line.Width, box);
+        return new Box(left + x, Top(layout, box) - line.Top - line.Height * (below ? 2 : 1), 0, line.Height);
     }
 
     /// <summary>A point as the layout counts: from the start of its line, and from the top of the text.</summary>
