@@ -1,3 +1,4 @@
+using System.Net;
 using System.Runtime.CompilerServices;
 using Zanpari.Engine;
 
@@ -15,6 +16,8 @@ internal static class TestProgram
     {
         var folder = Directory.CreateTempSubdirectory("zanpari-").FullName;
         Environment.SetEnvironmentVariable(OperatingSystem.IsWindows() ? "TMP" : "TMPDIR", folder);
+        // No proxy leads to the servers that tests start.
+        HttpClient.DefaultProxy = new WebProxy();
         // Tests read the same on every machine.
         Environment.SetEnvironmentVariable("LANG", "zh_CN.UTF-8");
         Device.DataFolder = Path.Combine(folder, "data");

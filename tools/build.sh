@@ -2,6 +2,9 @@
 
 source "$root/tools/setup.sh"
 
+# Each user of a machine has a server and accounts of his own. Linux gives its first user the id 1000, and so 7350, the programs' default.
+own_port=$((6350 + UID % 20000))
+
 published="$root/build/published"
 # There while the ordinary build is the newer one, and so the one to run.
 quick="$root/build/quick"
@@ -34,8 +37,7 @@ alone() {
 
 # Who works on the code wants to see his change at once, and everybody else a game that starts fast.
 is_being_changed() {
-  git -C "$root" diff --quiet HEAD -- "${code[@]}" 2>/dev/null
-  [ $? -eq 1 ]
+  [ -n "$(git -C "$root" status --porcelain -unormal -- "${code[@]}" 2>/dev/null)" ]
 }
 
 # The stamps are as old as the start of their build: what is changed meanwhile counts as newer.
@@ -50,8 +52,9 @@ build_quickly() {
 
 publish() {
   touch "$published.new"
-  run_quietly dotnet publish "$root/src/client" -c Release -o "$root/build/game" -v q -nologo
-  run_quietly dotnet publish "$root/src/server" -c Release -o "$root/build/server" -v q -nologo
+  # Relative to the project: '-o' would pass on the path of this folder, whose name may hold an apostrophe or a comma.
+  run_quietly dotnet publish "$root/src/client" -c Release -p:PublishDir=../../build/game/ -v q -nologo
+  run_quietly dotnet publish "$root/src/server" -c Release -p:PublishDir=../../build/server/ -v q -nologo
   mv "$published.new" "$published"
   rm -f "$quick"
 }

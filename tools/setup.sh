@@ -2,6 +2,9 @@
 
 export DOTNET_CLI_TELEMETRY_OPTOUT=1 DOTNET_NOLOGO=1 MSBUILDDISABLENODEREUSE=1
 PATH="$PATH:/usr/sbin:/sbin"
+# Built programs look for .NET where the system's packages put it, and not where the command 'dotnet' is.
+dotnet_folder=$(dirname "$(readlink -f "$(command -v dotnet)")")
+[ ! -d "$dotnet_folder/host/fxr" ] || export DOTNET_ROOT="${DOTNET_ROOT:-$dotnet_folder}"
 
 # Nothing here pipes into 'grep -q': it stops reading at its match, and whoever still writes then fails, and the pipe with him.
 has() {

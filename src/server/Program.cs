@@ -12,7 +12,7 @@ internal static class Program
 
     private const string Help = """
         ./serve [options]
-          --port N        listens on this port of this machine instead of 7350; 0 takes a free one
+          --port N        listens on this port of this machine instead of the user's own; 0 takes a free one
           --data FOLDER   keeps the accounts there, and reads settings.json there
           --dev           allows the commands of the debug console
           --shared        ends with the last player, as the one that ./play starts

@@ -4,25 +4,21 @@ using Zanpari.Builder;
 
 namespace Zanpari.Model.Tests;
 
-public sealed class ScriptTests
+public sealed class ScriptTests : IDisposable
 {
+    private readonly string _folder = Directory.CreateTempSubdirectory().FullName;
+
     [Fact]
     public void Scripts_that_start_together_build_one_after_the_other_even_if_one_is_killed()
     {
         const string Script = """
-            root=$1; source "$root/tools/build.sh"
-            root=$2
+            root=$2; source "$root/tools/build.sh"
+            root=$1
             build() { echo begin; sleep 0.2; echo end; }
             (alone sh -c 'kill -9 $PPID')
             (alone build) & (alone build) & (alone build) & wait
             """;
-        var folder = Directory.CreateTempSubdirectory();
-        using var bash = Process.Start(new ProcessStartInfo("bash", ["-c", Script, "script", Repository.Root, folder.FullName])
-        {
-            RedirectStandardOutput = true,
-        })!;
-        Assert.Equal("begin end begin end begin end", string.Join(' ', bash.StandardOutput.ReadToEnd().Split('\n')).Trim());
-        folder.Delete(recursive: true);
+        Assert.Equal("begin end begin end begin end", string.Join(' ', Run(Script).Lines));
     }
 
     /// <summary>The script in a small repository of its own, with runners that say what theirs would.</summary>
@@ -49,14 +45,47 @@ public sealed class ScriptTests
             chmod +x bin/* tests/*/bin/Debug/net10.0/*.Tests
             PATH="$PWD/bin:$PATH" ./test
             """;
-        var folder = Directory.CreateTempSubdirectory();
-        using var bash = Process.Start(new ProcessStartInfo("bash", ["-c", Script, "script", folder.FullName, Repository.Root, listed])
+        var run = Run(Script, listed);
+        Assert.Equal((code, last), (run.Code, run.Lines[^1]));
+    }
+
+    /// <summary>Both builds are there already, and say which of them was started, where it looks for .NET, and with which options.</summary>
+    [Fact]
+    public void Play_works_through_a_link_and_with_its_own_dotnet_and_builds_quickly_when_a_file_is_new()
+    {
+        const string Script = """
+            mkdir "$1/it's, mine" "$1/links"; cd "$1/it's, mine"
+            mkdir -p tools src/client dotnet/host/fxr content build/content
+            cp "$2/play" .; cp "$2"/tools/*.sh tools; cp "$2/.gitignore" .
+            printf '#!/bin/bash\n[ "$1" != --list-sdks ] || echo 10.0.1\n' >dotnet/dotnet
+            for kind in build/game src/client/bin/Release/net10.0; do
+              mkdir -p $kind
+              printf '#!/bin/bash\necho %s "${DOTNET_ROOT##*/}" "$@"\n' $kind >$kind/Zanpari
+            done
+            chmod +x dotnet/dotnet build/game/Zanpari src/client/bin/Release/net10.0/Zanpari
+            git init -q; git add .; git -c user.name=me -c user.email=me@example.com commit -qm first
+            ln -s "$PWD/play" "$1/links/zanpari"; ln -s "$PWD/dotnet/dotnet" "$1/links/dotnet"
+            unset DOTNET_ROOT
+            export PATH="$1/links:$PATH"
+            zanpari --help --port 1
+            touch src/client/New.cs
+            zanpari --help --port 1
+            """;
+        Assert.Equal(["build/game dotnet --port 1 --help --port 1", "src/client/bin/Release/net10.0 dotnet --port 1 --help --port 1"],
+            Run(Script).Lines);
+    }
+
+    public void Dispose() => Directory.Delete(_folder, recursive: true);
+
+    /// <summary>The script gets an empty folder, the repository and the argument.</summary>
+    private (int Code, string[] Lines) Run(string script, string argument = "")
+    {
+        using var bash = Process.Start(new ProcessStartInfo("bash", ["-c", script, "script", _folder, Repository.Root, argument])
         {
             RedirectStandardOutput = true,
         })!;
-        Assert.Equal(last, bash.StandardOutput.ReadToEnd().Trim().Split('\n')[^1]);
+        var said = bash.StandardOutput.ReadToEnd();
         bash.WaitForExit();
-        Assert.Equal(code, bash.ExitCode);
-        folder.Delete(recursive: true);
+        return (bash.ExitCode, said.Trim().Split('\n'));
     }
 }

@@ -1,3 +1,5 @@
+using System.Text;
+using Microsoft.Data.Sqlite;
 using static Zanpari.Model.ServerCommon;
 
 namespace Zanpari.Server.Tests;
@@ -40,6 +42,46 @@ public sealed class AccountTests : ServerRules
         Assert.Equal(ResultCode.InvalidParam, Me.Try(SERVER_API_SWITCH_SERVER, new { passport = "me", entry_id = 3 }));
         Assert.Equal(1, Me.Post<MsgPassportSignInResult>(SERVER_API_PASSPORT_SIGN_IN, new { passport = "me" }).passport!.last_entry_id);
         Me.Connect();
+    }
+
+    /// <summary>No quick check of the database notices it.</summary>
+    [Theory, InlineData("passports"), InlineData("characters")]
+    public void One_flipped_bit_in_any_index_of_accounts_costs_nobody_his_character(string table)
+    {
+        Server.SignIn("another");
+        Me.Set(Gold(7));
+        string[] keys = [Me.Passport.pid!, Me.Uid, Me.Login.user!.name, "me"];
+        Server.Stop();
+        var whole = File.ReadAllBytes(Server.Settings.DatabaseFile);
+        foreach (var page in PagesOfIndexes(table))
+        {
+            var damaged = whole.ToArray();
+            var key = keys.Select(Encoding.UTF8.GetBytes).First(key => damaged.AsSpan(page).IndexOf(key) >= 0);
+            damaged.AsSpan(page)[damaged.AsSpan(page).IndexOf(key)] ^= 1;
+            File.WriteAllBytes(Server.Settings.DatabaseFile, damaged);
+            for (var logins = 0; logins < 2; logins++)
+            {
+                Server.Start();
+                var again = Server.SignIn("me");
+                Assert.Equal((false, Me.Uid, 7 + logins), (again.Login.new_create_user, again.Uid, again.Count(MoneyType.Gold)));
+                again.Give(Gold(1));
+                Server.Stop();
+            }
+        }
+
+        List<Range> PagesOfIndexes(string table)
+        {
+            using var file = new SqliteConnection($"Data Source={Server.Settings.DatabaseFile};Pooling=False;Mode=ReadOnly");
+            file.Open();
+            using var command = new SqliteCommand(
+                "SELECT (rootpage - 1) * page_size, page_size FROM sqlite_schema, pragma_page_size WHERE type = 'index' AND tbl_name = $table",
+                file);
+            command.Parameters.AddWithValue("$table", table);
+            using var row = command.ExecuteReader();
+            var pages = new List<Range>();
+            while (row.Read()) pages.Add(row.GetInt32(0)..(row.GetInt32(0) + row.GetInt32(1)));
+            return pages;
+        }
     }
 
     [Fact]

@@ -127,7 +127,7 @@ public sealed class ProgramTests
         const string Package = "/1.0.0/DefaultPackage";
         foreach (var file in new[] { $"{Package}/version.txt", $"{Package}/..%2f..%2fplayed", "/accounts.db", "/player" })
             Assert.Equal(HttpStatusCode.NotFound, (await server.Http.GetAsync(file, Token)).StatusCode);
-        Assert.Equal(ResultCode.Reject, server.Post("/api/no/such/path"));
+        Assert.Equal(ResultCode.ServerError, server.Post("/api/no/such/path"));
         Assert.Equal(ResultCode.InvalidParam, server.Post(SERVER_API_NODE_LIST, (new string('k', 5000), "1")));
 
         var random = new Random(1);

@@ -102,7 +102,8 @@ public sealed class Downloader
 public static class Download
 {
     /// <summary>Tests put a content server of their own behind it.</summary>
-    public static HttpClient Client { get; set; } = new() { Timeout = Timeout.InfiniteTimeSpan };
+    public static HttpClient Client { get; set; } =
+        new(new SocketsHttpHandler { Proxy = RemoteProxy.Instance }) { Timeout = Timeout.InfiniteTimeSpan };
 
     /// <summary>Fails when nothing comes for <paramref name="timeOut"/> seconds; tells the bytes so far every frame.</summary>
     public static async Task<byte[]> Fetch(string url, double timeOut, Action<long>? received = null)

@@ -1,9 +1,11 @@
+using System.Text;
 using System.Text.Json;
+using System.Text.RegularExpressions;
 
 namespace Zanpari.Engine;
 
 /// <summary>Small texts by name, stored with each set.</summary>
-public static class Preferences
+public static partial class Preferences
 {
     private static string? _path;
     private static Dictionary<string, string> _values = [];
@@ -29,14 +31,41 @@ public static class Preferences
         _values = [];
         SafeFile.RemoveLeftovers(_path);
         if (!File.Exists(_path)) return _values;
+        byte[] file = [];
         try
         {
-            _values = JsonSerializer.Deserialize<Dictionary<string, string>>(SafeFile.Read(_path)) ?? [];
+            file = SafeFile.Read(_path);
+            _values = JsonSerializer.Deserialize<Dictionary<string, string>>(file) ?? [];
         }
         catch (Exception error)
         {
             Loop.Failed(new IOException($"The preferences can't be read. They are kept as {SafeFile.SetAside(_path)}", error));
+            _values = Salvage(file);
         }
         return _values;
     }
+
+    /// <summary>One wrong letter costs no more than the value that it hit: the result of a battle may be among the others.</summary>
+    private static Dictionary<string, string> Salvage(byte[] file)
+    {
+        var values = new Dictionary<string, string>();
+        foreach (Match entry in Entry().Matches(Encoding.Latin1.GetString(file)))
+        {
+            try
+            {
+                foreach (var (name, value) in JsonSerializer.Deserialize<Dictionary<string, string>>(Encoding.Latin1.GetBytes($"{{{entry}}}"))!)
+                    values[name] = value;
+            }
+            catch (JsonException)
+            {
+                // This is what was hit.
+            }
+        }
+        return values;
+    }
+
+    [GeneratedRegex("""
+        "([^"\\]|\\.)*":"([^"\\]|\\.)*"
+        """)]
+    private static partial Regex Entry();
 }

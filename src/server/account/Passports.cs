@@ -32,7 +32,8 @@ public sealed class Passports : Area
     public static MsgPassportSignInResult SignIn(Call call, string passport)
     {
         if (string.IsNullOrWhiteSpace(passport) || passport.Length > LongestPassport) throw Refuse.Invalid();
-        call.Db.Run($"INSERT OR IGNORE INTO passports VALUES ({RandomNumberGenerator.GetHexString(24, true)}, {passport}, 0, {call.Now})");
+        if (call.Db.Find("pid", "passports", $"passport = {passport}") == null)
+            call.Db.Run($"INSERT INTO passports VALUES ({RandomNumberGenerator.GetHexString(24, true)}, {passport}, 0, {call.Now})");
         var result = ListServers(call, passport);
         var pid = result.passport!.pid;
         var token = RandomNumberGenerator.GetHexString(48, true);
@@ -57,10 +58,13 @@ public sealed class Passports : Area
             notice_text = call.Server.Settings.Notice,
             game_setting = new MsgGameSetting(),
             game_manager = new MsgGameManager(),
-            time = new MsgTimeResult { now = call.Now, offset = call.Clock.Offset },
+            time = Time(call),
             version = VersionInfo(),
         };
     }
+
+    [Endpoint(ServerCommon.SERVER_API_GET_SERVER_TIME)]
+    public static MsgTimeResult Time(Call call) => new() { now = call.Now, offset = call.Clock.Offset };
 
     [Endpoint(ServerCommon.SERVER_API_SWITCH_SERVER)]
     public static int Switch(Call call, string passport, int entry_id)

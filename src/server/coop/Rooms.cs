@@ -91,6 +91,8 @@ public sealed class Rooms : Area
     public void Invite(Call call, Player player, string room_id, string target_uids)
     {
         var room = Owned(player, room_id);
+        // Friends may leave a battle to come. While the owner was choosing them, somebody else may have taken the place.
+        if (room.Guest != null) throw Refuse.Because("server/room_full");
         foreach (var uid in target_uids.Split('|').Distinct())
         {
             if (!Friends.Are(call, player.Uid, uid) || Blacklist.Between(call, player.Uid, uid)) continue;

@@ -1,17 +1,52 @@
 namespace Zanpari.Server;
 
-/// <summary>The machine's clock, and how far developers have moved the server's away from it.</summary>
+/// <summary>
+/// The machine's clock without its mistakes, and how far developers have moved the server's away from it. Time never runs back: what is
+/// stored would lie ahead, and stand still until then.
+/// </summary>
 public sealed class ServerTime : Area
 {
+    /// <summary>Times travel as 32 bits, and periods around the present have to fit too.</summary>
+    private const int Margin = 366 * Clock.Day, Last = int.MaxValue - Margin;
+
     private long _shift;
 
+    /// <summary>The time when it was last read, and what the machine's clock said then. It is behind after it has been set back.</summary>
+    private long _time, _machine;
+
     public override int Order => -100;
-    public override string Schema => "CREATE TABLE IF NOT EXISTS clock (id INTEGER PRIMARY KEY CHECK (id = 1), shift INTEGER NOT NULL);";
+    public override string Schema => """
+        CREATE TABLE IF NOT EXISTS clock (id INTEGER PRIMARY KEY CHECK (id = 1), shift INTEGER NOT NULL);
+        CREATE TABLE IF NOT EXISTS latest_time (id INTEGER PRIMARY KEY CHECK (id = 1), time INTEGER NOT NULL, machine INTEGER NOT NULL);
+        """;
 
-    public override void OnStart(Call call) => _shift = call.Db.Number($"SELECT shift FROM clock");
+    public override void OnStart(Call call)
+    {
+        _shift = call.Db.Number($"SELECT shift FROM clock");
+        if (call.Db.Query($"SELECT time, machine FROM latest_time", row => (row.GetInt64(0), row.GetInt64(1))) is [var latest])
+            (_time, _machine) = latest;
+        else _time = _machine = LatestOfCharacters(call) - _shift;
 
-    internal Clock Read(TimeProvider time) =>
-        new((int)(time.GetUtcNow().ToUnixTimeSeconds() + _shift), (int)time.LocalTimeZone.BaseUtcOffset.TotalSeconds);
+        // Also when no request reads it: the clients' clocks go on meanwhile.
+        call.Server.Every(TimeSpan.FromMinutes(1), turn =>
+        {
+            if (turn.Online.Any()) Store(turn);
+        });
+    }
+
+    public override void OnLogin(Player player, string inviter) => Store(player.Call);
+
+    internal Clock Read(TimeProvider time)
+    {
+        var machine = time.GetUtcNow().ToUnixTimeSeconds();
+        if (machine > Last) machine = _machine;
+        var passed = machine - _machine;
+        // Once the machine's clock has caught up it is followed again, or the hours of one that is ahead every morning would add up. But not
+        // after a short break, which would lose these hours. A leap of more than a day may only be the end of another mistake.
+        _time = passed > Clock.Day / 2 && machine >= _time ? machine : Math.Max(machine, _time + Math.Clamp(passed, 0, Clock.Day));
+        _machine = machine;
+        return new((int)(_time + _shift), (int)time.LocalTimeZone.BaseUtcOffset.TotalSeconds);
+    }
 
     [DevCommand(GMCode.servertimeadd)]
     public void Add(Call call, int day, int hour, int min) => Move(call, Seconds(day, hour, min));
@@ -19,13 +54,23 @@ public sealed class ServerTime : Area
     [DevCommand(GMCode.servertimereduce)]
     public void Reduce(Call call, int day, int hour, int min) => Move(call, -Seconds(day, hour, min));
 
+    /// <summary>Earlier games have stored no other time. A day that has been counted stays, even if the clock has been set back since.</summary>
+    private static long LatestOfCharacters(Call call) => call.Db.Number($"""
+        SELECT max(value) FROM characters, json_each(iif(json_valid(document), document, 'null'), '$.profile')
+        WHERE key IN ('counted_day', 'last_login_time', 'last_offline_time')
+        """);
+
+    private void Store(Call call)
+    {
+        _ = call.Clock;
+        call.Db.Run($"REPLACE INTO latest_time VALUES (1, {_time}, {_machine})");
+    }
+
     private static long Seconds(long day, long hour, long min) => day * Clock.Day + hour * Clock.Hour + min * 60;
 
     private void Move(Call call, long seconds)
     {
-        // Times travel as 32 bits, and periods around the present have to fit too.
-        const int Margin = 366 * Clock.Day;
-        if (call.Now + seconds is < Margin or > int.MaxValue - Margin) throw Refuse.Invalid();
+        if (call.Now + seconds is < Margin or > Last) throw Refuse.Invalid();
         var shift = _shift + seconds;
         call.Db.Run($"REPLACE INTO clock VALUES (1, {shift})");
         call.AfterCommit(() => _shift = shift);

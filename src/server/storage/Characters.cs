@@ -16,10 +16,10 @@ public sealed class Characters : Area
         db.Query($"SELECT uid FROM characters WHERE pid = {pid} ORDER BY entry_id", row => row.GetString(0));
 
     internal static string? Of(Database db, string pid, int entry_id) =>
-        db.Text($"SELECT uid FROM characters WHERE pid = {pid} AND entry_id = {entry_id}");
+        db.Find("uid", "characters", $"pid = {pid} AND entry_id = {entry_id}");
 
     internal static Document? Load(Database db, string uid) =>
-        db.Text($"SELECT document FROM characters WHERE uid = {uid}") is { } json ? new Document(json) : null;
+        db.Find("document", "characters", $"uid = {uid}") is { } json ? new Document(json) : null;
 
     internal static void Store(Database db, string uid, string json) =>
         db.Run($"UPDATE characters SET document = {json} WHERE uid = {uid}");

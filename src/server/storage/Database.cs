@@ -1,3 +1,4 @@
+using System.Runtime.CompilerServices;
 using Microsoft.Data.Sqlite;
 using SQLitePCL;
 
@@ -69,6 +70,21 @@ public sealed class Database : IDisposable
 
     /// <summary>The first column of the first row; null if there is none.</summary>
     public string? Text(FormattableString sql) => Prepare(sql).ExecuteScalar() as string;
+
+    /// <summary>
+    /// One column of the row to which a unique index leads, or null. One flipped bit in an index hides a row, and whoever it belongs to would
+    /// get a new account. No quick check notices that, so what isn't found is looked for in the table itself, and the indexes are made anew.
+    /// </summary>
+    public string? Find(string column, string table, FormattableString condition)
+    {
+        if (Text(Select("")) is { } found) return found;
+        if (Text(Select("NOT INDEXED")) is not { } hidden) return null;
+        Run(FormattableStringFactory.Create($"REINDEX {table}"));
+        return hidden;
+
+        FormattableString Select(string how) => FormattableStringFactory.Create(
+            $"SELECT {column} FROM {table} {how} WHERE {condition.Format}", condition.GetArguments());
+    }
 
     public void Dispose()
     {

@@ -99,7 +99,8 @@ public static class AccountReloadComponentSystem
 
     /// <summary>Returns whether it has answered.</summary>
     private static async Task<bool> TellServer() =>
-        await UnsentResults.Send() && (await UserComponent.Instance.CheckLogin()).IsAnswer();
+        await UnsentResults.Send() && (await PassportCommand.LoadTime()).IsAnswer()
+            && (await UserComponent.Instance.CheckLogin()).IsAnswer();
 
     /// <summary>One part that fails doesn't keep the others from loading.</summary>
     private static async Task Load(AccountLoad part)

@@ -10,14 +10,17 @@ public static class AdventureUtil
     /// <summary>Returns whether the player has the tickets. If not, he is offered the first kind that he lacks.</summary>
     public static bool CostEnough(int adventure_cfg_id)
     {
-        var tickets = TicketComponent.Instance;
-        var lacking = AdventureConfigCategory.Instance.Get(adventure_cfg_id)!.cost.Cast<ThingTicketParam>()
-            .FirstOrDefault(cost => (tickets.Get(cost.cfg_id)?.count ?? 0) < cost.count);
+        var lacking = LackingTicket(adventure_cfg_id);
         if (lacking != null)
             UIComponent.Instance.Open<UITicketBuyWindow>(TicketConfigCategory.Instance.Get(lacking.cfg_id))
                 .ForgetLog(nameof(AdventureUtil));
         return lacking == null;
     }
+
+    /// <summary>The first kind of ticket of which the player has too few, or null.</summary>
+    public static ThingTicketParam? LackingTicket(int adventure_cfg_id) =>
+        AdventureConfigCategory.Instance.Get(adventure_cfg_id)!.cost.Cast<ThingTicketParam>()
+            .FirstOrDefault(cost => (TicketComponent.Instance.Get(cost.cfg_id)?.count ?? 0) < cost.count);
 
     public static bool IsLocked(int adventure_cfg_id) =>
         AdventureConfigCategory.Instance.Get(adventure_cfg_id) is not { } adventure

@@ -72,6 +72,10 @@ public sealed class RoomTests : CoopRules
 
         Bob.Post(SERVER_API_ROOM_REJECT_INVITE, new { form.room_id, target_uid = Ann.Uid });
         Assert.Equal(0, Pending(Bob));
+        var stranger = Server.SignInPartner("stranger");
+        stranger.JoinRoom(form.room_id);
+        Assert.Equal(ResultCode.Reject, Ann.Try(SERVER_API_ROOM_INVITE, form));
+        stranger.LeaveRoom(form.room_id);
         Ann.Post(SERVER_API_ROOM_INVITE, form);
         Ann.LeaveRoom(form.room_id);
         Assert.Equal(0, Pending(Bob));

@@ -281,6 +281,25 @@ public sealed class BattleResultTests : BattleGame
         Assert.Equal(chapter + 1, StandaloneComponent.Instance.cur_id);
     }
 
+    [Fact]
+    public void A_result_for_a_newer_server_waits_for_it_and_holds_up_no_other()
+    {
+        StartBattle();
+        var chapter = Battle.room_id;
+        Server.Stop();
+        Battle.stage = BattleWaveStage.Success;
+        Play(0.2);
+        Server.Start();
+        const string Path = "/api/standalone/of_tomorrow";
+        var kept = Preferences.Get("unsent_results", "");
+        Preferences.Set("unsent_results", kept.Replace(SERVER_API_ADVENTURE_REPORT_STATISTIC, Path));
+        SignIn();
+        Logged.Errors.Clear();
+        Assert.Equal(chapter + 1, StandaloneComponent.Instance.cur_id);
+        Assert.NotEmpty(Sent(Path));
+        Assert.Contains(Path, Preferences.Get("unsent_results", ""));
+    }
+
     [Theory, InlineData(""), InlineData("null"), InlineData("[{}]"), InlineData("[null]"), InlineData("[{\"id\":7}]")]
     public void Whoever_has_a_damaged_list_of_kept_results_gets_in_and_keeps_his_next_one(string list)
     {

@@ -149,8 +149,8 @@ public sealed class LoginTests : RealGame
     }
 
     /// <summary>The names are those that players' devices have.</summary>
-    [Fact]
-    public void What_an_earlier_game_has_left_on_the_device_leads_to_the_character_and_pays_for_his_last_battle()
+    [Theory, InlineData(false), InlineData(true)]
+    public void What_an_earlier_game_has_left_on_the_device_leads_to_the_character_and_pays_for_his_last_battle(bool damaged)
     {
         Me.PassChapters(4);
         var chapter = BattleStandloneConfigCategory.Instance.Get(Me.Get<ChapterProgress>().current_id)!;
@@ -159,11 +159,12 @@ public sealed class LoginTests : RealGame
             "id":"{{{chapter.id}}}","passed_wave":"{{{chapter.box3_wave}}}","success":"True","score":"0","battle_key":"3f2b8c1e"}}]
             """;
         Device.DataFolder = Directory.CreateTempSubdirectory().FullName;
-        File.WriteAllText(
-            Path.Combine(Device.DataFolder, "preferences.json"),
-            JsonSerializer.Serialize(new { LocalAccount = Passport, unsent_results = results }));
+        var preferences = JsonSerializer.Serialize(new { LocalAccount = Passport, Language = "?", unsent_results = results });
+        File.WriteAllText(Path.Combine(Device.DataFolder, "preferences.json"), damaged ? preferences.Replace('?', '\n') : preferences);
         SignIn();
         Assert.Equal((Me.Uid, chapter.next_id), (UserComponent.Instance.user.uid, StandaloneComponent.Instance.cur_id));
+        Assert.Equal(damaged ? 1 : 0, Logged.Errors.Count);
+        Logged.Errors.Clear();
     }
 
     [Fact]

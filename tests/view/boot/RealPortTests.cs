@@ -1,3 +1,4 @@
+using System.Net;
 using Xunit;
 using Zanpari.Engine;
 using Zanpari.Framework;
@@ -13,8 +14,10 @@ public sealed class RealPortTests() : Screens(windows_only: false)
     private readonly string _device = Device.DataFolder;
 
     [Fact]
-    public void Newer_content_is_downloaded_on_the_way_through_the_login()
+    public void Newer_content_is_downloaded_on_the_way_through_the_login_whatever_proxy_is_set()
     {
+        // Nobody listens there.
+        HttpClient.DefaultProxy = new WebProxy("127.0.0.1", 9);
         ConfigLoader.LoadAll(Assets.Package.BuiltInBytes);
         var settings = new ServerSettings { DataFolder = _folder, Port = 0, ContentFolder = Publish("1.0.10", "News", "new"u8.ToArray()) };
         using var server = new GameServer(settings, TimeProvider.System, new Random(1));
@@ -39,9 +42,21 @@ public sealed class RealPortTests() : Screens(windows_only: false)
         Await(Task.Run(() => shell.DisposeAsync().AsTask()));
     }
 
+    [Fact]
+    public void The_port_of_this_machines_server_is_not_used_for_servers_elsewhere()
+    {
+        var partner = PartnerConfig.instance.api_server;
+        PartnerConfig.instance.api_server = new("http://partner.example:80");
+        LocalServer.UsePort(7000);
+        Assert.Equal("http://partner.example:80", PartnerConfig.instance.api_server.ToString());
+        Assert.Equal("http://127.0.0.1:7000", AppConfig.app_server_url);
+        PartnerConfig.instance.api_server = partner;
+    }
+
     public override void Dispose()
     {
         base.Dispose();
+        HttpClient.DefaultProxy = new WebProxy();
         LocalServer.UsePort(ServerSettings.DefaultPort);
         Device.DataFolder = _device;
     }

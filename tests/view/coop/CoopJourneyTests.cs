@@ -230,6 +230,22 @@ public sealed class CoopJourneyTests : CoopScreens
     }
 
     [Fact]
+    public void A_battle_that_was_to_be_given_up_for_a_room_is_kept_if_the_room_is_full()
+    {
+        _ = Me;
+        Befriend(Partner);
+        TapToOpen<UIMatchWindow>(Adventure(), "Btn_match");
+        Begun();
+        Finish(UI.ResetStack<UIHomePage>());
+        Adventurer("Eve").JoinRoom(Invite(Partner, Forest));
+        var invitations = TapToOpen<UIRoomBeInviteWindow>(Opened<UIHomePage>(), "btn_room_invite");
+        Tap(TapToOpen<UIPopupWindow>(invitations, "btn_agree"), "Submit_Btn");
+        Refusal(ResultCode.Reject);
+        Assert.True(IsVisible(Opened<UIHomePage>(), "battle_goes_on"));
+        Assert.NotEqual("", Finish(BattleCommand.FindLeftSeat()));
+    }
+
+    [Fact]
     public void A_battle_that_has_ended_with_the_server_is_no_longer_offered()
     {
         TapToOpen<UIMatchWindow>(Adventure(), "Btn_match");

@@ -140,6 +140,40 @@ public sealed class OnlineBattleTests : RealGame
         Assert.Equal((ladder + change, $"({change:+0;-0})"), (CooperationRankComponent.Instance.score, TextOf(result, "Text_score_add")));
     }
 
+    /// <summary>What ends the game in between then leaves either the seat, from which the battle can be ended again, or the result.</summary>
+    [Fact]
+    public void The_seat_is_given_up_only_when_the_result_is_kept()
+    {
+        BeginTogether();
+        Room.Instance.stage = BattleWaveStage.MaxMonsterFailed;
+        RunUntil(() => Sent(ServerCommon.SERVER_API_BATTLE_CLOSE).Count > 0);
+        Assert.Equal(
+            [
+                ServerCommon.SERVER_API_COOPERATION_RANK_UPDATE, ServerCommon.SERVER_API_ADVENTURE_REPORT_STATISTIC,
+                ServerCommon.SERVER_API_ADVENTURE_END, ServerCommon.SERVER_API_BATTLE_CLOSE,
+            ],
+            Network.Requests.TakeLast(4).Select(request => request.Path));
+        Until(() => Me.Read(player => player.Call.Server.Area<Zanpari.Server.Arena>().Address(player)) == "");
+    }
+
+    [Theory, InlineData(false), InlineData(true)]
+    public void A_battle_that_ends_as_the_server_restarts_is_paid_before_the_next_one_is_looked_for(bool wants_partner)
+    {
+        BeginTogether();
+        var battles = Me.Read(Zanpari.Server.Battles.Fought);
+        var coins = Me.Count(MoneyType.Coin);
+        Server.Stop();
+        Room.Instance.stage = BattleWaveStage.MaxMonsterFailed;
+        Frame();
+        Finish(UI.ResetStack<UIEndlessAdventurePage>());
+        Server.Start();
+        if (wants_partner) TapToOpen<UIMatchWindow>(Opened<UIEndlessAdventurePage>(), "Btn_match");
+        else Assert.Equal("", Finish(BattleCommand.FindSeat()));
+        Assert.True(Me.Count(MoneyType.Coin) > coins);
+        Assert.Equal(battles + 1, Me.Read(Zanpari.Server.Battles.Fought));
+        Assert.Empty(Me.Read(Zanpari.Server.Mailbox.Load).mail_result!.mail_list);
+    }
+
     [Fact]
     public void A_battle_that_is_left_under_its_banner_counts_for_the_ladder()
     {

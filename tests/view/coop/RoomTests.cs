@@ -112,6 +112,20 @@ public sealed class RoomTests : CoopScreens
     }
 
     [Fact]
+    public void One_tap_too_many_on_the_invitation_does_not_close_the_room()
+    {
+        _ = Me;
+        Befriend(Partner);
+        var window = TapToOpen<UIRoomInviteWindow>(CreateRoom(Adventure()), "btn_invite");
+        Press(window, "btn_select");
+        var button = Camera.For(window.btn_invite.Node)!.Project(window.btn_invite.Node).Around(window.btn_invite.Node.Rect);
+        Press(window, "btn_invite");
+        Hand.Click(new System.Numerics.Vector2(button.Centre.X, button.Min.Y + 1));
+        Play(1);
+        Assert.True(UI.IsOpening<UIRoomWindow>());
+    }
+
+    [Fact]
     public void A_friend_who_has_signed_in_after_the_player_can_be_invited_at_once()
     {
         _ = Me;
@@ -214,11 +228,117 @@ public sealed class RoomTests : CoopScreens
     [BothLanguages]
     public void An_invitation_is_announced_where_home_does_not_show_it()
     {
-        _ = Me;
+        var announced = Say("Mika邀请你组队，回主页就能接受", "Mika invites you. Accept at home.");
+        Me.UnlockAdventures();
         Befriend(Partner);
-        Adventure();
+        var home = Home();
+        var room_id = Invite(Partner, Forest);
+        Play(1);
+        Assert.False(UI.IsOpening<UIAutoAlert>());
+        var chat = TapToOpen<UIChatWindow>(home, "Btn_Message");
+        Partner.Post(SERVER_API_ROOM_INVITE, new { room_id, target_uids = Me.Uid });
+        Assert.Equal(announced, Alert());
+        Press(chat, "Btn_Close");
+
+        TapToOpen<UIEndlessAdventurePage>(home, "btn_EndlessAdventure");
+        Partner.Post(SERVER_API_ROOM_INVITE, new { room_id, target_uids = Me.Uid });
+        Assert.Equal(announced, Alert());
+    }
+
+    [Theory]
+    [InlineData(Forest, 1, true)]
+    [InlineData(Forest, 0, false)]
+    [InlineData(Volcano, 1, false)]
+    public void Only_an_adventure_that_the_player_can_enter_calls_him_out_of_his_battle(int adventure, int tickets, bool is_called)
+    {
+        Me.PassChapters(4);
+        Me.Set(Tickets(tickets));
+        Befriend(Partner);
+        Tap(GoHome(), "Btn_match");
+        Opened<UIBattlePage>();
+        Play(2);
+        Invite(Partner, adventure);
+        Play(1);
+        Assert.Equal(is_called, UI.IsOpening<UIAutoAlert>());
+    }
+
+    [Theory]
+    [InlineData("full")]
+    [InlineData("level")]
+    public void An_invitation_that_the_room_refuses_is_used_up(string reason)
+    {
+        ShowsHints = true;
+        Me.UnlockAdventures();
+        Befriend(Partner);
+        var home = Home();
+        Opened<UITutorialSoftTop>();
+        var room_id = Invite(Partner, Forest);
+        if (reason == "full") Adventurer("Eve").JoinRoom(room_id);
+        else Partner.Post(SERVER_API_ROOM_CONDITION, new { room_id, level = 99 });
+        Tap(TapToOpen<UIRoomBeInviteWindow>(home, "btn_room_invite"), "btn_agree");
+        Refusal(ResultCode.Reject);
+        Assert.False(UI.IsOpening<UIRoomBeInviteWindow>() || IsVisible(home, "btn_room_invite"));
+        Opened<UITutorialSoftTop>();
+        Finish(RoomCommand.LoadInvitations());
+        Assert.Equal(0, RoomInviteComponent.Instance.GetCount());
+    }
+
+    [Fact]
+    public void An_invitation_whose_answer_does_not_get_through_can_be_accepted_again()
+    {
+        Me.UnlockAdventures();
+        Befriend(Partner);
+        var home = Home();
         Invite(Partner, Forest);
-        Assert.Equal(Say("Mika邀请你组队，回主页就能接受", "Mika invites you. Accept at home."), Alert());
+        var window = TapToOpen<UIRoomBeInviteWindow>(home, "btn_room_invite");
+        Break(SERVER_API_ROOM_JOIN);
+        Tap(window, "btn_agree");
+        Alert();
+        Network.Answers.Remove(SERVER_API_ROOM_JOIN);
+        TapToOpen<UIRoomWindow>(window, "btn_agree");
+        Logged.Errors.Clear();
+    }
+
+    /// <summary>The room ends with the first tap, and the battle's banner comes later.</summary>
+    [Theory]
+    [InlineData(true)]
+    [InlineData(false)]
+    public void Further_taps_in_a_room_whose_battle_is_starting_are_no_fault(bool is_owner)
+    {
+        UIRoomWindow room;
+        if (is_owner) room = CreateFullRoom();
+        else
+        {
+            Adventure();
+            Finish(UIRoomWindowSystem.Open(Finish(RoomCommand.Join($"{Partner.CreateRoom()}"))));
+            room = Opened<UIRoomWindow>();
+            Press(room, "btn_Prepare");
+            Partner.StartRoom(int.Parse(room.room_id));
+            Sync();
+        }
+        Network.Latency = TimeSpan.FromMilliseconds(100);
+        var place = Hand.PlaceOf(Find(room, is_owner ? "btn_start" : "btn_Prepared"));
+        for (var i = 0; i < 100 && UI.IsOpening<UIRoomWindow>(); i++)
+        {
+            Hand.Click(place);
+            Run(0.1);
+        }
+        AssertNoFaults(Logged.Errors);
+        Opened<UIBattlePage>();
+    }
+
+    [Fact]
+    public void A_room_whose_battle_cannot_be_entered_can_be_left()
+    {
+        var room = CreateFullRoom();
+        var network = Transport.Current;
+        Transport.Current = new Transport(Network, (url, listener) => network.OpenSocket(url.Replace("/battle/", "/nowhere/"), listener));
+        Tap(room, "btn_start");
+        var failure = Opened<UIPopupWindow>();
+        Assert.Equal("进入战斗失败".Text(), TextOf(failure, "Title_Text"));
+        Press(failure, "Submit_Btn");
+        Press(room, "btn_Dissolve");
+        Assert.False(UI.IsOpening<UIRoomWindow>());
     }
 
     [Fact]
@@ -314,5 +434,14 @@ public sealed class RoomTests : CoopScreens
         Shot("share");
         Press(room, "btn_weixin");
         Assert.Contains(PalvexWxSDKBridge.Instance.requests.Values, request => request.Contains($"room_id={room.room_id}"));
+    }
+
+    private UIRoomWindow CreateFullRoom()
+    {
+        var room = CreateRoom(Adventure());
+        Partner.JoinRoom(int.Parse(room.room_id));
+        Partner.Prepare(int.Parse(room.room_id));
+        Sync();
+        return room;
     }
 }

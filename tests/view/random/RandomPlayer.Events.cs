@@ -81,6 +81,7 @@ public abstract partial class RandomPlayer
             < 990 => ("the link breaks", BreakLink),
             < 991 => ("days pass", () => Server.Skip(days: _random.Next(2, 9))),
             < 994 => ("the day turns", Server.SkipToNextDay),
+            < 995 => ("the clock is set back", () => Server.Skip(hours: -_random.Next(1, 30))),
             _ => ("hours pass", () => Server.Skip(minutes: _random.Next(300))),
         };
         if (happening is not var (name, happen)) return;

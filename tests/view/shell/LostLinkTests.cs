@@ -99,6 +99,18 @@ public sealed class LostLinkTests : RealGame
         AssertLikeFreshLogin();
     }
 
+    [Theory, InlineData(-8, false), InlineData(-8, true), InlineData(-365 * 24, false), InlineData(365 * 24, false)]
+    public void After_the_clock_has_been_set_the_client_is_up_to_date(int hours, bool an_answer_is_lost)
+    {
+        Begin();
+        Network.LosesNextReply = an_answer_is_lost;
+        Server.Skip(hours: hours);
+        Play(12);
+        Assert.InRange(TimeUtil.Now() - Server.Now, -1, 1);
+        CloseWindows();
+        AssertLikeFreshLogin();
+    }
+
     [Fact]
     public void A_request_that_was_carried_out_without_an_answer_leaves_nothing_out_of_date()
     {

@@ -18,6 +18,8 @@ public static class DayWatch
     {
         for (var last = TimeUtil.Now(); !owner.IsDisposed; await Wait.Seconds(1))
         {
+            // The clock may have been set back since, as by the sign-in.
+            last = Math.Min(last, TimeUtil.Now());
             if (last >= start_of_today()) continue;
             last = TimeUtil.Now();
             // The sign-in sets the clock, maybe to another day, before there is an account to ask for.

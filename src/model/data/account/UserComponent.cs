@@ -74,8 +74,11 @@ public static class UserComponentSystem
 
 public sealed class UserComponentAwakeSystem : AwakeSystem<UserComponent>
 {
-    protected override void Awake(UserComponent self) =>
+    protected override void Awake(UserComponent self)
+    {
+        ClockWatch.Run(self).ForgetLog();
         DayWatch.Start(self, UserComponentSystem.StartOfToday, () => self.CheckLogin().ForgetLog());
+    }
 }
 
 public sealed class LoadData_UserComponent() : AccountLoad(AtLogin.Leave, ServerCommon.SERVER_API_CHECK_USER_BASIC_INFO)

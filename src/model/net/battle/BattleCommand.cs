@@ -40,6 +40,7 @@ public static class BattleCommand
     /// </summary>
     public static async Task<string?> FindSeat()
     {
+        if (!await UnsentResults.Send()) return null;
         using var form = ParamUtils.PackHttpParams();
         return (await HttpComponent.Post<string>(SERVER_API_BATTLE_RECONNECT, form, execute_error_handler: false)).data;
     }

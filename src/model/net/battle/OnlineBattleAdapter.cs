@@ -42,7 +42,15 @@ public sealed class OnlineBattleAdapter : BattleAdapterBase
     /// <summary>Also in the first frames of a step that has many to catch up on, or the computer's partner would command in them.</summary>
     public override bool IsChasingFrame() => _frame_per_update > 2 || IsLagging;
 
-    public override Task Finish() => BattleCommand.Quit();
+    /// <summary>
+    /// Gives up the seat, but not in the frame that ends the battle: at that frame's end the reports are kept on the device. Without a seat
+    /// and without them, the player would have lost his ticket and his pay.
+    /// </summary>
+    public override async Task Finish()
+    {
+        await Wait.NextFrame();
+        await BattleCommand.Quit();
+    }
 
     /// <summary>Keeps trying. False when the battle has ended meanwhile, or the player doesn't want to try again.</summary>
     public override async Task<bool> Ready()

@@ -24,10 +24,14 @@ public static class MatchCommand
 /// <summary>The room in which two players gather before a battle.</summary>
 public static class RoomCommand
 {
-    public static Task<MsgRoomInfo?> Create(int adventure_cfg_id) =>
-        Enter(SERVER_API_ROOM_CREATE, ("adventure_cfg_id", adventure_cfg_id));
+    public static async Task<MsgRoomInfo?> Create(int adventure_cfg_id) =>
+        await BattleCommand.MayLeaveSeat() ? (await Enter(SERVER_API_ROOM_CREATE, ("adventure_cfg_id", adventure_cfg_id))).data : null;
 
-    public static Task<MsgRoomInfo?> Join(string room_id) => Enter(SERVER_API_ROOM_JOIN, ("room_id", room_id));
+    public static async Task<MsgRoomInfo?> Join(string room_id) =>
+        await BattleCommand.MayLeaveSeat() ? (await JoinAtOnce(room_id)).data : null;
+
+    /// <summary>For a player who has already agreed to leave his battle.</summary>
+    public static Task<HttpResponse<MsgRoomInfo>> JoinAtOnce(string room_id) => Enter(SERVER_API_ROOM_JOIN, ("room_id", room_id));
 
     public static Task<ResultCode> Leave(string room_id) => Send(SERVER_API_ROOM_LEAVE, ("room_id", room_id));
 
@@ -62,12 +66,10 @@ public static class RoomCommand
     /// <summary>
     /// Without an answer the player may be in the room all the same. Asked once more, the server lets him into it, or into one in its place.
     /// </summary>
-    private static async Task<MsgRoomInfo?> Enter(string path, (string, object?) field)
+    private static async Task<HttpResponse<MsgRoomInfo>> Enter(string path, (string, object?) field)
     {
-        if (!await BattleCommand.MayLeaveSeat()) return null;
         var response = await Post<MsgRoomInfo>(path, field);
-        if (!response.code.IsAnswer()) response = await Post<MsgRoomInfo>(path, field);
-        return response.is_success ? response.data : null;
+        return response.code.IsAnswer() ? response : await Post<MsgRoomInfo>(path, field);
     }
 
     /// <summary>Asks once after a login, whatever comes of it. Later invitations are pushed.</summary>

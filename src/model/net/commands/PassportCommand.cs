@@ -19,6 +19,10 @@ public static class PassportCommand
         });
     }
 
+    /// <summary>Sets the clock again: the server's or the device's may have been moved since the sign-in.</summary>
+    public static Task<ResultCode> LoadTime() =>
+        ServerApi.Post<MsgTimeResult>(SERVER_API_GET_SERVER_TIME).Then(time => TimeUtil.Update(time.now, time.offset));
+
     /// <summary>Fetches the notice, unless the stored one is in the current language.</summary>
     public static async Task<ResultCode> GetNotice()
     {

@@ -27,7 +27,7 @@ public static class UnsentResults
 
     /// <summary>
     /// Sends the player's results in the order of his battles, and returns whether the server has answered. Whoever loads the account calls
-    /// this first.
+    /// this first, and whoever asks for a seat: a battle that has neither seat nor result by then is called off, and brings nothing more.
     /// </summary>
     public static async Task<bool> Send()
     {

@@ -1,5 +1,6 @@
 using System.Net.WebSockets;
 using System.Threading.Channels;
+using Zanpari.Engine;
 
 namespace Zanpari.Model;
 
@@ -27,7 +28,7 @@ internal sealed class NetworkSocket : ISocket
 
     private async Task Run(string url, ISocketListener listener)
     {
-        using var socket = new ClientWebSocket();
+        using var socket = new ClientWebSocket { Options = { Proxy = RemoteProxy.Instance } };
         var sending = Task.CompletedTask;
         try
         {

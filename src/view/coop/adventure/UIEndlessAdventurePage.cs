@@ -132,6 +132,11 @@ public static class UIEndlessAdventurePageSystem
         }
 
         if (!AdventureUtil.CostEnough(id)) return;
+        if (!await UnsentResults.Send())
+        {
+            UIUtils.AutoAlert(LocalizeKey.popup_network_unstable);
+            return;
+        }
         var host = await MatchCommand.RequestMatchStart(id);
         if (host is { Length: > 0 }) await RoomStartEventListener.Enter(host);
         else if (host == "") await UIComponent.Instance.Open<UIMatchWindow>(new UIMatchWindow.OpenParam(id));

@@ -54,15 +54,18 @@ public static class UIRoomBeInviteItemUITplSystem
 
     private static async Task Accept(MsgBattleInviteItem data)
     {
-        if (await RoomCommand.Join($"{data.room_id}") is not { } room)
+        // Whoever would rather keep his battle may come later.
+        if (!await BattleCommand.MayLeaveSeat()) return;
+        var reply = await RoomCommand.JoinAtOnce($"{data.room_id}");
+        // Without an answer he may be in the room all the same, and the invitation is his way to see it.
+        if (!reply.code.IsAnswer()) return;
+        if (reply.is_success)
         {
-            // Whoever would rather keep his battle may come later. Only the server knows whether there is still a room to come to.
-            await RoomCommand.LoadInvitations();
-            return;
+            Report(data, Accepted);
+            await UIComponent.Instance.CloseOne(nameof(UIRoomBeInviteWindow));
+            await UIRoomWindowSystem.Open(reply.data);
         }
-        Report(data, Accepted);
-        await UIComponent.Instance.CloseOne(nameof(UIRoomBeInviteWindow));
-        await UIRoomWindowSystem.Open(room);
+        // Let in or refused, he has used it up.
         await RoomCommand.RejectInviteFreids(data.room_id, data.uid);
     }
 

@@ -100,6 +100,15 @@ public sealed class UIRoomWindow_RoomMemberChangeEventListener : AUIEvent<UIRoom
         args.change.info is { } member ? ui.OnMemberChange(member) : ui.OnMemberLeave(args.change.uid);
 }
 
+public sealed class UIRoomWindow_RoomStartEventListener : AUIEvent<UIRoomWindow, RoomStartEvent>
+{
+    protected override Task Run(UIRoomWindow ui, RoomStartEvent args)
+    {
+        ui.OnRoomStart();
+        return Task.CompletedTask;
+    }
+}
+
 public sealed class UIRoomWindow_NotifyNodeDisconnectedListener : AUIEvent<UIRoomWindow, NotifyNodeDisconnected>
 {
     protected override Task Run(UIRoomWindow ui, NotifyNodeDisconnected args)

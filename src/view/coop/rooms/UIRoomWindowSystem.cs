@@ -94,13 +94,16 @@ public static class UIRoomWindowSystem
 
     public static Task OnClickbtn_Prepared(this UIRoomWindow self) => self.Prepare(false);
 
-    /// <summary>The battle itself follows from a push to both members.</summary>
+    /// <summary>The battle itself follows from a push to both members, which may come after the reply.</summary>
     public static async Task OnClickbtn_start(this UIRoomWindow self)
     {
         if (self.members.Count < 2) UIUtils.AutoAlert("人数不足".Text());
         else if (!self._AllPrepared()) UIUtils.AutoAlert("玩家没有准备".Text());
-        else await RoomCommand.Start(self.room_id);
+        else if (await RoomCommand.Start(self.room_id)) self.OnRoomStart();
     }
+
+    /// <summary>The room has ended with it. Another tap, while the battle is still loading, would only be refused.</summary>
+    public static void OnRoomStart(this UIRoomWindow self) => self.btn_start.Interactable = self.btn_prepared.Interactable = false;
 
     public static async Task OnClickbtn_invite(this UIRoomWindow self)
     {
