@@ -102,6 +102,13 @@ public sealed class PointerTests
         above.Node.Active = false;
         Assert.Equal(("", "below"), (ClickAgain(default), Click(default)));
 
+        // A list that is drawn anew may have the same button in the same place, for something else.
+        below.Once = false;
+        WaitForAnswer();
+        below.Node.Active = false;
+        below.Node.Active = true;
+        Assert.Equal(("", "below"), (ClickAgain(default), Click(default)));
+
         // Who has been elsewhere meanwhile means what he taps, such as the button of a menu that he has just opened.
         above.Node.Active = false;
         Click(default);

@@ -125,12 +125,13 @@ public static class Pointers
     /// <summary>
     /// The second tap of a double tap is only meant for what the first one has hit. By now something else may lie there: the window that it
     /// has opened, what was under the one that it has closed, or a price in the place of a free offer, however late the server has answered.
+    /// A control that has been hidden since is something else too: windows and rows are used again for the next question or offer.
     /// </summary>
     private static bool IsSlip(PointerEvent pointer)
     {
         var (control, _, time) = _lastClick;
         if (control == null || pointer.Clicked is not { } clicked) return false;
-        if (clicked == control && clicked.Get<Button>() is not { Once: true }) return false;
+        if (clicked == control && clicked.SwitchedAt <= time && clicked.Get<Button>() is not { Once: true }) return false;
         return Time.Looked - Math.Max(time, Math.Max(control.SwitchedAt, clicked.SwitchedAt)) < DoubleTapPause;
     }
 
