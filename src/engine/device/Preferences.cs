@@ -64,8 +64,9 @@ public static partial class Preferences
         return values;
     }
 
+    /// <summary>No letters follow a whole entry: they do where a quotation mark was hit, or made out of another letter.</summary>
     [GeneratedRegex("""
-        "([^"\\]|\\.)*":"([^"\\]|\\.)*"
+        "([^"\\]|\\.)*":"([^"\\]|\\.)*"(?!\w.)
         """)]
     private static partial Regex Entry();
 }
