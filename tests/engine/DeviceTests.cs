@@ -50,8 +50,15 @@ public sealed class DeviceTests
             damaged[bit / 8] ^= (byte)(1 << bit % 8);
             Device.DataFolder = Path.Combine(folder, $"{bit}");
             File.WriteAllBytes(Path.Combine(Device.DataFolder, "preferences.json"), damaged);
-            var lost = all.Where(one => Preferences.Get(one.Name, "") != one.Value).ToList();
-            Assert.True(lost.Count <= 1, $"{Encoding.Latin1.GetString(damaged)} has lost {string.Join(", ", lost)}");
+            for (var starts = 0; starts < 2; starts++)
+            {
+                var lost = all.Where(one => Preferences.Get(one.Name, "") != one.Value).ToList();
+                Assert.True(lost.Count <= 1, $"{Encoding.Latin1.GetString(damaged)} has lost {string.Join(", ", lost)}");
+                // Another folder in between, and the file is read again, as at the next start.
+                Device.DataFolder = folder;
+                Assert.True(Preferences.Has(all[0].Name));
+                Device.DataFolder = Path.Combine(folder, $"{bit}");
+            }
         }
         (Device.DataFolder, Loop.Failed) = (before, failed);
     }
