@@ -9,10 +9,15 @@ public sealed class ServerTime : Area
     /// <summary>Times travel as 32 bits, and periods around the present have to fit too.</summary>
     private const int Margin = 366 * Clock.Day, Last = int.MaxValue - Margin;
 
+    private const int LongestBreak = 30 * Clock.Day;
+
     private long _shift;
 
     /// <summary>The time when it was last read, and what the machine's clock said then. It is behind after it has been set back.</summary>
     private long _time, _machine;
+
+    /// <summary>It has been read since the start, so a leap of the machine's clock corrects it, or the machine has slept.</summary>
+    private bool _is_running;
 
     public override int Order => -100;
     public override string Schema => """
@@ -40,11 +45,16 @@ public sealed class ServerTime : Area
     {
         var machine = time.GetUtcNow().ToUnixTimeSeconds();
         if (machine > Last) machine = _machine;
-        var passed = machine - _machine;
-        // Once the machine's clock has caught up it is followed again, or the hours of one that is ahead every morning would add up. But not
-        // after a short break, which would lose these hours. A leap of more than a day may only be the end of another mistake.
-        _time = passed > Clock.Day / 2 && machine >= _time ? machine : Math.Max(machine, _time + Math.Clamp(passed, 0, Clock.Day));
+        var passed = Math.Max(0, machine - _machine);
+        // So long a leap is rather the end of another mistake than a break.
+        if (passed > LongestBreak) passed = Clock.Day;
+        // Whole days ahead do no harm, as each still begins at its hour. The hours have to be waited for, or those of a clock that is ahead at
+        // every start add up. But not after a short break: the player would get nothing for it.
+        var ahead = (_time - _machine) % Clock.Day;
+        var waits = _is_running ? passed >= ahead : passed > Clock.Day / 2 || passed + ahead > Clock.Day;
+        _time = Math.Max(machine, _time + passed - (waits ? Math.Min(ahead, passed) : 0));
         _machine = machine;
+        _is_running = true;
         return new((int)(_time + _shift), (int)time.LocalTimeZone.BaseUtcOffset.TotalSeconds);
     }
 
