@@ -65,6 +65,16 @@ public sealed class WrongClockTests : ServerRules
     }
 
     [Fact]
+    public void The_sleep_of_a_machine_that_started_ahead_counts_in_full()
+    {
+        Me.PassChapters(8);
+        StartWith(8);
+        Visit();
+        Server.Skip(hours: 9);
+        Assert.Equal(9, Visit()[0]);
+    }
+
+    [Fact]
     public void After_a_clock_was_a_year_and_some_hours_ahead_the_day_begins_at_its_hour_again()
     {
         StartWith(Year + 5);

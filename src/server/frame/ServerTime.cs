@@ -9,6 +9,7 @@ public sealed class ServerTime : Area
     /// <summary>Times travel as 32 bits, and periods around the present have to fit too.</summary>
     private const int Margin = 366 * Clock.Day, Last = int.MaxValue - Margin;
 
+    /// <summary>A longer leap is rather the end of another mistake.</summary>
     private const int LongestBreak = 30 * Clock.Day;
 
     private long _shift;
@@ -16,8 +17,8 @@ public sealed class ServerTime : Area
     /// <summary>The time when it was last read, and what the machine's clock said then. It is behind after it has been set back.</summary>
     private long _time, _machine;
 
-    /// <summary>It has been read since the start, so a leap of the machine's clock corrects it, or the machine has slept.</summary>
-    private bool _is_running;
+    /// <summary>The machine has started with a clock that was behind. Its next leap corrects that: no time has passed.</summary>
+    private bool _has_started_behind;
 
     public override int Order => -100;
     public override string Schema => """
@@ -31,6 +32,7 @@ public sealed class ServerTime : Area
         if (call.Db.Query($"SELECT time, machine FROM latest_time", row => (row.GetInt64(0), row.GetInt64(1))) is [var latest])
             (_time, _machine) = latest;
         else _time = _machine = LatestOfCharacters(call) - _shift;
+        _has_started_behind = call.Server.Time.GetUtcNow().ToUnixTimeSeconds() < _machine;
 
         // Also when no request reads it: the clients' clocks go on meanwhile.
         call.Server.Every(TimeSpan.FromMinutes(1), turn =>
@@ -46,15 +48,13 @@ public sealed class ServerTime : Area
         var machine = time.GetUtcNow().ToUnixTimeSeconds();
         if (machine > Last) machine = _machine;
         var passed = Math.Max(0, machine - _machine);
-        // So long a leap is rather the end of another mistake than a break.
         if (passed > LongestBreak) passed = Clock.Day;
         // Whole days ahead do no harm, as each still begins at its hour. The hours have to be waited for, or those of a clock that is ahead at
         // every start add up. But not after a short break: the player would get nothing for it.
         var ahead = (_time - _machine) % Clock.Day;
-        var waits = _is_running ? passed >= ahead : passed > Clock.Day / 2 || passed + ahead > Clock.Day;
+        var waits = passed > Clock.Day / 2 || passed + ahead > Clock.Day || (_has_started_behind && passed >= ahead);
         _time = Math.Max(machine, _time + passed - (waits ? Math.Min(ahead, passed) : 0));
         _machine = machine;
-        _is_running = true;
         return new((int)(_time + _shift), (int)time.LocalTimeZone.BaseUtcOffset.TotalSeconds);
     }
 
