@@ -293,6 +293,21 @@ public sealed class ControlTests
     }
 
     [Fact]
+    public void The_keys_move_the_caret_as_they_say_in_words_from_right_to_left()
+    {
+        var field = AddInput(out _);
+        _hand.Click(field.Node);
+        _hand.Type("שלום עולם");
+        float Caret() => field.Label!.CaretAt(field.Caret).Min.X;
+        var end = Caret();
+        _hand.Hit(Key.Right);
+        Assert.Equal(8, field.Caret);
+        Assert.True(Caret() > end);
+        _hand.Hit(Key.Left);
+        Assert.Equal(end, Caret());
+    }
+
+    [Fact]
     public void Checks_and_listeners_have_their_say()
     {
         var field = AddInput(out var told);

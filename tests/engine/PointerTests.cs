@@ -95,9 +95,12 @@ public sealed class PointerTests
         Assert.Equal(("below", "", "below"), (Click(default), ClickAgain(default), Click(default)));
 
         // What a server answers to a tap can come later than an impatient player's next one.
-        for (var frames = 0; frames < 60; frames++) Loop.Tick(1 / 60.0);
+        WaitForAnswer();
         above.Node.Active = true;
         Assert.Equal(("", "above"), (ClickAgain(default), Click(default)));
+        WaitForAnswer();
+        above.Node.Active = false;
+        Assert.Equal(("", "below"), (ClickAgain(default), Click(default)));
 
         // Who has been elsewhere meanwhile means what he taps, such as the button of a menu that he has just opened.
         above.Node.Active = false;
@@ -105,6 +108,11 @@ public sealed class PointerTests
         ClickAgain(new Vector2(400, 0));
         above.Node.Active = true;
         Assert.Equal("above", ClickAgain(default));
+
+        static void WaitForAnswer()
+        {
+            for (var frames = 0; frames < 60; frames++) Loop.Tick(1 / 60.0);
+        }
     }
 
     [Fact]

@@ -377,4 +377,51 @@ public sealed class TextTests
         Assert.Equal(1, text.PlaceAt(text.CaretAt(1).Centre + new Vector2(5, 0)));
         Assert.Equal(3, text.PlaceAt(text.CaretAt(1).Centre + new Vector2(300, 0)));
     }
+
+    /// <summary>Capitals stand for Hebrew letters, and braces for the marks around a player's words.</summary>
+    private static string Hebrew(string text) =>
+        string.Concat(text.Select(static letter => char.IsAsciiLetterUpper(letter) ? (char)('\u05d0' + letter - 'A') : letter))
+            .Replace('{', '\u2068').Replace('}', '\u2069');
+
+    [Theory]
+    [InlineData("{ONE TWO}", "OWTENO")]
+    [InlineData("{ONE 12:30 TWO (SIX) ok now!}", "!oknow)XIS(OWT12:30ENO")]
+    [InlineData("see ONE 12 TWO now", "seeOWT12ENOnow")]
+    [InlineData("{ONE TWO}来了2次", "OWTENO来了2次")]
+    [InlineData("小智:{1 ONE ok TWO!}好", "小智:!OWTokENO1好")]
+    [InlineData("[{ONE TWO}]合成了[<color=red>狐</color>{SIX}]", "[OWTENO]合成了[狐XIS]")]
+    [InlineData("{\u202ebo\u2067b}来了", "bob来了")]  // nobody's name turns what stands behind it
+    public void Words_from_right_to_left_stand_in_their_order_within_others(string written, string seen)
+    {
+        foreach (var style in new[] { "body", "label" })
+        {
+            var text = Add(Hebrew(written), style);
+            Loop.Tick(1 / 60.0);
+            var letters = text.PlainValue.Where(static letter => letter is not (' ' or '\u2068' or '\u2069')).ToArray();
+            // The letters are drawn in the order in which they are read, behind their edges.
+            var places = new List<float>();
+            for (var i = Renderer.List.Vertices.Length - letters.Length * 4; i < Renderer.List.Vertices.Length; i += 4)
+                places.Add(Renderer.List.Vertices[i].Position.X);
+            Array.Sort(places.ToArray(), letters);
+            Assert.Equal(Hebrew(seen), new string(letters));
+
+            var bounds = text.Bounds;
+            Assert.InRange(places.Min(), 360 + bounds.Min.X - 3, 360 + bounds.Min.X + 5);
+            Assert.InRange(places.Max(), 360 + bounds.Max.X - 30, 360 + bounds.Max.X);
+            text.Node.Destroy();
+        }
+    }
+
+    [Fact]
+    public void A_caret_goes_to_the_left_in_words_from_right_to_left()
+    {
+        var text = Add(Hebrew("ONE TWO\nSIX"), width: 400);
+        text.Rich = false;
+        var width = Width(text);
+        for (var place = 1; place <= 7; place++)
+            Assert.True(text.CaretAt(place).Min.X < text.CaretAt(place - 1).Min.X);
+        Assert.Equal((-200 + width, -200), (text.CaretAt(0).Min.X, text.CaretAt(7).Min.X));
+        for (var place = 0; place <= 11; place++) Assert.Equal(place, text.PlaceAt(text.CaretAt(place).Centre));
+        Assert.Equal(text.CaretAt(0).Min - new Vector2(0, Line), text.CaretAt(8).Min);
+    }
 }

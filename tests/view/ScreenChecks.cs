@@ -21,7 +21,7 @@ internal static partial class ScreenChecks
     private const float SmallestLetters = 18;
 
     /// <summary>The contrast ratio below which a text can hardly be made out; 1 is the same brightness.</summary>
-    private const float LeastContrast = 1.35f;
+    private const float LeastContrast = 2.5f;
 
     public static IEnumerable<string> Faults(List<DrawnGraphic> frame, bool english)
     {
@@ -68,7 +68,7 @@ internal static partial class ScreenChecks
             yield return $"is covered by the badge of '{badge.Node.Parent!.Name}'";
 
         // Of a text that is scrolled to the edge, only its margin may be inside.
-        if (text.Style.Halo == null && !text.Value!.Contains("<color") && drawn.Clip.Contains(seen.Centre) &&
+        if (text.Halo == null && !text.Value!.Contains("<color") && drawn.Clip.Contains(seen.Centre) &&
             ColorBehind(frame, index, seen.Centre) is { } behind && Contrast(text.Shown, behind) < LeastContrast)
             yield return "has the colour of its background: say on=\"panel.…\" on a container around it";
     }

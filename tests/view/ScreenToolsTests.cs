@@ -22,6 +22,7 @@ public sealed class ScreenToolsTests : Screens
     [InlineData("<Text text='At the edge' at='right' move='60 0'/>", "leaves the screen")]
     [InlineData("<Box style='panel.night' size='100 60'><Text text='Wider than its card'/></Box>", "sticks out")]
     [InlineData("<Image style='panel.cream' size='300'/><Text text='Pale'/>", "colour of its background")]
+    [InlineData("<Box style='panel.night' size='300'><Box on='panel.cream'><Text style='label' text='a'/></Box></Box>", "colour of")]
     [InlineData("<Text text='Wave {0}'/>", "unfilled placeholder")]
     [InlineData("<Text text='没有英文的句子'/>", "is Chinese")]
     [InlineData("<Text text='小明 {0}' plain='true'/>", null)]

@@ -68,6 +68,9 @@ public abstract partial class Screens
 
     protected static bool IsVisible(Entity window, string key) => Shown(window, key).Any();
 
+    /// <summary>A button has nothing to give now, for want of money or for another reason.</summary>
+    protected static bool IsGrey(Entity window, string key) => Find(window, key).Get<Button>()!.Face!.Material == Material.Grey;
+
     /// <summary>The node of a shown control.</summary>
     protected static Node Find(Entity window, string key, int index = 0) =>
         Shown(window, key).ElementAtOrDefault(index) ?? throw new Xunit.Sdk.XunitException(

@@ -149,10 +149,10 @@ public sealed class InputField : Control, IClick, IDrag, ISelectable, IUpdate
                 if (from == to) to = Step(to, 1);
                 Replace(from, to, "");
                 break;
-            case Key.Left:
+            case Key.Left or Key.Right when key == Key.Left != Markup.ReadsRightToLeft(_value):
                 MoveTo(shift || from == to ? Step(_caret, -1) : from, shift);
                 break;
-            case Key.Right:
+            case Key.Left or Key.Right:
                 MoveTo(shift || from == to ? Step(_caret, 1) : to, shift);
                 break;
             case Key.Up or Key.Down when Label is { Wraps: true }:
@@ -306,7 +306,8 @@ internal sealed class InputMarks : Graphic
         {
             var left = bottom == first.Min.Y ? first.Min.X : rect.Min.X;
             var right = bottom - last.Min.Y < 1 ? last.Min.X : rect.Max.X;
-            painter.Draw(null, default, new Box(left, bottom, right - left, first.Height), Marked);
+            // What is written later stands to the left in some languages.
+            painter.Draw(null, default, new Box(Math.Min(left, right), bottom, Math.Abs(right - left), first.Height), Marked);
         }
     }
 }

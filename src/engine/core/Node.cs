@@ -47,8 +47,8 @@ public sealed partial class Node
 
     public bool ActiveInHierarchy { get; private set; }
 
-    /// <summary>When it was last shown, by <see cref="Time.Looked"/>.</summary>
-    internal double ShownAt { get; private set; } = Time.Looked;
+    /// <summary>When it was last shown or hidden, by <see cref="Time.Looked"/>.</summary>
+    internal double SwitchedAt { get; private set; } = Time.Looked;
 
     public bool Active
     {
@@ -195,7 +195,7 @@ public sealed partial class Node
         var now = _active && !Destroyed && (Parent?.ActiveInHierarchy ?? true);
         if (now == ActiveInHierarchy) return;
         ActiveInHierarchy = now;
-        if (now) ShownAt = Time.Looked;
+        SwitchedAt = Time.Looked;
         // A hook may switch the node again, and remove components and children: then those behind them have moved up.
         for (var i = 0; i < _components.Count; i++)
         {

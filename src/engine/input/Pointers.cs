@@ -131,7 +131,7 @@ public static class Pointers
         var (control, _, time) = _lastClick;
         if (control == null || pointer.Clicked is not { } clicked) return false;
         if (clicked == control && clicked.Get<Button>() is not { Once: true }) return false;
-        return Time.Looked - Math.Max(time, clicked.ShownAt) < DoubleTapPause;
+        return Time.Looked - Math.Max(time, Math.Max(control.SwitchedAt, clicked.SwitchedAt)) < DoubleTapPause;
     }
 
     private static void Move(PointerEvent pointer)

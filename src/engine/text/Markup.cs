@@ -13,6 +13,9 @@ internal sealed class Markup
     // Stands for a picture: as wide as high, and lines break beside it as beside any Chinese letter.
     private const char PictureLetter = '口';
 
+    // Unicode's marks around words that read from right to left within others.
+    public const char BeginRightToLeft = '\u2067', EndRightToLeft = '\u2069';
+
     private static readonly Dictionary<string, Color> Names = new(StringComparer.OrdinalIgnoreCase)
     {
         ["white"] = Color.White, ["black"] = Color.Black, ["red"] = Color.Parse("#ff4545"), ["green"] = Color.Parse("#4fd65a"),
@@ -55,19 +58,41 @@ internal sealed class Markup
 
     private void Read(string text, bool rich)
     {
-        var isLiteral = false;
+        var isLiteral = !rich;
+        if (isLiteral) Turn(ReadsRightToLeft(text), 0);
         for (var i = 0; i < text.Length; i++)
         {
             if (text[i] is Literals.Begin or Literals.End)
             {
+                if (!rich) continue;
                 isLiteral = text[i] == Literals.Begin;
+                Turn(isLiteral && ReadsRightToLeft(text.AsSpan(i)), i);
                 continue;
             }
-            var end = rich && !isLiteral && text[i] == '<' ? text.IndexOf('>', i) : -1;
+            var end = !isLiteral && text[i] == '<' ? text.IndexOf('>', i) : -1;
             if (end > 0 && TryTag(text.AsSpan(i + 1, end - i - 1), i)) i = end;
             else AddLetter(text, ref i);
         }
+        Turn(false, text.Length);
         EndRun();
+    }
+
+    /// <summary>Players' words read as their first letter does. Our sentences around them keep their order.</summary>
+    public static bool ReadsRightToLeft(ReadOnlySpan<char> words)
+    {
+        foreach (var letter in words)
+            if (char.IsLetter(letter))
+                return letter is >= '\u0590' and < '\u0900' or >= '\ufb1d' and < '\ufe00' or >= '\ufe70' and < '\uff00';
+        return false;
+    }
+
+    /// <summary>The words from here on read from right to left, or no longer.</summary>
+    private void Turn(bool rightToLeft, int place)
+    {
+        if (_letters.RightToLeft == rightToLeft) return;
+        Change(_letters with { RightToLeft = rightToLeft });
+        _block.AddText([rightToLeft ? BeginRightToLeft : EndRightToLeft], _letters);
+        _places.Add(place);
     }
 
     private void AddLetter(string text, ref int i)
@@ -85,10 +110,23 @@ internal sealed class Markup
         }
         else if (letter == '\r')
         {
-            if (i + 1 >= text.Length || text[i + 1] != '\n') Add('\n', i);
+            if (i + 1 >= text.Length || text[i + 1] != '\n') AddBreak(i);
         }
+        else if (letter == '\n') AddBreak(i);
         // Half an emoji, cut off by a limit of length, is left out.
-        else if (letter == '\n' || !char.IsControl(letter) && !char.IsSurrogate(letter)) Add(letter, i);
+        else if (!char.IsControl(letter) && !char.IsSurrogate(letter) && !TurnsOthers(letter)) Add(letter, i);
+    }
+
+    /// <summary>Unicode's marks that change the order of all that follows, until another ends it.</summary>
+    private static bool TurnsOthers(char letter) => letter is >= '\u202a' and <= '\u202e' or >= '\u2066' and <= '\u2069';
+
+    // The layout wants each paragraph to end what it has begun.
+    private void AddBreak(int place)
+    {
+        var rightToLeft = _letters.RightToLeft;
+        Turn(false, place);
+        Add('\n', place);
+        Turn(rightToLeft, place + 1);
     }
 
     private void Add(char letter, int place)

@@ -94,7 +94,8 @@ public sealed class Text : Graphic, ISized
     /// <summary>On a light panel letters are dark instead of having a dark edge.</summary>
     private bool LosesEdge => _isOnPaper && _style.Halo != null;
 
-    private Color? Halo => LosesEdge ? null : _style.Halo;
+    /// <summary>The edge as it is seen.</summary>
+    public Color? Halo => LosesEdge ? null : _style.Halo;
 
     /// <summary>What a reader sees of the value: its letters without tags and pictures.</summary>
     public string PlainValue => Markup.Plain(_value, _rich);
@@ -341,7 +342,8 @@ public sealed class Text : Graphic, ISized
         // Behind a last line break it is on a line that has no letters yet.
         var below = number == layout.Lines.Length;
         var line = layout.Lines[below ? ^1 : number];
-        return new Box(Left(below ? 0 : line.Width, box) + x, Top(layout, box) - line.Top - line.Height * (below ? 2 : 1), 0, line.Height);
+        var left = Left(layout, below ? 0 : line.Width, box);
+        return new Box(left + x, Top(layout, box) - line.Top - line.Height * (below ? 2 : 1), 0, line.Height);
     }
 
     /// <summary>A point as the layout counts: from the start of its line, and from the top of the text.</summary>
@@ -350,8 +352,12 @@ public sealed class Text : Graphic, ISized
         var layout = Fitted();
         var box = Node.Rect;
         var y = Top(layout, box) - point.Y;
-        return (layout, point.X - Left(layout.Lines[layout.LineAt(y)].Width, box), y);
+        return (layout, point.X - Left(layout, layout.Lines[layout.LineAt(y)].Width, box), y);
     }
+
+    /// <summary>Where a line of a width begins to be drawn.</summary>
+    private float Left(TextLayout layout, float width, Box box) =>
+        _across == Align.Start && layout.ReadsRightToLeft ? box.Min.X + layout.Size.X - width : Left(width, box);
 
     private float Left(float width, Box box) => box.Min.X + (box.Width - width) * (int)Across / 2;
 
@@ -396,7 +402,7 @@ public sealed class Text : Graphic, ISized
         for (var number = 0; number < layout.Lines.Length; number++)
         {
             ref readonly var line = ref layout.Lines[number];
-            var left = Left(line.Width, box);
+            var left = Left(layout, line.Width, box);
             var area = new Box(left, top - line.Top - line.Height, line.Width, line.Height);
             if (line.First >= seen || !painter.Sees(area.Grow(HaloWidth(layout.LetterSize)))) continue;
 

@@ -33,6 +33,16 @@ internal sealed class TextLayout
 
         /// <summary>Where the letter begins in the text as it is written, with its tags.</summary>
         public int Place;
+
+        /// <summary>The next letter stands to the left.</summary>
+        public bool RightToLeft;
+
+        /// <summary>It ends the line, and is not seen.</summary>
+        public bool IsBreak;
+
+        /// <summary>Where a caret before the letter stands, and one behind it.</summary>
+        public readonly float Start => RightToLeft ? X + Width : X;
+        public readonly float End => RightToLeft ? X : X + Width;
     }
 
     /// <summary>A letter's picture, in pixels right and down from the start of its line's base line.</summary>
@@ -56,7 +66,7 @@ internal sealed class TextLayout
     private TextLayout(Key key)
     {
         _key = key;
-        var block = new TextBlock { FontMapper = Font.Finder.Instance, Alignment = TextAlignment.Left };
+        var block = new TextBlock { FontMapper = Font.Finder.Instance, Alignment = TextAlignment.Left, BaseDirection = TextDirection.LTR };
         // A box made for the text must hold it in spite of rounding.
         if (float.IsFinite(key.Width)) block.MaxWidth = key.Width + 0.5f;
         var letters = new Letters(key.Font, key.Size) { Halo = key.Halo };
@@ -65,10 +75,14 @@ internal sealed class TextLayout
         foreach (var line in block.Lines) Add(line, places);
         if (_lines.Count == 0) Add(0, 0, key.Size);
         Size = new Vector2(_lines.Max(line => line.Width), _lines[^1].Top + _lines[^1].Height);
+        ReadsRightToLeft = _items is [{ Letters.RightToLeft: true }, .., { Letters.RightToLeft: true }];
     }
 
     public Vector2 Size { get; }
     public float LetterSize => _key.Size;
+
+    /// <summary>All of it, so that its lines begin on the right.</summary>
+    public bool ReadsRightToLeft { get; }
 
     /// <summary>A line ends within a word, for want of room.</summary>
     public bool CutsWords
@@ -114,30 +128,36 @@ internal sealed class TextLayout
     {
         var first = _items.Count;
         var size = 0f;
-        var start = float.NaN;
         var width = 0f;
         var isBroken = false;
+        if (line.Runs.Any(static run => run.Direction == TextDirection.RTL)) Order(line);
         foreach (var run in line.Runs)
         {
             var letters = (Letters)run.Style;
             size = Math.Max(size, letters.Size);
-            if (float.IsNaN(start)) start = run.XCoord;
-            if (run.RunKind != FontRunKind.TrailingWhitespace) width = Math.Max(width, run.XCoord + run.Width - start);
-            for (var i = 0; i < run.Glyphs.Length; i++)
+            if (run.RunKind != FontRunKind.TrailingWhitespace) width = Math.Max(width, run.XCoord + run.Width);
+            var rightToLeft = run.Direction == TextDirection.RTL;
+            for (var n = 0; n < run.Glyphs.Length; n++)
             {
+                // A run's letters stand from left to right, the items as they are written and read.
+                var i = rightToLeft ? run.Glyphs.Length - 1 - n : n;
                 var x = run.GlyphPositions[i].X;
                 var end = i + 1 < run.Glyphs.Length ? run.GlyphPositions[i + 1].X : run.XCoord + run.Width;
-                var isBreak = run.CodePoints[run.Clusters[i] - run.Start] == '\n';
-                if (isBreak) end = x;
+                var letter = run.CodePoints[run.Clusters[i] - run.Start];
+                if (letter is Markup.BeginRightToLeft or Markup.EndRightToLeft) continue;
+                var isBreak = letter == '\n';
+                // A caret before it stands behind the last letter.
+                if (isBreak) end = x = _items.Count > first ? _items[^1].End : x;
                 isBroken |= isBreak;
                 _items.Add(new Item
                 {
                     Typeface = run.Typeface, Glyph = run.Glyphs[i], Letters = letters,
-                    X = x - start, Width = end - x, Place = places[run.Clusters[i]],
+                    X = x, Width = end - x, Place = places[run.Clusters[i]], RightToLeft = rightToLeft, IsBreak = isBreak,
                 });
             }
         }
-        Add(first, width, size > 0 ? size : _key.Size, isBroken);
+        // Behind the last line break there may be nothing to see.
+        if (_items.Count > first) Add(first, width, size > 0 ? size : _key.Size, isBroken);
     }
 
     // Fonts disagree about heights, so lines are placed by the letters' size alone: Chinese letters are in the middle.
@@ -152,24 +172,67 @@ internal sealed class TextLayout
         });
     }
 
+    /// <summary>
+    /// Puts the runs of a line side by side as they are read: those from right to left in turned order, but figures and foreign words among
+    /// them as they are. The library does so only where the whole text reads from right to left.
+    /// </summary>
+    private static void Order(TextLine line)
+    {
+        var runs = new List<(FontRun Run, int Depth)>();
+        foreach (var run in line.Runs) runs.Add((run, Depth(run, isBehindOthers: runs is [.., (_, > 0)])));
+        for (var depth = 2; depth > 0; depth--)
+            for (var i = 0; i < runs.Count; i++)
+            {
+                var first = i;
+                while (i < runs.Count && runs[i].Depth >= depth) i++;
+                runs.Reverse(first, i - first);
+            }
+        var x = 0f;
+        foreach (var (run, _) in runs)
+        {
+            run.MoveGlyphs(x - run.XCoord, 0);
+            run.XCoord = x;
+            x += run.Width;
+        }
+
+        static int Depth(FontRun run, bool isBehindOthers)
+        {
+            var letters = (Letters)run.Style;
+            if (run.RunKind == FontRunKind.TrailingWhitespace) return 0;
+            if (run.Direction == TextDirection.RTL) return 1;
+            if (letters.RightToLeft) return letters.Picture != null ? 1 : 2;
+            return isBehindOthers && run.CodePoints[0] is >= '0' and <= '9' ? 2 : 0;
+        }
+    }
+
     /// <summary>Where a caret is before the letter at a place of the text: on which line, and how far from its start.</summary>
     public (int Line, float X) Caret(int place)
     {
         for (var i = 0; i < _lines.Count; i++)
             foreach (ref readonly var item in ItemsOf(i))
                 if (item.Place >= place)
-                    return (i, item.X);
+                    return (i, item.Start);
         if (_key.Text.EndsWith('\n')) return (_lines.Count, 0);
-        return (_lines.Count - 1, _items.Count == 0 ? 0 : _items[^1].X + _items[^1].Width);
+        return (_lines.Count - 1, _items.Count == 0 ? 0 : _items[^1].End);
     }
 
     /// <summary>The place in the text that a caret takes nearest to a point of a line.</summary>
     public int Place(int line, float x)
     {
-        foreach (ref readonly var item in ItemsOf(line))
-            if (x < item.X + item.Width / 2 || item.Width == 0)
-                return item.Place;
-        return line + 1 < _lines.Count ? ItemsOf(line + 1)[0].Place : _key.Text.Length;
+        var place = line + 1 < _lines.Count ? ItemsOf(line + 1)[0].Place : _key.Text.Length;
+        var items = ItemsOf(line);
+        if (items.IsEmpty) return place;
+        var nearest = MathF.Abs(x - items[^1].End);
+        for (var i = items.Length - 1; i >= 0; i--)
+        {
+            // An accent belongs to the letter before it.
+            if (i > 0 && items[i].Place == items[i - 1].Place) continue;
+            var distance = MathF.Abs(x - items[i].Start);
+            if (distance > nearest) continue;
+            nearest = distance;
+            place = items[i].Place;
+        }
+        return place;
     }
 
     /// <summary>The line at a distance from the top, or the one next to it.</summary>
@@ -203,7 +266,7 @@ internal sealed class TextLayout
 
     private Quad Paint(in Item item, float halo)
     {
-        if (item.Width == 0) return default;
+        if (item.IsBreak) return default;
         var size = item.Letters.FontSize * Atlas.Scale;
         var x = MathF.Round(item.X * Atlas.Scale);
         if (item.Letters.Picture is { } picture)

@@ -45,6 +45,9 @@ internal sealed record Letters(Font Font, float Size) : IStyle
     /// <summary>Replaces the letter.</summary>
     public Sprite? Picture { get; init; }
 
+    /// <summary>They belong to words that read from right to left, though figures and foreign words among them don't.</summary>
+    public bool RightToLeft { get; init; }
+
     /// <summary>How far the edge of the text reaches beyond the letters.</summary>
     public float Halo { get; init; }
 

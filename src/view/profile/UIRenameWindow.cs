@@ -7,6 +7,7 @@ namespace Zanpari.View;
 
 /// <summary>A new name for the player. The first is free.</summary>
 [UIAlias]
+[ShowMoneyUI(typeof(UIRenameWindowSystem), nameof(UIRenameWindowSystem.ShowPrice))]
 public sealed class UIRenameWindow : Entity
 {
     [Ref("Btn_Close"), Click] public Empty4Raycast btn_close;
@@ -32,9 +33,16 @@ public static class UIRenameWindowSystem
     {
         var name = SignedIn.user.name;
         self.txt_name.Value = Shorten(string.IsNullOrEmpty(name) ? LocalizeKey.OriginalName.Text() : name);
-        var price = self.thing_param = GlobalConfigCategory.Single.account_rename_cost;
-        self.txt_cost.ShowPrice(IsFree ? "免费".Text() : $"{price.GetCount()}", IsFree || ThingUtil.CheckThingEnough(price));
-        return self.icon_cost.ShowAsync(self, price.GetIcon());
+        self.thing_param = GlobalConfigCategory.Single.account_rename_cost;
+        self.ShowPrice();
+        return self.icon_cost.ShowAsync(self, self.thing_param.GetIcon());
+    }
+
+    public static void ShowPrice(this UIRenameWindow self)
+    {
+        var can_pay = IsFree || ThingUtil.CheckThingEnough(self.thing_param);
+        self.txt_cost.ShowPrice(IsFree ? "免费".Text() : $"{self.thing_param.GetCount()}", can_pay);
+        self.btn_rename.ShowGrey(!can_pay);
     }
 
     public static void OnContentChange(this UIRenameWindow self, string text)

@@ -103,6 +103,7 @@ public static partial class UITrainerNewPageSystem
         self.img_active_reddot.Node.Active = self.img_starup_reddot.Node.Active = next is { has_copies: true };
         var price = is_active ? null : next?.special_cost ?? next?.common_cost;
         self.tpl_active_cost.Active = price != null;
+        self.btn_activate.ShowGrey(price != null && !ThingUtil.CheckThingEnough(price));
         return Task.WhenAll(
             self.img_trainer.ShowAsync(self, skin.big_img), self.img_trainer_small.ShowAsync(self, skin.small_img),
             self.img_skill_icon.ShowAsync(self, shown?.skill?.icon), self.active_cost_tpl.UpdateView(price));

@@ -1,3 +1,5 @@
+using System.Globalization;
+using System.Text;
 using Zanpari.Engine;
 using Zanpari.Framework;
 using Zanpari.Model;
@@ -21,23 +23,25 @@ public static class LastChatLine
         {
             ChatChannelType.World => (LocalizeKey.Chat_Channel_World, Said(last.Name, last.Content)),
             ChatChannelType.P2P => (LocalizeKey.Chat_Channel_Private, Said(last.Name, last.Content)),
-            ChatChannelType.System => (LocalizeKey.Chat_Channel_system, last.Content),
+            ChatChannelType.System => (LocalizeKey.Chat_Channel_system, last.Content.Literal()),
             ChatChannelType.Recruit => (LocalizeKey.Chat_Channel_Recruit, Said(last.Name, LocalizeKey.Chat_Msg_Recruit)),
             _ => default,
         };
         if (line != null)
         {
             txt_channel.Value = new LocalizeKey("brackets").Format(channel);
-            txt_message.Value = Shorten(line).Literal();
+            txt_message.Value = Shorten(line);
         }
     }
 
-    private static string Said(string name, string content) => string.Format("{0}:{1}".Text(), name, content);
+    private static string Said(string name, string content) => string.Format("{0}:{1}".Text(), name.Literal(), content.Literal());
 
     private static string Shorten(string line)
     {
         var room = Length;
-        var shown = string.Concat(line.ReplaceLineEndings(" ").EnumerateRunes().TakeWhile(letter => (room -= letter.IsAscii ? 1 : 2) >= 0));
+        var shown = string.Concat(line.ReplaceLineEndings(" ").EnumerateRunes().TakeWhile(letter => (room -= Width(letter)) >= 0));
         return room < 0 ? shown + "…" : shown;
+
+        static int Width(Rune letter) => letter.IsAscii ? 1 : Rune.GetUnicodeCategory(letter) == UnicodeCategory.Format ? 0 : 2;
     }
 }

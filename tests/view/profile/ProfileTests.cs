@@ -129,9 +129,11 @@ public sealed class ProfileTests : OnHubPage
         Assert.Equal(("Robin", $"{price.GetCount()}"), (window.txt_name.Value, TextOf(window, "txt_cost")));
         Type(window, "txt_name", "Wren");
         Network.Requests.Clear();
+        Assert.True(IsGrey(window, "btn_rename"));
         Tap(window, "btn_rename");
         Assert.Empty(Sent(SERVER_API_USER_CHANGE_NAME));
         Give(price.Clone(1));
+        Assert.False(IsGrey(window, "btn_rename"));
         Tap(window, "btn_rename");
         Until(() => !UI.IsOpening<UIRenameWindow>());
         Assert.Equal(("Wren", 0), (Me.Get<Profile>().name, Me.Count(price)));

@@ -200,13 +200,18 @@ public sealed class ShopPageTests : ShopGame
     [BothLanguages]
     public void A_skin_is_bought_in_its_window_and_moves_behind_those_that_are_not_owned()
     {
-        Me.Set(new ThingMoneyParam(MoneyType.SkinCurrency, 120));
+        Me.Set(new ThingMoneyParam(MoneyType.SkinCurrency, 20));
         var page = OpenShop();
         Tap(page, "Button_skin");
         Shot("all-skins");
         Assert.Equal([2, 3, 1], Offers().Where(id => id <= 3));
 
         var cell = Rows<UIShopSkinItemTpl>(page).Single(cell => cell.item_config.id == 2);
+        Assert.True(IsGrey(cell, "btn_cost"));
+        Tap(cell, "btn_cost");
+        Assert.Equal(Say("时装券不足", "Not enough Fashion coupons"), Alert());
+        Give(new ThingMoneyParam(MoneyType.SkinCurrency, 100));
+        Assert.False(IsGrey(cell, "btn_cost"));
         Tap(cell, "btn_click");
         Play(1);
         Finish(UI.Close(Opened<UIHeroSkinDetailWindow>().ui));

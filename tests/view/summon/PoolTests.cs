@@ -89,10 +89,13 @@ public sealed class PoolTests : OnHubPage
     public void A_deal_that_cannot_be_paid_is_neither_drawn_from_nor_renewed()
     {
         var page = Open("Button_three", gold: 29);
+        Assert.True(IsGrey(page, "btn_summon"));
         Tap(page, "btn_summon");
         Assert.Equal("道具不足", Alert());
         Tap(page, "btn_reset");
-        Tap(Opened<UIPoolRefreshWindow>(), "Btn_refresh");
+        var refresh = Opened<UIPoolRefreshWindow>();
+        Assert.True(IsGrey(refresh, "Btn_refresh"));
+        Tap(refresh, "Btn_refresh");
         Play(1);
         Assert.Empty(Sent(SERVER_API_HERO_SUMMON_THREE_POOL_SUMMON).Concat(Sent(SERVER_API_HERO_SUMMON_THREE_POOL_REFRESH)));
     }

@@ -21,6 +21,7 @@ public sealed class OutfitAndBallTests : TrainerScreens
         Shot("outfit-worn");
 
         Press(page, "btn_next");
+        Assert.True(IsGrey(page, "btn_activate"));
         Tap(page, "btn_activate");
         Assert.Equal(Say("这套装扮的数量不足", "Not enough copies of this outfit"), Refusal());
         Assert.Equal("00000", Pips(page.star_tpl));
@@ -29,6 +30,7 @@ public sealed class OutfitAndBallTests : TrainerScreens
         Assert.Equal(Detective, page.view_skin_id);
         Drag(page, "btn_swipe", -200, 0);
         Assert.Equal((Ninja, true, false), (page.view_skin_id, IsVisible(page, "img_active_reddot"), IsVisible(page, "img_next_reddot")));
+        Assert.False(IsGrey(page, "btn_activate"));
         Press(page, "btn_activate");
         Assert.Equal("10000", Pips(page.star_tpl));
         Tap(page, "btn_skill_icon");
@@ -114,6 +116,7 @@ public sealed class OutfitAndBallTests : TrainerScreens
         Press(page, "btn_ball");
         Assert.Equal([4, 3, 2, 1], Balls(page));
         Shot("balls-new");
+        Assert.True(IsGrey(page, "btn_active"));
         Tap(page, "btn_active");
         Assert.Equal(Say("这种精灵球的数量不足", "Not enough copies of this ball"), Refusal());
 

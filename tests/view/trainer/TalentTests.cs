@@ -26,11 +26,13 @@ public sealed class TalentTests : TrainerScreens
         Assert.Equal((new Color(1, 0, 0), Color.White), (page.talent_panel.txt_cost1.Color, page.talent_panel.txt_cost2.Color));
         Assert.False(IsVisible(page, "Reddot_Container"));
         Shot("new");
+        Assert.True(IsGrey(page, "btn_activate"));
         Tap(page, "btn_activate");
         Assert.Equal(Say("道具不足：天赋碎片", "Not enough items: Talent shards"), Alert());
         Assert.Empty(Sent(SERVER_API_TRAINER_TALENT_ACTIVATE));
 
         Give(Pieces(1));
+        Assert.False(IsGrey(page, "btn_activate"));
         Assert.Equal([1], Marked(page));
         Assert.True(IsVisible(page, "Reddot_Container") && IsVisible(page, "img_active_reddot"));
         Press(page, "btn_activate");

@@ -7,6 +7,7 @@ namespace Zanpari.View;
 
 /// <summary>More tickets, for an advertisement or a price, a few times in each period. It opens with the ticket's row.</summary>
 [UIAlias]
+[ShowMoneyUI(typeof(UITicketBuyWindowSystem), nameof(UITicketBuyWindowSystem.RefreshCost))]
 public sealed class UITicketBuyWindow : Entity
 {
     [Ref, Click] public Empty4Raycast btn_close;

@@ -15,6 +15,8 @@ public static partial class UIShopPageSystem
     {
         self.artifact_cost_tpl.UpdateView($"{Boxes}/1", Boxes >= 1);
         self.artifact_tencost_tpl.UpdateView($"{Boxes}/10", Boxes >= 10);
+        self.btn_dig.ShowGrey(Boxes < 1);
+        self.btn_tendig.ShowGrey(Boxes < 10);
     }
 
     public static void _UpdateArtifactDigView(this UIShopPage self)

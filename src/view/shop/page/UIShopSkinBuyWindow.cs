@@ -6,6 +6,7 @@ namespace Zanpari.View;
 
 /// <summary>Shows a skin in full and sells it for skin currency.</summary>
 [UIAlias]
+[ShowMoneyUI(typeof(UIShopSkinBuyWindowSystem), nameof(UIShopSkinBuyWindowSystem.ShowPrice))]
 public sealed class UIShopSkinBuyWindow : Entity
 {
     [Ref("Btn_Close"), Click] public Empty4Raycast btn_close;
@@ -26,11 +27,13 @@ public static class UIShopSkinBuyWindowSystem
     public static async Task Open(this UIShopSkinBuyWindow self, UIShopSkinBuyWindow.OpenParam param)
     {
         self.config = param.config;
-        if (self.config.param is not HeroSkinBuyParam_SkinCurrency price) return;
+        if (self.config.param is not HeroSkinBuyParam_SkinCurrency) return;
         await self.detail_tpl.Open(self.config.skin_id);
-        self.text_buy_cost.Value = $"{price.count}";
+        self.ShowPrice();
         await self.ige_buy_icon.ShowAsync(self, ThingUtil.GetIconPath(ThingType.Money, (int)MoneyType.SkinCurrency));
     }
+
+    public static void ShowPrice(this UIShopSkinBuyWindow self) => self.text_buy_cost.ShowSkinPrice(self.config);
 
     public static async Task OnClickBtn_buy(this UIShopSkinBuyWindow self)
     {

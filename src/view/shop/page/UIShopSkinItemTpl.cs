@@ -6,6 +6,7 @@ namespace Zanpari.View;
 
 /// <summary>A hero's skin in the shop: owned, on show only, or sold for real money or skin currency.</summary>
 [UIAlias]
+[ShowMoneyUI(typeof(UIShopSkinItemTplSystem), nameof(UIShopSkinItemTplSystem.ShowPrice))]
 public sealed class UIShopSkinItemTpl : Entity
 {
     [Ref, Click] public Button btn_click;
@@ -52,13 +53,15 @@ public static class UIShopSkinItemTplSystem
             case HeroSkinBuyParam_RMB money:
                 self.txt_rmb_count.Value = IapProductConfigCategory.Instance.Get(money.iap_id)!.price_text;
                 break;
-            case HeroSkinBuyParam_SkinCurrency price:
-                self.text_cost_count.Value = $"{price.count}";
+            case HeroSkinBuyParam_SkinCurrency:
+                self.ShowPrice();
                 self.img_cost_coin.Show(self, ThingUtil.GetIconPath(ThingType.Money, (int)MoneyType.SkinCurrency));
                 break;
         }
         return self.image_icon.ShowAsync(self, skin.icon);
     }
+
+    public static void ShowPrice(this UIShopSkinItemTpl self) => self.text_cost_count.ShowSkinPrice(self.item_config);
 
     public static Task OnClickbtn_click(this UIShopSkinItemTpl self) =>
         ThingUtil.OpenThingDetailWindow(self.ui, ThingType.HeroSkin, self.item_config.skin_id);

@@ -117,7 +117,9 @@ public static class UIShopTplSystem
         var price = new ThingMoneyParam(terms.cost_type, left > 0 ? terms.cost_count[self.item.refresh_count] : terms.cost_count[^1]);
         self.btn_refresh.Interactable = left > 0;
         self.img_refresh_mask.Active = left <= 0;
-        self.text_refresh_cost.ShowPrice($"{price.GetCount()}", left <= 0 || ThingUtil.CheckThingEnough(price));
+        var can_pay = left <= 0 || ThingUtil.CheckThingEnough(price);
+        self.text_refresh_cost.ShowPrice($"{price.GetCount()}", can_pay);
+        self.btn_refresh.ShowGrey(!can_pay);
         self.text_refresh_count.Value = $"{left}/{terms.cost_count.Length}";
         self.img_refresh_coin.Show(self, price.GetIcon());
     }

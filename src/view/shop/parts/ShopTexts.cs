@@ -16,6 +16,13 @@ public static class ShopTexts
         label.Node.GetAbove<Button>()!.ShowGrey(!enough);
     }
 
+    /// <summary>Writes what a skin costs in skin currency, on its button.</summary>
+    public static void ShowSkinPrice(this Text label, ShopHeroSkinConfig skin)
+    {
+        if (skin.param is HeroSkinBuyParam_SkinCurrency { count: var count })
+            label.ShowButtonPrice($"{count}", ThingUtil.CheckThingEnough(new ThingMoneyParam(MoneyType.SkinCurrency, count)));
+    }
+
     /// <summary>The time until an offer ends; nothing once it has passed.</summary>
     public static string TimeLeft(int seconds) => seconds < 1 ? "" : $"{LocalizeKey.Left_Time_Str}{TimeUtil.GetColdDownText(seconds)}";
 

@@ -101,7 +101,9 @@ public static class UIPanelHeroSummonThreePoolTplSystem
     {
         self.goods_tpl?.UpdateCount();
         self.money_tpl?.UpdateCount();
-        return self.cost_tpl.UpdateView(NextPrice);
+        var loading = self.cost_tpl.UpdateView(NextPrice);
+        self.btn_summon.ShowGrey(NextPrice is { } price && !ThingUtil.CheckThingEnough(price));
+        return loading;
     }
 
     public static Task _OnGoodsChange(this UIPanelHeroSummonThreePoolTpl self, ThingChangeEvent change) =>

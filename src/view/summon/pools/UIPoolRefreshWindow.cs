@@ -29,7 +29,9 @@ public static class UIPoolRefreshWindowSystem
     public static Task Open(this UIPoolRefreshWindow self)
     {
         self.text_remain_times.Value = $"{AdsLeft}";
-        return self.cost_tpl.UpdateView(Price);
+        var loading = self.cost_tpl.UpdateView(Price);
+        self.btn_refresh.ShowGrey(!ThingUtil.CheckThingEnough(Price));
+        return loading;
     }
 
     public static Task OnClickBtn_Close(this UIPoolRefreshWindow self) => UIComponent.Instance.Close(self.ui);

@@ -119,6 +119,7 @@ public static class UITrainerSpriteBallPanelTplSystem
         self.img_active_reddot.Node.Active = self.img_starup_reddot.Node.Active = next is { has_copies: true };
         var price = is_active ? null : next?.special_cost ?? next?.common_cost;
         self.tpl_active_cost.Active = price != null;
+        self.btn_active.ShowGrey(price != null && !ThingUtil.CheckThingEnough(price));
         return self.active_cost_tpl.UpdateView(price);
     }
 }

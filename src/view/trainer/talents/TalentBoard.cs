@@ -39,6 +39,7 @@ public abstract class TalentBoard : Entity
         var price = is_next ? talent.activate_consume : [];
         txt_desc.Value = talent.desc;
         btn_activate.Node.Active = is_next;
+        btn_activate.ShowGrey(!price.All(ThingUtil.CheckThingEnough));
         ShowCost(obj_cost1, btn_cost1, txt_cost1, price.ElementAtOrDefault(0));
         ShowCost(obj_cost2, btn_cost2, txt_cost2, price.ElementAtOrDefault(1));
     }
