@@ -50,10 +50,11 @@ public sealed class ServerTime : Area
         var passed = Math.Max(0, machine - _machine);
         if (passed > LongestBreak) passed = Clock.Day;
         // Whole days ahead do no harm, as each still begins at its hour. The hours have to be waited for, or those of a clock that is ahead at
-        // every start add up. But not after a short break: the player would get nothing for it.
+        // every start add up. That is best done in a long break, as the player gets nothing for them.
         var ahead = (_time - _machine) % Clock.Day;
-        var waits = passed > Clock.Day / 2 || passed + ahead > Clock.Day || (_has_started_behind && passed >= ahead);
-        _time = Math.Max(machine, _time + passed - (waits ? Math.Min(ahead, passed) : 0));
+        var is_long = passed > Clock.Day / 2 || (passed > Clock.Hour && passed + ahead > Clock.Day);
+        if (is_long || (_has_started_behind && passed >= ahead)) passed -= Math.Min(ahead, passed);
+        _time = Math.Max(machine, _time + passed);
         _machine = machine;
         return new((int)(_time + _shift), (int)time.LocalTimeZone.BaseUtcOffset.TotalSeconds);
     }
