@@ -26,8 +26,10 @@ build_content() {
 # alone COMMAND...: waits until no other script builds here. The system frees the lock when this shell ends, whatever has ended it.
 alone() {
   mkdir -p "$root/build"
-  exec 6>"$root/build/lock"
-  PERL_BADLANG=0 perl -e 'use Fcntl ":flock"; open my $lock, ">&=6";
+  # Only read: whoever plays in another user's folder can't write there.
+  [ -e "$root/build/lock" ] || touch "$root/build/lock"
+  exec 6<"$root/build/lock"
+  PERL_BADLANG=0 perl -e 'use Fcntl ":flock"; open my $lock, "<&=6";
     for (1 .. 10) { flock $lock, LOCK_EX | LOCK_NB and exit; select undef, undef, undef, 0.1 }
     print STDERR "Waiting for another build\n"; flock $lock, LOCK_EX'
   # A compiler can outlive its build, and mustn't take the lock along.

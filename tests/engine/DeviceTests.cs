@@ -1,3 +1,4 @@
+using System.Text;
 using Xunit;
 
 namespace Zanpari.Engine.Tests;
@@ -31,6 +32,35 @@ public sealed class DeviceTests
             File.WriteAllText(path, "");
             File.SetLastWriteTimeUtc(path, time);
         }
+    }
+
+    [Fact]
+    public void One_flipped_bit_in_the_preferences_costs_no_more_than_one_of_them()
+    {
+        var (before, failed) = (Device.DataFolder, Loop.Failed);
+        Loop.Failed = _ => { };
+        Device.DataFolder = Directory.CreateTempSubdirectory().FullName;
+        (string Name, string Value)[] all = [("LocalAccount", "4c970562b21e"), ("Sound", "0.5"), ("results", """[{"id":"2b"}]""")];
+        foreach (var (name, value) in all) Preferences.Set(name, value);
+        var file = File.ReadAllBytes(Path.Combine(Device.DataFolder, "preferences.json"));
+        var folder = Device.DataFolder;
+        for (var bit = 0; bit < file.Length * 8; bit++)
+        {
+            var damaged = file.ToArray();
+            damaged[bit / 8] ^= (byte)(1 << bit % 8);
+            Device.DataFolder = Path.Combine(folder, $"{bit}");
+            File.WriteAllBytes(Path.Combine(Device.DataFolder, "preferences.json"), damaged);
+            for (var starts = 0; starts < 2; starts++)
+            {
+                var lost = all.Where(one => Preferences.Get(one.Name, "") != one.Value).ToList();
+                Assert.True(lost.Count <= 1, $"{Encoding.Latin1.GetString(damaged)} has lost {string.Join(", ", lost)}");
+                // Another folder in between, and the file is read again, as at the next start.
+                Device.DataFolder = folder;
+                Assert.True(Preferences.Has(all[0].Name));
+                Device.DataFolder = Path.Combine(folder, $"{bit}");
+            }
+        }
+        (Device.DataFolder, Loop.Failed) = (before, failed);
     }
 
     [Fact]

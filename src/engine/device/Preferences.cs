@@ -20,9 +20,11 @@ public static partial class Preferences
     {
         // What can't be stored doesn't count, or the player could go on with an account that is lost when he leaves.
         var changed = new Dictionary<string, string>(Values()) { [name] = value };
-        SafeFile.Write(Path, JsonSerializer.SerializeToUtf8Bytes(changed));
+        Store(changed);
         _values = changed;
     }
+
+    private static void Store(Dictionary<string, string> values) => SafeFile.Write(Path, JsonSerializer.SerializeToUtf8Bytes(values));
 
     private static Dictionary<string, string> Values()
     {
@@ -41,8 +43,22 @@ public static partial class Preferences
         {
             Loop.Failed(new IOException($"The preferences can't be read. They are kept as {SafeFile.SetAside(_path)}", error));
             _values = Salvage(file);
+            StoreSalvaged();
         }
         return _values;
+    }
+
+    /// <summary>The game may end before it sets anything, and its next start looks only here.</summary>
+    private static void StoreSalvaged()
+    {
+        try
+        {
+            Store(_values);
+        }
+        catch (Exception error) when (error is IOException or UnauthorizedAccessException)
+        {
+            Loop.Failed(error);
+        }
     }
 
     /// <summary>One wrong letter costs no more than the value that it hit: the result of a battle may be among the others.</summary>
@@ -64,8 +80,9 @@ public static partial class Preferences
         return values;
     }
 
+    /// <summary>No letters follow a whole entry: they do where a quotation mark was hit, or made out of another letter.</summary>
     [GeneratedRegex("""
-        "([^"\\]|\\.)*":"([^"\\]|\\.)*"
+        "([^"\\]|\\.)*":"([^"\\]|\\.)*"(?!\w.)
         """)]
     private static partial Regex Entry();
 }

@@ -148,8 +148,8 @@ public sealed unsafe class Window : IBackend, IDisposable
     public void Read(InputState input)
     {
         Raylib.PollInputEvents();
-        if (!OperatingSystem.IsLinux() || !XMouse.ShowChange(input)) ReadMouse(input);
-        input.Wheel = OperatingSystem.IsLinux() ? XMouse.TakeWheel() : Raylib.GetMouseWheelMoveV();
+        if (!XMouse.ShowChange(input)) ReadMouse(input);
+        input.Wheel = XMouse.Listens ? XMouse.TakeWheel() : Raylib.GetMouseWheelMoveV();
         _events.Read(input);
         input.Shift = Raylib.IsKeyDown(KeyboardKey.LeftShift) || Raylib.IsKeyDown(KeyboardKey.RightShift);
         if (_events.Keyboard is { Works: true } keyboard) keyboard.Follow(Focused && input.Caret is { } at ? Screen.ToWindow(at) : null);

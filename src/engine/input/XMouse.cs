@@ -21,10 +21,16 @@ internal static unsafe class XMouse
     /// <summary>Xlib's own reader of what the X server sends.</summary>
     private static delegate* unmanaged[Cdecl]<nint, void*, Message*, int> _reader;
 
+    /// <summary>Whether clicks and wheel are read here. Otherwise there is only what the library knows.</summary>
+    public static bool Listens { get; private set; }
+
     /// <summary>The library's window has to be open.</summary>
     public static void Listen()
     {
         var display = glXGetCurrentDisplay();
+        // Beside an old graphics driver the library can draw through another copy of OpenGL than this one.
+        Listens = display != 0;
+        if (!Listens) return;
         _reader = XESetWireToEvent(display, ButtonPress, &Hear);
         _ = XESetWireToEvent(display, ButtonRelease, &Hear);
         Changes.Clear();
