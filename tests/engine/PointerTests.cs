@@ -102,13 +102,6 @@ public sealed class PointerTests
         above.Node.Active = false;
         Assert.Equal(("", "below"), (ClickAgain(default), Click(default)));
 
-        // A list that is drawn anew may have the same button in the same place, for something else.
-        below.Once = false;
-        WaitForAnswer();
-        below.Node.Active = false;
-        below.Node.Active = true;
-        Assert.Equal(("", "below"), (ClickAgain(default), Click(default)));
-
         // Who has been elsewhere meanwhile means what he taps, such as the button of a menu that he has just opened.
         above.Node.Active = false;
         Click(default);
@@ -120,6 +113,22 @@ public sealed class PointerTests
         {
             for (var frames = 0; frames < 60; frames++) Loop.Tick(1 / 60.0);
         }
+    }
+
+    [Fact]
+    public void A_double_tap_does_not_buy_the_offer_for_which_its_row_is_used_again()
+    {
+        var row = Node.Pattern("row");
+        row.SizeDelta = new Vector2(100);
+        row.Add<Button>();
+        var button = row.Copy(_page.Node).Get<Button>()!;
+        Sell("first");
+        Assert.Equal(("first", "first"), (Click(default), ClickAgain(default)));
+        button.Node.Restore();
+        Sell("second");
+        Assert.Equal(("", "second"), (ClickAgain(default), Click(default)));
+
+        void Sell(string offer) => button.onClick.Add(() => _heard.Add(offer));
     }
 
     [Fact]

@@ -466,8 +466,6 @@ public sealed class BattlePanelTests : BattleGame
 
         StartBattle();
         SetMoney(500, 5);
-        // The page is used again, and its buttons count once they have been seen.
-        Play(0.3);
         Tap(Page, opener);
         Play(1);
         using var windows = ListComponent<UIBase>.Create();
