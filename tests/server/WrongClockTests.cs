@@ -39,7 +39,51 @@ public sealed class WrongClockTests : ServerRules
             .Select(day => day < wrong_days ? PlayDay(ahead_at_start, ahead_later) : PlayDay(0, 0)).ToList();
         for (var kind = 0; kind < usual.Length; kind++)
             Assert.True(days.Sum(day => day[kind]) >= usual[kind] * (days.Count - 1), string.Join('\n', days.Select(day => string.Join(' ', day))));
-        Assert.InRange((Server.Now - Server.Clock.GetUtcNow().ToUnixTimeSeconds()) / Clock.Hour, 0, Math.Max(0, ahead_at_start));
+        Assert.InRange(HoursAhead(), 0, Math.Max(0, ahead_at_start));
+    }
+
+    /// <summary>Two systems on one PC read its clock differently, and the network sets it soon after each start.</summary>
+    [Theory]
+    [InlineData(8, 5, 5, 14)]
+    [InlineData(-8, 5, 5, 14)]
+    [InlineData(8, 2, 2, 2, 2, 16)]
+    [InlineData(-8, 2, 2, 2, 2, 16)]
+    public void A_clock_that_is_wrong_at_each_start_never_leads_a_whole_day_ahead(int ahead_at_start, params int[] breaks)
+    {
+        for (var day = 0; day < 10; day++)
+        {
+            foreach (var hours in breaks)
+            {
+                Server.Skip(hours: hours);
+                StartWith(ahead_at_start);
+                Assert.InRange(HoursAhead(), 0, Day - 1);
+            }
+        }
+        Server.Skip(hours: Day);
+        StartWith(0);
+        Assert.Equal(0, HoursAhead());
+    }
+
+    [Fact]
+    public void The_sleep_of_a_machine_that_started_ahead_counts_in_full()
+    {
+        Me.PassChapters(8);
+        StartWith(8);
+        Visit();
+        Server.Skip(hours: 9);
+        Assert.Equal(9, Visit()[0]);
+    }
+
+    [Fact]
+    public void After_a_clock_was_a_year_and_some_hours_ahead_the_day_begins_at_its_hour_again()
+    {
+        StartWith(Year + 5);
+        foreach (var hours in (int[])[15, 9, 30, 18])
+        {
+            Server.Skip(hours: hours);
+            StartWith(0);
+        }
+        Assert.Equal(0, HoursAhead() % Day);
     }
 
     [Fact]
@@ -60,7 +104,8 @@ public sealed class WrongClockTests : ServerRules
         Server.Restart();
         Visit();
         Server.Play(60);
-        Server.Skip(hours: Day);
+        // The first day may have to make up for the hours by which that clock was ahead besides its days.
+        Server.Skip(hours: 2 * Day);
         Assert.DoesNotContain(0, Visit());
     }
 
@@ -81,6 +126,17 @@ public sealed class WrongClockTests : ServerRules
         Server.Skip(hours: Day - HoursUntilEvening);
         return [.. at_start.Select((count, kind) => count + at_noon[kind] + in_the_evening[kind])];
     }
+
+    private void StartWith(int ahead)
+    {
+        SetClock(ahead);
+        Server.Restart();
+        Server.SignIn("me");
+        SetClock(0);
+        Server.SignIn("me");
+    }
+
+    private int HoursAhead() => (int)(Server.Now - Server.Clock.GetUtcNow().ToUnixTimeSeconds()) / Clock.Hour;
 
     private void SetClock(int ahead)
     {

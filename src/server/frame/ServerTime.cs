@@ -9,10 +9,16 @@ public sealed class ServerTime : Area
     /// <summary>Times travel as 32 bits, and periods around the present have to fit too.</summary>
     private const int Margin = 366 * Clock.Day, Last = int.MaxValue - Margin;
 
+    /// <summary>A longer leap is rather the end of another mistake.</summary>
+    private const int LongestBreak = 30 * Clock.Day;
+
     private long _shift;
 
     /// <summary>The time when it was last read, and what the machine's clock said then. It is behind after it has been set back.</summary>
     private long _time, _machine;
+
+    /// <summary>The machine has started with a clock that was behind. Its next leap corrects that: no time has passed.</summary>
+    private bool _has_started_behind;
 
     public override int Order => -100;
     public override string Schema => """
@@ -26,6 +32,7 @@ public sealed class ServerTime : Area
         if (call.Db.Query($"SELECT time, machine FROM latest_time", row => (row.GetInt64(0), row.GetInt64(1))) is [var latest])
             (_time, _machine) = latest;
         else _time = _machine = LatestOfCharacters(call) - _shift;
+        _has_started_behind = call.Server.Time.GetUtcNow().ToUnixTimeSeconds() < _machine;
 
         // Also when no request reads it: the clients' clocks go on meanwhile.
         call.Server.Every(TimeSpan.FromMinutes(1), turn =>
@@ -40,10 +47,14 @@ public sealed class ServerTime : Area
     {
         var machine = time.GetUtcNow().ToUnixTimeSeconds();
         if (machine > Last) machine = _machine;
-        var passed = machine - _machine;
-        // Once the machine's clock has caught up it is followed again, or the hours of one that is ahead every morning would add up. But not
-        // after a short break, which would lose these hours. A leap of more than a day may only be the end of another mistake.
-        _time = passed > Clock.Day / 2 && machine >= _time ? machine : Math.Max(machine, _time + Math.Clamp(passed, 0, Clock.Day));
+        var passed = Math.Max(0, machine - _machine);
+        if (passed > LongestBreak) passed = Clock.Day;
+        // Whole days ahead do no harm, as each still begins at its hour. The hours have to be waited for, or those of a clock that is ahead at
+        // every start add up. That is best done in a long break, as the player gets nothing for them.
+        var ahead = (_time - _machine) % Clock.Day;
+        var is_long = passed > Clock.Day / 2 || (passed > Clock.Hour && passed + ahead > Clock.Day);
+        if (is_long || (_has_started_behind && passed >= ahead)) passed -= Math.Min(ahead, passed);
+        _time = Math.Max(machine, _time + passed);
         _machine = machine;
         return new((int)(_time + _shift), (int)time.LocalTimeZone.BaseUtcOffset.TotalSeconds);
     }

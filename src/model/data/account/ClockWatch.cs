@@ -16,8 +16,8 @@ internal static class ClockWatch
         for (var before = Difference(); !owner.IsDisposed; await Wait.Seconds(1))
         {
             if (Math.Abs(Difference() - before) < ToleranceMs) continue;
-            await HttpComponent.InBackground(PassportCommand.LoadTime);
             before = Difference();
+            await HttpComponent.InBackground(PassportCommand.LoadTime);
         }
     }
 
