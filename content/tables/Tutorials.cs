@@ -91,7 +91,7 @@ public sealed class Tutorials : TableContent
             yield return $"group {group} of the tour never ends";
     }
 
-    /// <summary>Where the coach speaks: below the banner of a finished mission and the name of the trainer, from the middle of the screen.</summary>
+    /// <summary>Where the coach speaks, from the middle of the screen: below the trainer's name and the banner of a finished mission.</summary>
     private static readonly float[] Speech = [0, 232];
 
     private static TutorialFirstBattleConfig FirstBattle => new()
@@ -107,6 +107,7 @@ public sealed class Tutorials : TableContent
         step_3_merge_from = Sproutling,
         step_3_merge_to = Flipside,
         _step_3_merge_txt_key = LocalizeKey.Guide_Merge._key,
+        // From the hero that the hand points at.
         step_3_merge_offset = [0, 190],
         step_4_summon_1 = Flamescale,
         _step_4_summon_txt_key = LocalizeKey.Guide_Summon._key,

@@ -390,7 +390,11 @@ public sealed class TextTests
     [InlineData("{ONE TWO}来了2次", "OWTENO来了2次")]
     [InlineData("小智:{1 ONE ok TWO!}好", "小智:!OWTokENO1好")]
     [InlineData("[{ONE TWO}]合成了[<color=red>狐</color>{SIX}]", "[OWTENO]合成了[狐XIS]")]
-    [InlineData("{\u202ebo\u2067b}来了", "bob来了")]  // nobody's name turns what stands behind it
+    // Nobody's name turns what stands behind it, nor does a message the name before it.
+    [InlineData("{\u202ebo\u2067b}来了", "bob来了")]
+    [InlineData("{bob\u200f}:666", "bob:666")]
+    [InlineData("{bob ONE}:666", "bobENO:666")]
+    [InlineData("{12 34}:{ONE}", "1234:ENO")]
     public void Words_from_right_to_left_stand_in_their_order_within_others(string written, string seen)
     {
         foreach (var style in new[] { "body", "label" })
@@ -415,13 +419,13 @@ public sealed class TextTests
     [Fact]
     public void A_caret_goes_to_the_left_in_words_from_right_to_left()
     {
-        var text = Add(Hebrew("ONE TWO\nSIX"), width: 400);
+        var text = Add(Hebrew("ONE TWO\nSIX "), width: 400);
         text.Rich = false;
         var width = Width(text);
-        for (var place = 1; place <= 7; place++)
+        foreach (var place in (int[])[1, 2, 3, 4, 5, 6, 7, 9, 10, 11, 12])
             Assert.True(text.CaretAt(place).Min.X < text.CaretAt(place - 1).Min.X);
         Assert.Equal((-200 + width, -200), (text.CaretAt(0).Min.X, text.CaretAt(7).Min.X));
-        for (var place = 0; place <= 11; place++) Assert.Equal(place, text.PlaceAt(text.CaretAt(place).Centre));
+        for (var place = 0; place <= 12; place++) Assert.Equal(place, text.PlaceAt(text.CaretAt(place).Centre));
         Assert.Equal(text.CaretAt(0).Min - new Vector2(0, Line), text.CaretAt(8).Min);
     }
 }

@@ -10,11 +10,11 @@ namespace Zanpari.Engine;
 /// </summary>
 internal sealed class Markup
 {
-    // Stands for a picture: as wide as high, and lines break beside it as beside any Chinese letter.
-    private const char PictureLetter = '口';
+    // Stands for a picture: as wide as high, lines break beside it as beside any Chinese letter, and it goes with words in any direction.
+    private const char PictureLetter = '〓';
 
-    // Unicode's marks around words that read from right to left within others.
-    public const char BeginRightToLeft = '\u2067', EndRightToLeft = '\u2069';
+    // Unicode's marks around words that keep an order of their own within others.
+    public const char LeftToRight = '\u2066', RightToLeft = '\u2067', EndOfOrder = '\u2069';
 
     private static readonly Dictionary<string, Color> Names = new(StringComparer.OrdinalIgnoreCase)
     {
@@ -59,40 +59,50 @@ internal sealed class Markup
     private void Read(string text, bool rich)
     {
         var isLiteral = !rich;
-        if (isLiteral) Turn(ReadsRightToLeft(text), 0);
+        if (isLiteral) SetOrder(OrderOf(text), 0);
         for (var i = 0; i < text.Length; i++)
         {
             if (text[i] is Literals.Begin or Literals.End)
             {
                 if (!rich) continue;
                 isLiteral = text[i] == Literals.Begin;
-                Turn(isLiteral && ReadsRightToLeft(text.AsSpan(i)), i);
+                SetOrder(EndOfOrder, i);
+                if (isLiteral) SetOrder(OrderOf(text.AsSpan(i + 1)), i);
                 continue;
             }
             var end = !isLiteral && text[i] == '<' ? text.IndexOf('>', i) : -1;
             if (end > 0 && TryTag(text.AsSpan(i + 1, end - i - 1), i)) i = end;
             else AddLetter(text, ref i);
         }
-        Turn(false, text.Length);
+        SetOrder(EndOfOrder, text.Length);
         EndRun();
     }
 
-    /// <summary>Players' words read as their first letter does. Our sentences around them keep their order.</summary>
-    public static bool ReadsRightToLeft(ReadOnlySpan<char> words)
+    /// <summary>Players' words read as their first letter does.</summary>
+    public static bool ReadsRightToLeft(string words) => OrderOf(words) == RightToLeft;
+
+    /// <summary>Letters from right to left would turn our sentence around a player's words, so these need a mark. Most have none.</summary>
+    private static char OrderOf(ReadOnlySpan<char> words)
     {
+        var order = RightToLeft;
         foreach (var letter in words)
-            if (char.IsLetter(letter))
-                return letter is >= '\u0590' and < '\u0900' or >= '\ufb1d' and < '\ufe00' or >= '\ufe70' and < '\uff00';
-        return false;
+        {
+            if (letter == Literals.End) break;
+            if (!char.IsLetter(letter)) continue;
+            if (letter is >= '\u0590' and < '\u0900' or >= '\ufb1d' and < '\ufe00' or >= '\ufe70' and < '\uff00') return order;
+            order = LeftToRight;
+        }
+        return EndOfOrder;
     }
 
-    /// <summary>The words from here on read from right to left, or no longer.</summary>
-    private void Turn(bool rightToLeft, int place)
+    private void SetOrder(char order, int place)
     {
-        if (_letters.RightToLeft == rightToLeft) return;
-        Change(_letters with { RightToLeft = rightToLeft });
-        _block.AddText([rightToLeft ? BeginRightToLeft : EndRightToLeft], _letters);
-        _places.Add(place);
+        if (_letters.Order == order) return;
+        // Behind a letter without width a blank at the end still belongs to the words, and the caret goes on from there.
+        ReadOnlySpan<char> marks = _letters.RightToLeft ? ['\u200f', order] : [order];
+        Change(_letters with { Order = order });
+        _block.AddText(marks, _letters);
+        foreach (var _ in marks) _places.Add(place);
     }
 
     private void AddLetter(string text, ref int i)
@@ -114,19 +124,20 @@ internal sealed class Markup
         }
         else if (letter == '\n') AddBreak(i);
         // Half an emoji, cut off by a limit of length, is left out.
-        else if (!char.IsControl(letter) && !char.IsSurrogate(letter) && !TurnsOthers(letter)) Add(letter, i);
+        else if (!char.IsControl(letter) && !char.IsSurrogate(letter) && !IsOrder(letter)) Add(letter, i);
     }
 
-    /// <summary>Unicode's marks that change the order of all that follows, until another ends it.</summary>
-    private static bool TurnsOthers(char letter) => letter is >= '\u202a' and <= '\u202e' or >= '\u2066' and <= '\u2069';
+    /// <summary>One of Unicode's marks that change the order of what stands around them. Those that players write are left out.</summary>
+    public static bool IsOrder(int letter) =>
+        letter is '\u061c' or '\u200e' or '\u200f' or >= '\u202a' and <= '\u202e' or >= '\u2066' and <= '\u2069';
 
     // The layout wants each paragraph to end what it has begun.
     private void AddBreak(int place)
     {
-        var rightToLeft = _letters.RightToLeft;
-        Turn(false, place);
+        var order = _letters.Order;
+        SetOrder(EndOfOrder, place);
         Add('\n', place);
-        Turn(rightToLeft, place + 1);
+        SetOrder(order, place + 1);
     }
 
     private void Add(char letter, int place)

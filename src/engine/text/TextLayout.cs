@@ -144,7 +144,7 @@ internal sealed class TextLayout
                 var x = run.GlyphPositions[i].X;
                 var end = i + 1 < run.Glyphs.Length ? run.GlyphPositions[i + 1].X : run.XCoord + run.Width;
                 var letter = run.CodePoints[run.Clusters[i] - run.Start];
-                if (letter is Markup.BeginRightToLeft or Markup.EndRightToLeft) continue;
+                if (Markup.IsOrder(letter)) continue;
                 var isBreak = letter == '\n';
                 // A caret before it stands behind the last letter.
                 if (isBreak) end = x = _items.Count > first ? _items[^1].End : x;
@@ -200,7 +200,7 @@ internal sealed class TextLayout
             var letters = (Letters)run.Style;
             if (run.RunKind == FontRunKind.TrailingWhitespace) return 0;
             if (run.Direction == TextDirection.RTL) return 1;
-            if (letters.RightToLeft) return letters.Picture != null ? 1 : 2;
+            if (letters.RightToLeft) return 2;
             return isBehindOthers && run.CodePoints[0] is >= '0' and <= '9' ? 2 : 0;
         }
     }

@@ -45,8 +45,11 @@ internal sealed record Letters(Font Font, float Size) : IStyle
     /// <summary>Replaces the letter.</summary>
     public Sprite? Picture { get; init; }
 
+    /// <summary>Unicode's mark before the player's words that they belong to, if these need one.</summary>
+    public char Order { get; init; } = Markup.EndOfOrder;
+
     /// <summary>They belong to words that read from right to left, though figures and foreign words among them don't.</summary>
-    public bool RightToLeft { get; init; }
+    public bool RightToLeft => Order == Markup.RightToLeft;
 
     /// <summary>How far the edge of the text reaches beyond the letters.</summary>
     public float Halo { get; init; }

@@ -91,11 +91,12 @@ public sealed class Rooms : Area
     public void Invite(Call call, Player player, string room_id, string target_uids)
     {
         var room = Owned(player, room_id);
-        // Friends may leave a battle to come. While the owner was choosing them, somebody else may have taken the place.
+        // Friends may leave a battle to come, and mustn't do so in vain. Meanwhile somebody else may have taken the place.
         if (room.Guest != null) throw Refuse.Because("server/room_full");
         foreach (var uid in target_uids.Split('|').Distinct())
         {
             if (!Friends.Are(call, player.Uid, uid) || Blacklist.Between(call, player.Uid, uid)) continue;
+            if (call.Get(uid).Profile.level < room.LeastLevel) throw Refuse.Because("server/room_friend_level");
             call.AfterCommit(() => room.Invited.Add(uid));
             call.Push(uid, ProcDefination.ROOM_INVITE, Invitation(call, room));
         }

@@ -76,6 +76,9 @@ public sealed class RoomTests : CoopRules
         stranger.JoinRoom(form.room_id);
         Assert.Equal(ResultCode.Reject, Ann.Try(SERVER_API_ROOM_INVITE, form));
         stranger.LeaveRoom(form.room_id);
+        Ann.Post(SERVER_API_ROOM_CONDITION, new { form.room_id, level = 11 });
+        Assert.Equal(ResultCode.Reject, Ann.Try(SERVER_API_ROOM_INVITE, form));
+        Ann.Post(SERVER_API_ROOM_CONDITION, new { form.room_id, level = 10 });
         Ann.Post(SERVER_API_ROOM_INVITE, form);
         Ann.LeaveRoom(form.room_id);
         Assert.Equal(0, Pending(Bob));

@@ -52,11 +52,11 @@ public abstract partial class RandomPlayer
 
     /// <summary>
     /// What the client leaves to the server: typed codes, the days of a first-charge gift, stars for outfits and balls, full skill slots,
-    /// whether a free wave is still there whose answer was lost, whether the room that he has just started is in battle already, and whether
-    /// somebody has come into his room while he was choosing whom to invite.
+    /// whether a free wave is still there whose answer was lost, whether the room that he has just started is in battle already, whether
+    /// somebody has come into his room while he was choosing whom to invite, and whether their level lets them in.
     /// </summary>
-    [GeneratedRegex("user/recruit, code=Reject|"
-        + @"gift_code_exchange|room_(unknown|in_battle|full)|trainer_skill/dress|get_new_charge_reward|upgrade_star_level, code=\w+NotEnough")]
+    [GeneratedRegex("user/recruit, code=Reject|room_(unknown|in_battle|full|friend_level)|"
+        + @"gift_code_exchange|trainer_skill/dress|get_new_charge_reward|upgrade_star_level, code=\w+NotEnough")]
     private static partial Regex ServerDecides();
 
     /// <summary>The home page quotes the chat's channel that he has last looked into. At first it's the world's.</summary>

@@ -98,6 +98,11 @@ public sealed class PoolTests : OnHubPage
         Tap(refresh, "Btn_refresh");
         Play(1);
         Assert.Empty(Sent(SERVER_API_HERO_SUMMON_THREE_POOL_SUMMON).Concat(Sent(SERVER_API_HERO_SUMMON_THREE_POOL_REFRESH)));
+
+        Tap(page, "btn_reset");
+        refresh = Opened<UIPoolRefreshWindow>();
+        Give(new ThingMoneyParam(MoneyType.Gold, 100));
+        Assert.False(IsGrey(refresh, "Btn_refresh") || IsGrey(page, "btn_summon"));
     }
 
     [Fact]

@@ -6,6 +6,7 @@ namespace Zanpari.View;
 
 /// <summary>Buys a new deal of the three-pool, for money or an advertisement.</summary>
 [UIAlias]
+[ShowMoneyUI(typeof(UIPoolRefreshWindowSystem), nameof(UIPoolRefreshWindowSystem.Open))]
 public sealed class UIPoolRefreshWindow : Entity
 {
     [Ref("Btn_ad"), Click] public Button btn_ad;
