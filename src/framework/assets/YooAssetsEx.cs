@@ -19,7 +19,10 @@ public static class YooAssetsEx
         IPackageLogger logger, PlayMode play_mode, string cdn_url, List<string>? packages, IDecryption decryption_services)
     {
         Assets.Logger = logger;
+        // A client that was restarted in this process has given nothing back.
         _PACKAGES.Clear();
+        _OBJ_2_HANDLES.Clear();
+        _GO_2_OBJ.Clear();
         foreach (var name in packages ?? [nameof(PackageType.DefaultPackage)]) _CreatePackage(name);
         var store = Path.Combine(Device.DataFolder, "packages", DEFAULT_PACKAGE.Name);
         DEFAULT_PACKAGE.Initialize(GetInitParam(play_mode, cdn_url, decryption_services), store);
