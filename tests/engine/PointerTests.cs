@@ -116,6 +116,22 @@ public sealed class PointerTests
     }
 
     [Fact]
+    public void A_double_tap_does_not_buy_the_offer_for_which_its_row_is_used_again()
+    {
+        var row = Node.Pattern("row");
+        row.SizeDelta = new Vector2(100);
+        row.Add<Button>();
+        var button = row.Copy(_page.Node).Get<Button>()!;
+        Sell("first");
+        Assert.Equal(("first", "first"), (Click(default), ClickAgain(default)));
+        button.Node.Restore();
+        Sell("second");
+        Assert.Equal(("", "second"), (ClickAgain(default), Click(default)));
+
+        void Sell(string offer) => button.onClick.Add(() => _heard.Add(offer));
+    }
+
+    [Fact]
     public void A_raised_canvas_is_hit_before_its_neighbours()
     {
         var raised = AddButton("raised", _page.Node, 0, 0);

@@ -14,7 +14,7 @@ public abstract partial class Screens
     /// <summary>How many frames a control may take to appear and to accept taps.</summary>
     private const int Patience = 120;
 
-    private static (Node? Control, Vector2 Place) _tapped;
+    private static (Node? Control, int Reuses, Vector2 Place) _tapped;
 
     /// <summary>For gestures that nothing here offers.</summary>
     protected static Hand Hand { get; private set; } = null!;
@@ -90,9 +90,10 @@ public abstract partial class Screens
     protected static void Tap(Node control)
     {
         // Where he has just tapped, a player looks first at what has come.
-        if (Vector2.Distance(Reach(control), _tapped.Place) < 30 && (control != _tapped.Control || control.Get<Button>() is { Once: true }))
+        if (Vector2.Distance(Reach(control), _tapped.Place) < 30
+            && ((control, control.Reuses) != (_tapped.Control, _tapped.Reuses) || control.Get<Button>() is { Once: true }))
             Play(0.3);
-        _tapped = (control, Reach(control));
+        _tapped = (control, control.Reuses, Reach(control));
         Hand.Click(_tapped.Place);
         Frame();
         Frame();

@@ -12,6 +12,9 @@ public sealed partial class Node
     /// <summary>Copied from a pattern that is still in use.</summary>
     public bool CanRestore => _origin is { Destroyed: false };
 
+    /// <summary>How often it has been restored: each time it serves another window or row.</summary>
+    public int Reuses { get; private set; }
+
     /// <summary>The top of a new pattern.</summary>
     public static Node Pattern(string name) => new(name, Stage.Patterns);
 
@@ -52,6 +55,7 @@ public sealed partial class Node
 
     private void RestoreTree(Node origin, Copying copying)
     {
+        Reuses++;
         Name = origin.Name;
         Layer = origin.Layer;
         TakePlace(origin);

@@ -22,7 +22,7 @@ public static class Pointers
     /// <summary>The frame of the last press or release, and whether a control was under it.</summary>
     private static (int Frame, bool OverUI) _touched;
 
-    private static (Node? Control, Vector2 Place, double Time) _lastClick;
+    private static (Node? Control, int Reuses, Vector2 Place, double Time) _lastClick;
 
     /// <summary>The control that was last pressed, or that code chose; none when it has gone or is hidden.</summary>
     public static Node? Selected
@@ -125,12 +125,13 @@ public static class Pointers
     /// <summary>
     /// The second tap of a double tap is only meant for what the first one has hit. By now something else may lie there: the window that it
     /// has opened, what was under the one that it has closed, or a price in the place of a free offer, however late the server has answered.
+    /// The control itself is something else once its window or row is used again, for the next question or offer.
     /// </summary>
     private static bool IsSlip(PointerEvent pointer)
     {
-        var (control, _, time) = _lastClick;
+        var (control, reuses, _, time) = _lastClick;
         if (control == null || pointer.Clicked is not { } clicked) return false;
-        if (clicked == control && clicked.Get<Button>() is not { Once: true }) return false;
+        if (clicked == control && clicked.Reuses == reuses && clicked.Get<Button>() is not { Once: true }) return false;
         return Time.Looked - Math.Max(time, Math.Max(control.SwitchedAt, clicked.SwitchedAt)) < DoubleTapPause;
     }
 
@@ -158,7 +159,7 @@ public static class Pointers
         Hit(pointer, out _);
         var clicked = pointer.Clicked != null && Taker<IClick>(pointer.Hit) == pointer.Clicked ? pointer.Clicked : null;
         LetGo(pointer);
-        if (clicked != null) _lastClick = (clicked, pointer.Position, Time.Looked);
+        if (clicked != null) _lastClick = (clicked, clicked.Reuses, pointer.Position, Time.Looked);
         Each<IClick>(clicked, pointer, static (target, pointer) => target.Click(pointer));
         if (pointer.Dragging) Each<IDrag>(pointer.Dragged, pointer, static (target, pointer) => target.EndDrag(pointer));
         pointer.Dragging = false;

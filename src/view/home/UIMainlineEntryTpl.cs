@@ -82,13 +82,17 @@ public static class UIMainlineEntryTplSystem
     public static async Task OnClickbtn_mission_award(this UIMainlineEntryTpl self)
     {
         AudioComponent.Play(SoundType.click_btn);
-        if (self.unreceived_mission_config is { } mission && IsUnlockedOrAlert(mission.Category()))
+        // While a picture loads, the entry still shows what he has just claimed.
+        if (self.unreceived_mission_config is { } mission && MissionComponent.Instance.GetState(mission.id) != MissionState.AWARD_RECEIVED
+            && IsUnlockedOrAlert(mission.Category()))
             await Mainline.GetMissionAward(mission.id);
     }
 
     public static async Task OnClickbtn_next_step(this UIMainlineEntryTpl self)
     {
         AudioComponent.Play(SoundType.click_btn);
+        // The same holds for the step that he has just left.
+        if (Mainline.mainline?.step != self.mainline_config?.id) return;
         // Moving on without the award would lose it.
         if (Mainline.mainline is { received: false } && !await Mainline.GetStepAward()) return;
         if (self.mainline_config?.next > 0) await Mainline.NextStep();

@@ -64,6 +64,24 @@ public sealed class MainlineTests : MissionGame
         Assert.Equal(2 / 9f, window.step_scrollview.HorizontalNormalizedPosition, 0.01);
     }
 
+    [Fact]
+    public void A_mission_is_claimed_once_though_its_entry_still_shows_it()
+    {
+        var entry = Rows<UIMainlineEntryTpl>(GoHome()).Single();
+        Do(MissionConditionType.HeroLevelUp, 5);
+        var place = Reach(Find(entry, "btn_mission_award"));
+        // A picture that loads holds the entry like this.
+        var picture = new TaskCompletionSource();
+        var loading = UIVisitor.VisitOne<UIMainlineEntryTpl>(_ => picture.Task);
+        Network.Latency = TimeSpan.FromMilliseconds(100);
+        do Hand.Click(place);
+        while (!UI.IsOpening<UICommonRewardWindow>());
+        picture.SetResult();
+        Finish(loading);
+        AssertNoFaults(Logged.Errors);
+        Assert.Single(Sent(ServerCommon.SERVER_API_MISSION_GET));
+    }
+
     [BothLanguages]
     public void The_last_award_ends_the_mainline()
     {

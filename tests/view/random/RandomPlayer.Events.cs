@@ -85,6 +85,8 @@ public abstract partial class RandomPlayer
             _ => ("hours pass", () => Server.Skip(minutes: _random.Next(300))),
         };
         if (happening is not var (name, happen)) return;
+        // The client looks at the date once a second, and nobody sets a clock twice in one.
+        if (roll >= 990) Pass(2);
         Note($"({name})");
         // A window that is open may go on offering what has lapsed.
         _behind_until = Math.Max(_behind_until, Time.Real + (roll >= 990 ? 20 : 2));
