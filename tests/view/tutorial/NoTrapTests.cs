@@ -116,6 +116,23 @@ public sealed class NoTrapTests : Pupil
     }
 
     [Fact]
+    public void A_tap_on_the_hand_in_a_lesson_that_is_being_left_opens_nothing_over_home()
+    {
+        Me.PassChapters(1);
+        Tap(GoHome(), "Btn_match");
+        FollowUntil(() => Pointed == "Levelup_Btn");
+        var page = Page;
+        Finish(UI.Open<UIBattleMissionWindow>());
+        var leaving = UI.ResetStack<UIHomePage>();
+        Until(() => !page.ui.is_active);
+        Hand.Click(Overlay!.indicator_hand);
+        Finish(leaving);
+        Until(() => IsFreeAtHome);
+        Assert.False(UI.IsOpening<UIBattleEnhanceWindow>());
+        AssertNoFaults(Logged.Errors);
+    }
+
+    [Fact]
     public void A_group_that_the_server_has_not_heard_of_frees_the_screen_and_comes_again()
     {
         ArriveAt(6);

@@ -11,6 +11,12 @@ public sealed class UIBattlePage : Entity
 {
     public static UIBattlePage? Instance { get; internal set; }
 
+    /// <summary>
+    /// Whether a battle is on the screen. One that is being left runs on while its windows close, and what opened then would stay over
+    /// the next page.
+    /// </summary>
+    public static bool is_shown => Instance is { ui.is_active: true };
+
     [Ref("Summon_Btn"), Click] public Button summon_btn;
     [Ref("Mythic_Btn"), Click] public Button mythic_btn;
     [Ref("Gamble_Btn"), Click] public Button gamble_btn;

@@ -85,6 +85,11 @@ public abstract partial class ATutorialBattleBase
 
     private static Room _Running => Room.Instance is { is_over: false } room ? room : throw new OperationCanceledException();
 
+    private static void _StopIfLeft()
+    {
+        if (!UIBattlePage.is_shown) throw new OperationCanceledException();
+    }
+
     protected static void _PauseBattle()
     {
         var room = _Running;
@@ -135,14 +140,16 @@ public abstract partial class ATutorialBattleBase
     protected static async Task _ShowHand(
         string ui_name, string btn_name, MapDirection dir, UITplIndexConfig? tpl = null, bool use_source_func = false)
     {
+        _StopIfLeft();
         _tutorial.Clear();
         await _tutorial.ShowIndicator(new(ui_name, btn_name, tpl == null ? null : [tpl], use_source_func: use_source_func, dir: dir));
         // The screen stays blocked while the script acts on the tap.
-        await _tutorial.WaitUserOperation(auto_clear: true, is_open_withe: true);
+        if (!await _tutorial.WaitUserOperation(auto_clear: true, is_open_withe: true)) _StopIfLeft();
     }
 
     protected static Task _ShowTxt(string txt, float[] offset, float time)
     {
+        _StopIfLeft();
         _tutorial.Clear();
         _tutorial.ShowHand(false);
         return _tutorial.DoText(txt, new Vector2(offset), time, "", edge_close: true);

@@ -74,8 +74,7 @@ public sealed class MapDataEdit : Component
 
     public void OpenChatMsgPanel()
     {
-        // The map outlives its page while the battle's windows close, and the phrases would stay open over the next page.
-        if (UIBattlePage.Instance is not { ui.is_active: true }) return;
+        if (!UIBattlePage.is_shown) return;
         if (UIComponent.Instance.GetOne<UIBattleChatWindow>() is { } open) UIComponent.Instance.Close(open.ui).ForgetLog("BattleChat");
         else if (UIBattleChatWindowSystem.CheckCoolDown()) UIComponent.Instance.Open<UIBattleChatWindow>().ForgetLog("BattleChat");
     }
