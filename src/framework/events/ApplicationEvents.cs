@@ -15,3 +15,6 @@ public readonly record struct AfterCreateZoneScene(Scene zone_scene);
 
 /// <summary>The server's time is known.</summary>
 public readonly record struct TimeInitialize;
+
+/// <summary>The device's clock had moved otherwise than the server's. Until now the account was judged by a wrong time.</summary>
+public readonly record struct ClockCorrected;

@@ -8,7 +8,8 @@ namespace Zanpari.View;
 
 /// <summary>
 /// Loads the account again when something of it may have been missed: all of it after a lost link, and after a request without an answer,
-/// which the server may have carried out; only one part if the request was to read that part.
+/// which the server may have carried out; only one part if the request was to read that part. And all of it after the clock was wrong:
+/// what seemed to have lapsed isn't looked at again when its time really comes.
 /// </summary>
 [SceneComponent(72)]
 public sealed class AccountReloadComponent : SceneComponent<AccountReloadComponent>
@@ -150,4 +151,9 @@ public sealed class AccountReload_HttpError : AEvent<HttpError>
         }
         return reload.Run(parts.Count > 0 ? parts : AccountLoad.All);
     }
+}
+
+public sealed class AccountReload_ClockCorrected : AEvent<ClockCorrected>
+{
+    protected override Task Run(ClockCorrected args) => AccountReloadComponent.Instance?.Run() ?? Task.CompletedTask;
 }

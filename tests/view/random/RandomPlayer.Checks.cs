@@ -84,9 +84,10 @@ public abstract partial class RandomPlayer
     private void ReadLogs()
     {
         NoteLoss();
-        // Only a push says what a payment has bought and an upgrade has cost, and until it comes the client offers what it did before.
+        // Only a push says what a payment has bought and what a purchase or an upgrade has cost. Until it comes the client offers what it did
+        // before.
         if (Network.Requests.Skip(_read_requests).Any(request => request.Path
-            is ServerCommon.SERVER_API_BUY_TEST or ServerCommon.SERVER_API_BUY_WITH_PAY_TICKET
+            is ServerCommon.SERVER_API_BUY_TEST or ServerCommon.SERVER_API_BUY_WITH_PAY_TICKET or ServerCommon.SERVER_API_SHOP_BUY
             or ServerCommon.SERVER_API_HERO_LEVEL_UP or ServerCommon.SERVER_API_HERO_STAR_UP
             or ServerCommon.SERVER_API_ARTIFACT_UPGRADE_LEVEL))
             _behind_until = Math.Max(_behind_until, Time.Real + 1 + 2 * Network.Latency.TotalSeconds);

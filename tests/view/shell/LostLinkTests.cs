@@ -111,6 +111,20 @@ public sealed class LostLinkTests : RealGame
         AssertLikeFreshLogin();
     }
 
+    /// <summary>The server makes up for those hours in a long break, so that its day hasn't turned yet when the client's clock says so.</summary>
+    [Fact]
+    public void After_a_clock_that_was_hours_ahead_and_a_sleep_the_client_is_up_to_date()
+    {
+        Begin();
+        Server.Skip(hours: -8);
+        Play(12);
+        Server.Skip(hours: 18);
+        Play(12);
+        Assert.InRange(TimeUtil.Now() - Server.Now, -1, 1);
+        CloseWindows();
+        AssertLikeFreshLogin();
+    }
+
     [Fact]
     public void A_request_that_was_carried_out_without_an_answer_leaves_nothing_out_of_date()
     {

@@ -1,4 +1,5 @@
 using Zanpari.Engine;
+using Zanpari.EventType;
 using Zanpari.Framework;
 
 namespace Zanpari.Model;
@@ -17,9 +18,12 @@ internal static class ClockWatch
         {
             if (Math.Abs(Difference() - before) < ToleranceMs) continue;
             before = Difference();
+            var assumed = ServerDifference();
             await HttpComponent.InBackground(PassportCommand.LoadTime);
+            if (Math.Abs(ServerDifference() - assumed) >= ToleranceMs) EventSystem.Instance.Publish(new ClockCorrected()).ForgetLog();
         }
     }
 
     private static long Difference() => TimeInfo.Instance.client_now - TimeInfo.Instance.steady_now;
+    private static long ServerDifference() => TimeUtil.NowMs() - TimeInfo.Instance.steady_now;
 }
