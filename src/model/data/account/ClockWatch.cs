@@ -16,10 +16,11 @@ internal static class ClockWatch
     {
         for (var before = Difference(); !owner.IsDisposed; await Wait.Seconds(1))
         {
-            if (Math.Abs(Difference() - before) < ToleranceMs) continue;
-            before = Difference();
+            var difference = Difference();
+            if (Math.Abs(difference - before) < ToleranceMs) continue;
             var assumed = ServerDifference();
-            await HttpComponent.InBackground(PassportCommand.LoadTime);
+            if (!(await HttpComponent.InBackground(PassportCommand.LoadTime)).IsAnswer()) continue;
+            before = difference;
             if (Math.Abs(ServerDifference() - assumed) >= ToleranceMs) EventSystem.Instance.Publish(new ClockCorrected()).ForgetLog();
         }
     }
