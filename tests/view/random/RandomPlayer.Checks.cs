@@ -103,6 +103,8 @@ public abstract partial class RandomPlayer
     private bool IsExcused(string error)
     {
         if (error.Contains("Connection reset")) return true;
+        // He has tapped again before the window showed what he had bought, and nothing was bought twice.
+        if (error.StartsWith("NewbieGift can not buy")) return true;
         if (Time.Real < _excused_until && Outage().IsMatch(error)) return true;
         return error.StartsWith("[HttpComponent] Error!") && (!IsCalm || ServerDecides().IsMatch(error));
     }
