@@ -264,12 +264,7 @@ public sealed class BattleResultTests : BattleGame
     [Fact]
     public void A_login_goes_on_only_when_the_kept_result_has_been_taken()
     {
-        StartBattle();
-        var chapter = Battle.room_id;
-        Server.Stop();
-        Battle.stage = BattleWaveStage.Success;
-        Play(0.2);
-        Server.Start();
+        var chapter = WinWhileServerIsAway();
         Break(SERVER_API_STANDALONE_SETTLEMENT);
         var title = Start();
         Logged.Errors.Clear();
@@ -284,12 +279,7 @@ public sealed class BattleResultTests : BattleGame
     [Fact]
     public void A_result_for_a_newer_server_waits_for_it_and_holds_up_no_other()
     {
-        StartBattle();
-        var chapter = Battle.room_id;
-        Server.Stop();
-        Battle.stage = BattleWaveStage.Success;
-        Play(0.2);
-        Server.Start();
+        var chapter = WinWhileServerIsAway();
         const string Path = "/api/standalone/of_tomorrow";
         var kept = Preferences.Get("unsent_results", "");
         Preferences.Set("unsent_results", kept.Replace(SERVER_API_ADVENTURE_REPORT_STATISTIC, Path));
@@ -437,4 +427,16 @@ public sealed class BattleResultTests : BattleGame
 
     private static (float fill, string text) Bar(Entity window, int row) =>
         (Find(window, "player_progress", row).Get<Image>()!.FillAmount, TextOf(window, "player_txt", row));
+
+    /// <summary>The result stays on the device. Returns the chapter.</summary>
+    private int WinWhileServerIsAway()
+    {
+        StartBattle();
+        var chapter = Battle.room_id;
+        Server.Stop();
+        Battle.stage = BattleWaveStage.Success;
+        Play(0.2);
+        Server.Start();
+        return chapter;
+    }
 }
