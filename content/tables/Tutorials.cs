@@ -163,6 +163,8 @@ public sealed class Tutorials : TableContent
 
         Tap(10201, 2, Up, "UIHomePage", "UIStandloneHomeTpl", "Left_Btn", "打过的关卡里还留着宝箱呢"),
         Tap(10202, 2, Up, "UIHomePage", "UIStandloneHomeTpl", "Box_1", "守住的波次越多，宝箱就越多"),
+        Tap(10204, 2, Up, "UIHomePage", "UIStandloneHomeTpl", "Box_2"),
+        Tap(10205, 2, Up, "UIHomePage", "UIStandloneHomeTpl", "Box_3"),
         Tap(10203, 2, Up, "UIHomePage", "UIStandloneHomeTpl", "Right_Btn", "回到前线吧"),
 
         Tap(10301, 2, Down, "UIHomePage", "UIMainMenuTpl", "Btn_Guardian", "精灵们都在这里，去看看它们"),

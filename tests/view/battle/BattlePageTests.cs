@@ -379,6 +379,37 @@ public sealed class BattlePageTests : BattleGame
         }
     }
 
+    [BothLanguages]
+    public void Quitting_a_chapter_says_that_it_brings_nothing_and_how_ending_it_pays()
+    {
+        var page = StartBattle();
+        Tap(page, "extra_menu_btn");
+        Tap(page, "quit_btn");
+        var question = TextOf(Opened<UIPopupWindow>(), "Contnent_Text");
+        Shot("quit");
+        Tap(Opened<UIPopupWindow>(), "Cancel_Btn");
+        Assert.Contains(Say("没有奖励", "no rewards"), question);
+
+        Tap(page, "Pause_Btn");
+        var pause = Opened<UIBattleStandalonePauseWindow>();
+        Assert.Contains(TextOf(pause, "Btn_out"), question);
+        Assert.NotEmpty(Rows<UIThingTpl>(pause));
+        Tap(pause, "Btn_out");
+        Assert.NotEmpty(Rows<UIThingTpl>(Opened<UIBattleStandaloneFinishWindow>()));
+    }
+
+    [Fact]
+    public void Quitting_a_lesson_that_has_no_pause_does_not_send_the_player_there()
+    {
+        Me.PassChapters(1);
+        Tap(GoHome(), "Btn_match");
+        Opened<UITutorialTipWindow>();
+        Assert.False(IsVisible(Page, "Pause_Btn"));
+        Tap(Page, "extra_menu_btn");
+        Tap(Page, "quit_btn");
+        Assert.EndsWith(Say("这样退出没有奖励。", "You'll get no rewards this way."), TextOf(Opened<UIPopupWindow>(), "Contnent_Text"));
+    }
+
     [Fact]
     public void The_switches_are_kept_for_the_next_battle()
     {

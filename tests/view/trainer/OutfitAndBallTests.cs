@@ -87,11 +87,13 @@ public sealed class OutfitAndBallTests : TrainerScreens
         Tap(page, "btn_starup");
         var window = Opened<UITrainerSkinStarUpWindow>();
         Assert.Equal(("14/2", "0/40"), (TextOf(window, "txt_special_cost"), TextOf(window, "txt_common_cost")));
+        Assert.True(IsGrey(window, "btn_starup"));
         Shot("short");
         Tap(window, "btn_starup");
         Assert.Equal(Say("升星材料不足", "Not enough materials for the next star"), Refusal());
         Give(new ThingGoodsParam(Thread, 280));
         Assert.Equal(("14/2", "280/40"), (TextOf(window, "txt_special_cost"), TextOf(window, "txt_common_cost")));
+        Assert.False(IsGrey(window, "btn_starup"));
         Tap(window, "btn_skill_next_icon");
         Assert.Equal(TrainerSkinSkillConfigCategory.Instance.Get(1, 2)!.desc, TextOf(window, "Txt_info"));
         Shot("tip");
@@ -130,8 +132,10 @@ public sealed class OutfitAndBallTests : TrainerScreens
         Tap(page, "btn_star_up");
         var window = Opened<UISpriteBallStarUpWindow>();
         Assert.Equal(("3/2", "70/60"), (TextOf(window, "txt_special_cost"), TextOf(window, "txt_common_cost")));
+        Assert.False(IsGrey(window, "btn_starup"));
         Press(window, "btn_starup");
         Assert.Equal(("1/3", "10/90"), (TextOf(window, "txt_special_cost"), TextOf(window, "txt_common_cost")));
+        Assert.True(IsGrey(window, "btn_starup"));
         Assert.Equal(("Lv.1", "Lv.2"), (TextOf(window, "txt_skill_cur_level"), TextOf(window, "txt_skill_next_level")));
         Assert.Equal("11000", Pips(page.sprite_ball_panel.ball_star_tpl));
         Shot("raised");

@@ -25,7 +25,7 @@ public sealed class FirstHourTests : Pupil
             "Btn_match Levelup_Btn Summon_Btn Summon_Btn Summon_Btn Close_Btn Summon_Btn Summon_Btn Summon_Btn Summon_Btn",
             "btn_quick_mythic_Summon Levelup_Btn Legend_Btn Legend_Btn Legend_Btn");
 
-        FollowGroups(3, "Left_Btn Box_1 Right_Btn Btn_Guardian btn_click Btn_up");
+        FollowGroups(3, "Left_Btn Box_1 Box_2 Box_3 Right_Btn Btn_Guardian btn_click Btn_up");
         Assert.Equal((FirstChapter + 2, FirstChapter + 2), (StandaloneComponent.Instance.cur_id, StandaloneComponent.Instance.cur_select_id));
         Assert.True(HeroComponent.Instance.GetHero(3007)!.level > 1);
 
@@ -35,7 +35,8 @@ public sealed class FirstHourTests : Pupil
 
         WinChapter();
         FollowGroups(5, "Btn_Recruit btn_recruit");
-        Assert.Equal(0, Me.Count(new ThingMoneyParam(MoneyType.RecruitToken, 0)));
+        // Two of the chests had one each.
+        Assert.Equal(1, Me.Count(new ThingMoneyParam(MoneyType.RecruitToken, 0)));
 
         WinChapter();
         FollowGroups(6, "Btn_Bg");
@@ -53,7 +54,7 @@ public sealed class FirstHourTests : Pupil
         Followed.Clear();
         FollowUntil(() => Followed.Count > 1 && Overlay == null);
         Followed.Clear();
-        FollowGroups(3, "Left_Btn Box_1 Right_Btn Btn_Guardian btn_click Btn_up");
+        FollowGroups(3, "Left_Btn Box_1 Box_2 Box_3 Right_Btn Btn_Guardian btn_click Btn_up");
         // Few stop enhancing when the lesson ends. The next mission then asks for the ruins, which come with the third battle.
         Me.Report(MissionConditionType.BattleEnhanceAttack);
         ClaimMissions(MissionCondition.HeroLevelUp_Mainline, MissionCondition.BattleEnhanceAttack_Mainline);

@@ -44,6 +44,21 @@ public sealed class NoTrapTests : Pupil
     }
 
     [Fact]
+    public void Whoever_leaves_among_the_chests_comes_back_to_the_same_ones()
+    {
+        ArriveAt(2);
+        FollowUntil(() => Pointed == "Box_3");
+        Followed.Clear();
+
+        SignIn();
+        FollowUntil(() => IsFinished(2));
+        Assert.Equal("Left_Btn Box_3 Right_Btn", string.Join(' ', Followed.Take(3)));
+        var chapters = StandaloneComponent.Instance;
+        Assert.Equal((FirstChapter + 2, FirstChapter + 2), (chapters.cur_id, chapters.cur_select_id));
+        Assert.Equal((FirstChapter + 1, 3), (Assert.Single(chapters.all_box).Key, chapters.all_box[FirstChapter + 1].box_index));
+    }
+
+    [Fact]
     public void No_page_leads_to_a_tab_that_has_yet_to_appear()
     {
         ArriveAt(3);

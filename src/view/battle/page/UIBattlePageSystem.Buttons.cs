@@ -95,6 +95,12 @@ public static partial class UIBattlePageSystem
     {
         var question = "是否退出".Text();
         if (Room.Instance.adapter is OnlineBattleAdapter) question += "\n\n" + "几分钟内可以从“无尽冒险”回到这场战斗，不回来就没有奖励。".Text();
+        else if (Room.Instance is { level: BattleWaveLevel.Standalone, is_over: false })
+        {
+            question += "\n\n" + "这样退出没有奖励。".Text();
+            // The second tutorial can't be paused.
+            if (self.pause_btn.Node.Active) question += "\n" + "暂停后点“结束战斗”可领奖励。".Text();
+        }
         if (!await UIUtils.Popup("提示", question)) return;
         // The result of a chapter that is over is about to be shown.
         if (Room.Instance is { level: BattleWaveLevel.Standalone, is_over: true }) return;

@@ -58,6 +58,7 @@ public static class UITrainerStarUpTplSystem
         if (current == null) return;
         var right = next ?? current;
         self.btn_starup.Dim(next == null);
+        self.btn_starup.ShowGrey(next != null && !(next.has_copies && ThingUtil.CheckThingEnough(next.common_cost)));
         self.cur_star_tpl.Refresh(current.star_level);
         self.next_star_tpl.Refresh(right.star_level);
         self.txt_attr_cur_desc.Value = current.attr;

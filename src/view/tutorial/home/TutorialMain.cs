@@ -14,8 +14,8 @@ public sealed class TourMark : Entity;
 /// </summary>
 public static class TutorialMain
 {
-    private const int None = -1, Heroes = 3, Shop = 4, Recruit = 5, Missions = 6;
-    private const int DigStep = 10402;
+    private const int None = -1, Chests = 2, Heroes = 3, Shop = 4, Recruit = 5, Missions = 6;
+    private const int FirstChestStep = 10202, SecondChestStep = 10204, ThirdChestStep = 10205, DigStep = 10402;
 
     private static EntityRef<UITutorialTop> _tutorial;
     private static int _now_group_id;
@@ -110,7 +110,8 @@ public static class TutorialMain
             _tutorial = overlay;
             window = overlay.ui;
             await Unlock(overlay, home);
-            foreach (var step in Rows.GetGroupConfigs(_now_group_id)) goes_on = await _Step(overlay, step) && step.next;
+            foreach (var step in Rows.GetGroupConfigs(_now_group_id))
+                if (HasAim(step)) goes_on = await _Step(overlay, step) && step.next;
         }
         finally
         {
@@ -131,6 +132,10 @@ public static class TutorialMain
         AudioComponent.Play(SoundType.common_ui_unlock_appear);
         switch (_now_group_id)
         {
+            case Chests:
+                // Whoever broke off among the chests comes back to their chapter, and would be led to the one before.
+                await home.stanalone.SwitchToCurrent();
+                break;
             case Heroes:
                 await Move(overlay, home.ui_menu.btn_guardian.Node);
                 break;
@@ -177,6 +182,20 @@ public static class TutorialMain
 
         obj.LocalScale = Vector3.One;
         copy.Destroy();
+    }
+
+    /// <summary>False for a chest that was opened before. One that isn't reached yet is shown only if it is the first.</summary>
+    private static bool HasAim(TutorialMainConfig step)
+    {
+        var chapters = StandaloneComponent.Instance;
+        var chests = chapters.GetBoxState(chapters.cur_select_id);
+        return step.id switch
+        {
+            FirstChestStep => chests[0] != StandaloneComponent.BoxState.Opend,
+            SecondChestStep => chests[1] == StandaloneComponent.BoxState.Active,
+            ThirdChestStep => chests[2] == StandaloneComponent.BoxState.Active,
+            _ => true,
+        };
     }
 
     /// <summary>False if the step was to finish its group, but the server hasn't heard of it.</summary>
