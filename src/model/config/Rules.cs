@@ -345,7 +345,7 @@ public sealed class OnlyAttribute(params Type[] kinds) : RuleAttribute
 {
     protected override string? Check(Cell cell) =>
         cell.Values.FirstOrDefault(value => !kinds.Contains(value.GetType())) is { } wrong
-            ? $"{wrong.GetType().Name} can't stand here"
+            ? $"{wrong.GetType().Name} can't stand here, only {string.Join(", ", kinds.Select(kind => kind.Name))}"
             : null;
 }
 
