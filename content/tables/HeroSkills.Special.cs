@@ -67,7 +67,7 @@ public sealed partial class HeroSkills
             chance: 24,
             Throw("dashing-away", 9, Spell(220), New(new SkillEffectBuffOverlayConfig
             {
-                buff_param = new() { duration = Frames(Duration, 5), start_buff = Slow(15) },
+                buff_param = new() { duration = Frames(Duration, 5), start_buff = Slow(15).Id },
                 max_layers = 3,
                 layer = Say(Count, 3),
                 layer_buff_id = Freeze(2),

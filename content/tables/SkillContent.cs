@@ -115,7 +115,7 @@ public abstract class SkillContent(int block) : TableContent
         New(new SkillEffectNumericConfig { numeric_param = new() { numeric_source = component, param = value } });
 
     /// <summary>Slows a monster down. Several such effects add up to ever less, so nothing ever stands still.</summary>
-    protected int Slow(int percent)
+    protected OnlyInBuff Slow(int percent)
     {
         Say(SkillFieldType.Slow, percent);
         return New(new SkillEffectBuffConfig { effects = [Change(NumericType.TurtleBase, Slowness(percent)), Change(MarkOfSlow, -1)] });
@@ -130,14 +130,22 @@ public abstract class SkillContent(int block) : TableContent
     protected int Freeze(float seconds) => Hold(UnitErrorState.Frozen, seconds, UnitSlot.Foot, "ice");
 
     /// <summary>Lets changes last for a while. It starts anew when it comes again.</summary>
-    protected int Buff(float seconds, params int[] effects) => New(new SkillEffectBuffOverrideConfig
+    protected int Buff(float seconds, params OnlyInBuff[] effects) => New(new SkillEffectBuffOverrideConfig
     {
         buff_param = new()
         {
             duration = Frames(SkillFieldType.Duration, seconds),
-            start_buff = effects is [var only] ? only : New(new SkillEffectBuffConfig { effects = effects }),
+            start_buff = effects is [var only]
+                ? only.Id
+                : New(new SkillEffectBuffConfig { effects = [.. effects.Select(effect => effect.Id)] }),
         },
     });
+
+    /// <summary>An effect that would last for good outside a <see cref="Buff"/>. Every other effect can stand there as well.</summary>
+    protected readonly record struct OnlyInBuff(int Id)
+    {
+        public static implicit operator OnlyInBuff(int id) => new(id);
+    }
 
     /// <summary>Effects on the units around the caster.</summary>
     protected int Around(Aim aim, params int[] effects) =>

@@ -77,6 +77,22 @@ public sealed class CompilerFaultTests
         "ConfiguredTaskAwaiter.GetResult stops the game until the task has ended, which may be never: write 'await'",
         "Task.WaitAll stops the game until the task has ended, which may be never: write 'await'")]
     [InlineData("""
+        public static class Shelf
+        {
+            private static Task _last;
+            private static Task Buy() => Task.CompletedTask;
+            public static void OnClickBuy() => Buy();
+            public static Task OnClickBuyToo() => Buy();
+            public static void OnClickSell(Shop shop) { shop?.Sell(1); System.Action again = () => Buy(); }
+            public static void OnClickHold() { _last = Buy(); Buy().ForgetLog(); }
+        }
+
+        public sealed class Shop { public ValueTask<int> Sell(int count) => new(count); }
+        """,
+        "Nobody waits for Buy, or hears of its failure: return or await its task, or write '.ForgetLog()' behind it if that is meant",
+        "Nobody waits for Sell, or hears of its failure: return or await its task, or write '.ForgetLog()' behind it if that is meant",
+        "Nobody waits for Buy, or hears of its failure: return or await its task, or write '.ForgetLog()' behind it if that is meant")]
+    [InlineData("""
         public sealed class PushAttribute(int code) : BaseAttribute;
         [FoundBy(typeof(PushAttribute))] public interface IPush;
         public abstract class APush : IPush;
@@ -140,7 +156,8 @@ public sealed class CompilerFaultTests
             new UIFile("UISmallWindow", """<Window><Button ref="btn_ok"/><Button ref="btn_help"/><Close ref="Close"/></Window>"""),
             new UIFile("UIBrokenWindow", "<Window><Button")])
             .RunGeneratorsAndUpdateCompilation(compilation, out var whole, out var written);
-        var found = await whole.WithAnalyzers([new BlockingWaits(), new UnmarkedHandlers(), new LostValues()]).GetAnalyzerDiagnosticsAsync();
+        var found = await whole.WithAnalyzers([new BlockingWaits(), new DroppedTasks(), new UnmarkedHandlers(), new LostValues()])
+            .GetAnalyzerDiagnosticsAsync();
 
         Assert.Equal(faults, written.Concat(found.OrderBy(fault => fault.Location.SourceSpan)).Select(fault => fault.GetMessage()));
     }

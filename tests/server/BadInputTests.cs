@@ -39,6 +39,16 @@ public sealed class BadInputTests : ServerRules
         Assert.Empty(accepted);
     }
 
+    [Theory]
+    [InlineData("arg", "/api/goods_use: the form has no 'args', only cfg_id, count, arg, uid")]
+    [InlineData("detail")]
+    public void A_misspelt_field_is_named_even_if_it_may_be_missing(string field, params string[] errors)
+    {
+        Me.Try(ServerCommon.SERVER_API_GOODS_USE, new Dictionary<string, string> { ["cfg_id"] = "1", ["count"] = "1", [field] = "" });
+        Assert.Equal(errors, Server.Errors);
+        Server.Errors.Clear();
+    }
+
     [Fact]
     public void Odd_values_break_no_rule_and_leave_no_debts()
     {

@@ -57,6 +57,8 @@ public static class Sources
         foreach (var (name, layers) in ComposedDrawings.Read(Path.Combine(own, "composed.json"), drawings, package.Faults))
             pictures[name] = layers;
 
+        var bare = new HashSet<string>();
+        OutlinedAttribute.IsOutlined = name => !bare.Contains(name);
         foreach (var name in pictures.Keys.Union(Theme.SpriteNames)) Add(name, name);
         var named = new Dictionary<string, (string Picture, string File)>();
         foreach (var file in Directory.GetFiles(Path.Combine(own, "names"), "*.json").Order())
@@ -79,6 +81,7 @@ public static class Sources
                 return;
             }
             if (name.StartsWith("scenery.")) layers = [.. layers.Select(layer => layer with { Svg = layer.Svg.Replace(Outline.Mark, "") })];
+            if (!layers.Any(layer => layer.IsOutlined)) bare.Add(name);
             var source = string.Concat(layers.Select(layer => layer.Svg + string.Join(' ', layer.Place.Values)));
             package.Add(name, AssetKind.Picture, maker + source, () => Drawing.Record(layers));
         }

@@ -286,6 +286,17 @@ public sealed class PictureAttribute : RuleAttribute
         names.FirstOrDefault(name => !Exists(name)) is { } missing ? $"there is no picture '{missing}'" : null;
 }
 
+/// <summary>The text names a picture with a dark outline, by which creatures stand out in a crowd.</summary>
+public sealed class OutlinedAttribute : RuleAttribute
+{
+    /// <summary>The content builder knows. Elsewhere every picture will do.</summary>
+    public static Predicate<string> IsOutlined { get; set; } = _ => true;
+
+    protected override string? Check(Cell cell) => cell.Value is string name && !IsOutlined(name)
+        ? $"'{name}' has no outline: write class=\"outlined\" into the first line of its drawing"
+        : null;
+}
+
 /// <summary>The list has so many entries; with <see cref="OrNone"/> it may be empty as well.</summary>
 public sealed class LengthAttribute(int length) : RuleAttribute
 {
@@ -334,7 +345,7 @@ public sealed class OnlyAttribute(params Type[] kinds) : RuleAttribute
 {
     protected override string? Check(Cell cell) =>
         cell.Values.FirstOrDefault(value => !kinds.Contains(value.GetType())) is { } wrong
-            ? $"{wrong.GetType().Name} can't stand here"
+            ? $"{wrong.GetType().Name} can't stand here, only {string.Join(", ", kinds.Select(kind => kind.Name))}"
             : null;
 }
 

@@ -46,8 +46,8 @@ public sealed class GameServer : IDisposable
             // No refusal: a client gives up what is refused, but keeps a battle's result for a server that knows where it goes.
             var endpoint = Handler.Endpoints.GetValueOrDefault(path) ?? throw new ResultCodeException("server/unknown_path");
             // The client is only told that something is wrong.
-            foreach (var field in endpoint.Fields.Where(field => !field.HasDefaultValue && !form.ContainsKey(field.Name!)))
-                Settings.LogError($"{path}: the form has no '{field.Name}', only {string.Join(", ", form.Keys)}");
+            foreach (var field in endpoint.Missing(form))
+                Settings.LogError($"{path}: the form has no '{field}', only {string.Join(", ", form.Keys)}");
             return Run(call =>
             {
                 if (endpoint.NeedsPlayer) call.Identify(form.GetValueOrDefault("uid") ?? "");

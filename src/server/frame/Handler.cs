@@ -29,6 +29,16 @@ public sealed class Handler
     public IEnumerable<ParameterInfo> Fields =>
         _method.GetParameters().Where(value => value.ParameterType != typeof(Player) && value.ParameterType != typeof(Call));
 
+    /// <summary>What a form lacks. A field with a default may be left out, but not misspelt.</summary>
+    internal IEnumerable<string> Missing(IReadOnlyDictionary<string, string> form)
+    {
+        var unread = form.Keys.Except(Fields.Select(field => field.Name!)).Where(name => name != "uid").ToList();
+        return from field in Fields
+               let name = field.Name!
+               where !form.ContainsKey(name) && (!field.HasDefaultValue || unread.Exists(other => IsLike(other, name)))
+               select name;
+    }
+
     /// <param name="find">The text of a value, by its name and its place among the values.</param>
     internal object? Invoke(Call call, Func<string, int, string?> find)
     {
@@ -44,6 +54,10 @@ public sealed class Handler
         var result = _method.Invoke(area, BindingFlags.DoNotWrapExceptions, null, values, null);
         return result == null && _method.ReturnType != typeof(void) ? throw new InvalidOperationException("There is no reply.") : result;
     }
+
+    /// <summary>Whether no more than two letters are others.</summary>
+    private static bool IsLike(string name, string other) =>
+        Math.Abs(name.Length - other.Length) <= 2 && name.Except(other).Count() + other.Except(name).Count() <= 2;
 
     private static object? Read(ParameterInfo parameter, RangeAttribute? range, string? text)
     {

@@ -30,7 +30,7 @@ public sealed class Blacklist : Area
         var other = call.Get(uid_blacklist);
         if (other == player) throw Refuse.Because("server/not_yourself");
         call.Db.Run($"INSERT OR IGNORE INTO blacklist VALUES ({player.Uid}, {other.Uid})");
-        if (Of(player).Count > BlacklistComponent.Limit)
+        if (Of(player).Count > GameConst.Blacklist_Max_Count)
             throw new ResultCodeException(ResultCode.BLACKLIST_COUNT_MAX, "server/blacklist_full");
         Friends.DropRequests(player, other);
         Tell(other);

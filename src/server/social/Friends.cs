@@ -5,7 +5,6 @@ namespace Zanpari.Server;
 /// <summary>Friendships, each stored once for either side, and the requests that lead to them.</summary>
 public sealed class Friends : Area
 {
-    public const int MostFriends = 100, MostRequests = 100;
     private const int MostRecommended = 10;
 
     public override string Schema => """
@@ -87,8 +86,8 @@ public sealed class Friends : Area
         if (Blacklist.Has(call, other.Uid, player.Uid)) throw new ResultCodeException(ResultCode.CANNOT_REQUEST_FRIEND_IN_BLACKLIST);
         if (!HasAsked(player, other))
         {
-            if (call.Db.Number($"SELECT count(*) FROM friend_requests WHERE receiver = {other.Uid}") >= MostRequests)
-                throw new ResultCodeException(ResultCode.FRIEND_BE_REQUEST_MAX);
+            var requests = call.Db.Number($"SELECT count(*) FROM friend_requests WHERE receiver = {other.Uid}");
+            if (requests >= GameConst.Friend_Be_Request_Max_Count) throw new ResultCodeException(ResultCode.FRIEND_BE_REQUEST_MAX);
             call.Db.Run($"INSERT INTO friend_requests VALUES ({other.Uid}, {player.Uid}, {call.Now})");
             var request = new MsgFriendRequestModel { user_info = Describe(player), request_time = call.Now };
             other.Push(ProcDefination.FRIEND_REQUEST_NEW, request);
@@ -154,7 +153,7 @@ public sealed class Friends : Area
     private static bool HasAsked(Player sender, Player receiver) =>
         sender.Call.Db.Number($"SELECT 1 FROM friend_requests WHERE receiver = {receiver.Uid} AND sender = {sender.Uid}") == 1;
 
-    private static bool IsFull(Player player) => Of(player.Call, player.Uid).Count >= MostFriends;
+    private static bool IsFull(Player player) => Of(player.Call, player.Uid).Count >= GameConst.Friend_Max_Count;
 
     private static MsgFriendModel Record(Player friend, Player seen_by) => new()
     {

@@ -22,7 +22,7 @@ public sealed class UISetWindow : Entity
     [Ref("Button_copy"), Click] public Button button_copy;
     [Ref] public Node tpl_record;
 
-    // Each is on while its setting is off.
+    // Each is on while its setting is off, and so inverted="true" in the UI file.
     [Ref, Click] public Toggle btn_music;
     [Ref, Click] public Toggle btn_sound;
     [Ref, Click] public Toggle btn_shake;

@@ -1,4 +1,7 @@
+using System.Reflection;
+using ProtoBuf;
 using Xunit;
+using Zanpari.Builder;
 using Zanpari.Framework;
 
 namespace Zanpari.Model.Tests;
@@ -126,6 +129,32 @@ public sealed class WireTests
     public void Every_message_class_is_a_valid_contract() => Assert.All(
         typeof(IMessage).Assembly.GetExportedTypes().Where(type => type.IsClass && type.IsAssignableTo(typeof(IMessage))),
         type => Assert.IsType(type, ProtobufHelper.FromBytes(type, ProtobufHelper.ToBytes(Activator.CreateInstance(type)))));
+
+    /// <summary>
+    /// Client and server aren't updated together, and know a message's fields by their numbers alone. The file lists those that are in
+    /// players' hands: a release adds its new ones.
+    /// </summary>
+    [Fact]
+    public void No_message_field_has_another_number()
+    {
+        var messages = typeof(IMessage).Assembly.GetTypes().ToLookup(type => type.Name);
+        var lost = (
+            from line in File.ReadLines(Path.Combine(Repository.Root, "tests/model/net/messages.txt"))
+            let known = line.Split(' ')
+            from field in known.Skip(1).Except(messages[known[0]].SelectMany(Fields))
+            select $"{known[0]}.{field}").ToList();
+        Assert.True(lost.Count == 0, $"""
+            Other versions of the game know these fields by their numbers: {string.Join(", ", lost)}
+            Give them back, and new fields the next free ones. For a field that is gone for good, take it out of messages.txt and write
+            [ProtoReserved(NUMBER)] above its message, so that no other gets its number.
+            """);
+
+        static IEnumerable<string> Fields(Type message) =>
+            from field in message.GetMembers()
+            let mark = field.GetCustomAttribute<ProtoMemberAttribute>()
+            where mark != null
+            select $"{field.Name}:{mark.Tag}";
+    }
 
     private static string Hex(byte[] bytes) => Convert.ToHexString(bytes);
     private static string Hex(IMessage message) => Hex(ProtobufHelper.ToBytes<object>(message));

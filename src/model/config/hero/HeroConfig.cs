@@ -69,7 +69,7 @@ public sealed class HeroConfig
     [Refers<UnitSkillGroupConfigCategory>(OrNone = true)] public int skill_group;
     public float recruit_scale;
     public float scale;
-    [NotEmpty, Picture] public string prefab_path;
+    [NotEmpty, Picture, Outlined] public string prefab_path;
     public float preview_scale;
     [NotEmpty, Picture] public string avatar_path;
     public BattleUnitDuty duty;

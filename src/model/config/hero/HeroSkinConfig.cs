@@ -36,7 +36,7 @@ public sealed class HeroSkinConfig
 public sealed class HeroSkinSuitParam
 {
     [NotEmpty, Picture] public string avatar_path;
-    [NotEmpty] public string prefab_path;
+    [NotEmpty, Outlined] public string prefab_path;
     [Refers<UnitSkillGroupConfigCategory>(OrNone = true)] public int skill_root_id;
     [Picture] public string skill_icon;
     public SkillFieldType[] skill_field = [];

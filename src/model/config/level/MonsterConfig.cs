@@ -16,7 +16,7 @@ public sealed class MonsterConfig
     [Key] public int id;
     [NotEmpty] public string _name_key;
     /// <summary>The drawing that walks.</summary>
-    [NotEmpty, Picture] public string prefab_path;
+    [NotEmpty, Picture, Outlined] public string prefab_path;
     // What players read about it: its nature, what hurts it, what doesn't.
     public string _desc_main_key;
     public string _desc_weak_key;

@@ -23,7 +23,7 @@ public static class HeroDebrisComponentSystem
         if (msg is not { debris_list.Count: > 0 }) return;
         self.Forget();
         foreach (var record in msg.debris_list) self.Store(record);
-        HeroStarUpComponentSystem.UpdateAll();
+        HeroStarUpComponentSystem.UpdateAll().ForgetLog();
     }
 
     public static void UpdateHeroDebris(this HeroDebrisComponent self, MsgUserHeroDebris? msg)
@@ -32,7 +32,7 @@ public static class HeroDebrisComponentSystem
         var is_new = !self.cfg_id_debris_dic.ContainsKey(msg.config_id);
         self.Store(msg);
         // A changed count has no event, so nobody else would correct the star-up dot.
-        HeroStarUpComponentSystem.UpdateAll();
+        HeroStarUpComponentSystem.UpdateAll().ForgetLog();
         if (is_new) EventSystem.Instance.PublishSync(new HeroDebrisUpdate());
     }
 

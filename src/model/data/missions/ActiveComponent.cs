@@ -76,7 +76,7 @@ public static class ActiveComponentSystem
     public static void OnEnableGroupChange(this ActiveComponent self, EnableGroup group)
     {
         var touched = self.loaded.Where(type => _GetEnableGroup(type) == group).ToHashSet();
-        if (touched.Count > 0) self.OnTime(touched);
+        if (touched.Count > 0) self.OnTime(touched).ForgetLog();
     }
 
     internal static Task OnTime(this ActiveComponent self, HashSet<ActiveType> types)

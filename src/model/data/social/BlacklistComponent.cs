@@ -9,8 +9,6 @@ namespace Zanpari.Model;
 [SceneComponent(24)]
 public sealed class BlacklistComponent : SceneComponent<BlacklistComponent>, IAccountData
 {
-    public const int Limit = 100;
-
     public readonly Dictionary<string, MsgBlacklistModel> BlacklistMaps = [];
     public readonly HashSet<string> be_blacklist = [];
 
@@ -34,7 +32,7 @@ public static class BlacklistComponentSystem
     /// <param name="action">Runs in place of the request if the list is full.</param>
     public static async Task AddToBlacklist(this BlacklistComponent self, string uid_blacklist, Action? action = null)
     {
-        if (self.BlacklistMaps.Count >= BlacklistComponent.Limit)
+        if (self.BlacklistMaps.Count >= GameConst.Blacklist_Max_Count)
         {
             action?.Invoke();
             return;

@@ -32,7 +32,7 @@ public sealed class TcpConnection() : PacketConnection("NotifyNode")
         private readonly CancellationTokenSource _abort = new();
 
         public TcpSocket(string host, int port, ISocketListener listener, Action<SocketError> refused) =>
-            Task.Run(() => Run(host, port, listener, refused));
+            Task.Run(() => Run(host, port, listener, refused)).ForgetLog();
 
         public void Send(ReadOnlySpan<byte> message) => _outbox.Writer.TryWrite(message.ToArray());
 

@@ -171,7 +171,7 @@ public static partial class U8SDKManager
     /// <summary>Whatever the answer says, the settings tell what the player has chosen.</summary>
     private static Task<bool> Subscribe(Action<object, Action<string>> operation, string[] template_ids)
     {
-        operation(new { tmplIds = template_ids }, static _ => GetSetting());
+        operation(new { tmplIds = template_ids }, static _ => GetSetting().ForgetLog());
         return Task.FromResult(true);
     }
 
@@ -194,7 +194,7 @@ public static partial class U8SDKManager
             query_room_id = room_id.ToString();
             Log.Debug("room_id is:" + query_room_id);
         }
-        GetSetting();
+        GetSetting().ForgetLog();
     }
 
     private static void OnProfile(JsonObject data, bool with_avatar)

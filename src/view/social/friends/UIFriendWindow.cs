@@ -28,17 +28,14 @@ public sealed class UIFriendWindow : Entity
 
 public static class UIFriendWindowSystem
 {
-    /// <summary>Only shown: the server keeps the limit.</summary>
-    private const int MostFriends = 100;
-
     public static Task OnSwitchPanelType(this UIFriendWindow self, FriendPanelType type) =>
         self.tabs.Select(type - FriendPanelType.Friends);
 
     public static void SetFriendCountTitle(this UIFriendWindow self) =>
-        self.SetTitle(LocalizeKey.FRIEND_COUNT_TITLE, FriendComponent.Instance.Friends.Count, MostFriends);
+        self.SetTitle(LocalizeKey.FRIEND_COUNT_TITLE, FriendComponent.Instance.Friends.Count, GameConst.Friend_Max_Count);
 
     public static void SetBlackListCountTitle(this UIFriendWindow self) =>
-        self.SetTitle(LocalizeKey.BLACKLIST_COUNT_TITLE, BlacklistComponent.Instance.BlacklistMaps.Count, BlacklistComponent.Limit);
+        self.SetTitle(LocalizeKey.BLACKLIST_COUNT_TITLE, BlacklistComponent.Instance.BlacklistMaps.Count, GameConst.Blacklist_Max_Count);
 
     public static Task OnClickButton_close(this UIFriendWindow self) => self.CloseWithClick();
     public static Task OnClickClose_Btn(this UIFriendWindow self) => UIComponent.Instance.Close(self.ui);
