@@ -261,6 +261,35 @@ public sealed class BattleResultTests : BattleGame
             .OfType<ThingMoneyParam>().Where(money => money.money_type == MoneyType.Coin).Sum(money => money.count);
     }
 
+    /// <summary>A game that is killed just then would else leave a battle that counts and is never paid.</summary>
+    [Fact]
+    public void The_first_report_of_a_battle_leaves_when_all_are_kept()
+    {
+        StartBattle();
+        var kept = new List<string>();
+        var gate = new Gate(Network, () => kept.Add(Preferences.Get("unsent_results", "")));
+        Transport.Current = new Transport(gate, Network.Transport.OpenSocket);
+        Battle.stage = BattleWaveStage.Success;
+        Play(1);
+        Assert.Contains(SERVER_API_ADVENTURE_REPORT_STATISTIC, kept[0]);
+        Assert.Contains(SERVER_API_STANDALONE_SETTLEMENT, kept[0]);
+        Assert.Equal("[]", Preferences.Get("unsent_results", ""));
+    }
+
+    [Fact]
+    public void A_chapter_won_on_a_full_disk_is_paid_and_counted()
+    {
+        StartBattle();
+        var chapter = Battle.room_id;
+        var battles = Me.Read(Zanpari.Server.Battles.Fought);
+        Directory.CreateDirectory(Path.Combine(Device.DataFolder, $"preferences.json.{Environment.ProcessId}.new"));
+        Battle.stage = BattleWaveStage.Success;
+        Opened<UIBattleStandaloneFinishWindow>();
+        Assert.Equal((chapter + 1, battles + 1), (StandaloneComponent.Instance.cur_id, Me.Read(Zanpari.Server.Battles.Fought)));
+        Assert.All(Logged.Errors, error => Assert.Contains("preferences.json", error));
+        Logged.Errors.Clear();
+    }
+
     [Fact]
     public void A_login_goes_on_only_when_the_kept_result_has_been_taken()
     {
@@ -438,5 +467,15 @@ public sealed class BattleResultTests : BattleGame
         Play(0.2);
         Server.Start();
         return chapter;
+    }
+
+    /// <summary>Tells of each request that leaves.</summary>
+    private sealed class Gate(HttpMessageHandler network, Action leaves) : DelegatingHandler(network)
+    {
+        protected override Task<HttpResponseMessage> SendAsync(HttpRequestMessage request, CancellationToken token)
+        {
+            leaves();
+            return base.SendAsync(request, token);
+        }
     }
 }

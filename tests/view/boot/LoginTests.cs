@@ -180,6 +180,17 @@ public sealed class LoginTests : RealGame
         Assert.Contains(".damaged", Assert.Single(Logged.Errors));
     }
 
+    [Fact]
+    public void A_flipped_bit_in_the_accounts_id_leads_to_the_same_character()
+    {
+        Device.DataFolder = Directory.CreateTempSubdirectory().FullName;
+        SignInAsNewPlayer();
+        var id = Preferences.Get(LocalPlatform.Account, "");
+        Preferences.Set(LocalPlatform.Account, (char)(id[0] ^ 64) + id[1..]);
+        SignIn();
+        Assert.Equal((Me.Uid, id), (UserComponent.Instance.user.uid, Preferences.Get(LocalPlatform.Account, "")));
+    }
+
     [Theory]
     [InlineData(false)]
     [InlineData(true)]

@@ -306,6 +306,17 @@ public sealed class OnlineBattleTests : RealGame
     }
 
     [Fact]
+    public void A_command_just_after_the_end_of_the_battle_is_no_fault()
+    {
+        BeginTogether();
+        Network.Latency = TimeSpan.FromSeconds(0.5);
+        Room.Instance.stage = BattleWaveStage.MaxMonsterFailed;
+        Run(0.1);
+        Assert.False(Finish(Own.SummonHero_Send()));
+        AssertNoFaults(Logged.Errors);
+    }
+
+    [Fact]
     public void Whoever_is_killed_while_a_battle_opens_gets_into_it_at_the_next_login()
     {
         StartRoom();

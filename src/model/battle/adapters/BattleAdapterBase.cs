@@ -97,8 +97,8 @@ public abstract class BattleAdapterBase : IBattleAdapter
 
         bool Fail(string why)
         {
-            // Nobody misses a command in a battle that has been left.
-            if (room == _room)
+            // Nobody misses a command in a battle that is over or has been left.
+            if (room == _room && !room.is_over)
                 Log.Error($"[BattleAdapterBase] InputCommand {why}: {uid}, {command.idx}, {command.GetType().Name}!");
             return false;
         }

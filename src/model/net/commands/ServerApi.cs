@@ -21,7 +21,7 @@ public static class ServerApi
     /// </summary>
     public static async Task<HttpResponse<T>> PostResult<T>(string path, HttpDictionary form)
     {
-        var kept = UnsentResults.Keep(path, form);
+        var kept = await UnsentResults.Keep(path, form);
         var response = await HttpComponent.InBackground(() => HttpComponent.Post<T>(path, form), tells_failures: true);
         foreach (var pause in SecondsBetweenTries)
         {

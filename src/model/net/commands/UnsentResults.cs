@@ -12,14 +12,27 @@ public static class UnsentResults
 {
     private const string Name = "unsent_results";
 
+    private static readonly List<Result> Unstored = [];
+
     /// <summary>A refusal is final too. Any other failure may be over at the next try.</summary>
     public static bool IsTaken(ResultCode code) => code is ResultCode.Success or ResultCode.InvalidParam or ResultCode.Reject;
 
-    /// <summary>Returns what <see cref="Drop"/> knows the result by.</summary>
-    public static Guid Keep(string path, HttpDictionary form)
+    /// <summary>
+    /// Returns what <see cref="Drop"/> knows the result by, once it is stored. A battle ends with several reports in one frame, and they
+    /// are stored in one step: a game that is killed in between would leave a battle that counts and is never paid.
+    /// </summary>
+    public static async Task<Guid> Keep(string path, HttpDictionary form)
     {
         var result = new Result(Guid.NewGuid(), path, form.ToForm().ToDictionary());
-        Store([.. Load(), result]);
+        Unstored.Add(result);
+        await Task.Yield();
+        // The first to resume stores them all.
+        if (Unstored.Count > 0)
+        {
+            List<Result> results = [.. Load(), .. Unstored];
+            Unstored.Clear();
+            Store(results);
+        }
         return result.id;
     }
 

@@ -83,12 +83,15 @@ public static partial class LocalPlatform
     {
         var kept = Preferences.Get(Account, "");
         LocalPrefsWrapper.GetValue(Account, out string copy);
-        var account = new[] { kept, copy }.FirstOrDefault(id => !string.IsNullOrWhiteSpace(id))
+        var account = new[] { kept, copy }.Where(id => !string.IsNullOrWhiteSpace(id)).MaxBy(IsWhole)
             ?? FindInDamagedFiles() ?? Guid.NewGuid().ToString("N");
         if (kept != account) Preferences.Set(Account, account);
         if (copy != account) LocalPrefsWrapper.SetValue(Account, account);
         return account;
     }
+
+    /// <summary>Most flipped bits leave a text that is no id, and it mustn't replace the sound one.</summary>
+    private static bool IsWhole(string id) => id.Length == 32 && id.All(char.IsAsciiHexDigitLower);
 
     /// <summary>What was set aside as damaged may still hold the id in one piece. In both files it follows its name.</summary>
     private static string? FindInDamagedFiles() => new DirectoryInfo(Device.DataFolder).EnumerateFiles("*" + SafeFile.Damaged)
