@@ -57,7 +57,8 @@ install_virtual_screen() {
 start_virtual_screen() {
   install_virtual_screen
   exec 7< <(exec Xvfb -displayfd 1 -screen 0 1024x1400x24 -nolisten tcp 2>/dev/null)
-  trap "kill $! 2>/dev/null" EXIT
+  virtual_screen=$!
+  trap 'kill $virtual_screen 2>/dev/null' EXIT
   read -r -t 20 DISPLAY <&7 || { echo "The virtual screen did not start." >&2; exit 1; }
   export DISPLAY=":$DISPLAY"
 }

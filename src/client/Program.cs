@@ -1,5 +1,6 @@
 using System.Diagnostics;
 using System.Globalization;
+using System.Runtime.InteropServices;
 using Zanpari.Engine;
 using Zanpari.Framework;
 using Zanpari.View;
@@ -118,8 +119,9 @@ Stage.Clear();
 window.Dispose();
 if (Device.RestartAsked)
 {
-    // Whoever has started the game waits for this process, and keeps the server up so long.
+    // Whoever has started the game waits for this process, and keeps the server up so long. If he ends it, he means the game.
     using var next = Process.Start(Environment.ProcessPath!, args);
+    using var end = PosixSignalRegistration.Create(PosixSignal.SIGTERM, _ => next.Kill());
     next.WaitForExit();
     return next.ExitCode;
 }

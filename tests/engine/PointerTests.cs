@@ -5,15 +5,15 @@ namespace Zanpari.Engine.Tests;
 
 public sealed class PointerTests
 {
+    private readonly NoWindow _backend = new();
     private readonly Hand _hand;
     private readonly Canvas _page, _window;
     private readonly List<string> _heard = [];
 
     public PointerTests()
     {
-        var window = new NoWindow();
-        Loop.Start(window);
-        _hand = new Hand(window);
+        Loop.Start(_backend);
+        _hand = new Hand(_backend);
         _page = Canvas.Create("Page", 10);
         _window = Canvas.Create("Window", 11);
         _window.Node.Position = new Vector3(100, 0, 0);
@@ -179,6 +179,28 @@ public sealed class PointerTests
         _hand.Release();
         Assert.Equal(["button"], _heard);
         Assert.Equal("prepare begin 20 900 end", area.Heard);
+    }
+
+    [Theory]
+    [InlineData(0.1, "button")]
+    [InlineData(1, "")]
+    public void A_button_that_is_held_when_the_window_loses_the_focus_is_clicked_only_by_a_tap(double seconds, string heard)
+    {
+        AddButton("button", _page.Node, 0, 0);
+        _hand.Press(Screen.Size / 2);
+        Frames.Play(seconds);
+        // The window library lets go of it in the same frame.
+        _backend.Hands += _ => _backend.Focused = false;
+        _hand.Release();
+        Assert.Equal(heard, string.Join(" ", _heard));
+        // The click that brings the focus back counts, however long it takes.
+        _backend.Hands += _ => _backend.Focused = true;
+        _heard.Clear();
+        Frames.Play(1);
+        _hand.Press(Screen.Size / 2);
+        Frames.Play(1);
+        _hand.Release();
+        Assert.Equal(["button"], _heard);
     }
 
     [Fact]

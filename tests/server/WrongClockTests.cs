@@ -64,6 +64,42 @@ public sealed class WrongClockTests : ServerRules
         Assert.Equal(0, HoursAhead());
     }
 
+    /// <summary>Without its battery a machine starts in the past, and the network sets its clock soon after.</summary>
+    [Theory]
+    [InlineData(Day + 7)]
+    [InlineData(10 * Day + 7)]
+    [InlineData(40 * Day + 7)]
+    [InlineData(27 * Year + 7)]
+    public void A_clock_that_starts_far_behind_and_is_set_right_adds_no_time(int behind)
+    {
+        foreach (var hours in (int[])[5, 5, 14, 2, 2, 2, 2, 16, 12, 12, 24, 40 * Day, 5])
+        {
+            Server.Skip(hours: hours);
+            StartWith(-behind);
+            Assert.Equal(0, HoursAhead());
+        }
+    }
+
+    [Theory]
+    [InlineData(8)]
+    [InlineData(10 * Day + 7)]
+    [InlineData(27 * Year + 7)]
+    public void Nor_does_it_if_the_player_leaves_right_after_it_was_set(int behind)
+    {
+        Server.SignIn("me");
+        for (var start = 0; start < 5; start++)
+        {
+            Server.Skip(hours: 5);
+            SetClock(-behind);
+            Server.Restart();
+            var me = Server.SignIn("me");
+            SetClock(0);
+            me.Post<MsgTimeResult>(SERVER_API_GET_SERVER_TIME);
+            Server.Play(1);
+            Assert.Equal(0, HoursAhead());
+        }
+    }
+
     [Fact]
     public void The_sleep_of_a_machine_that_started_ahead_counts_in_full()
     {

@@ -33,8 +33,10 @@ public static class Input
         State.Wheel = Vector2.Zero;
         State.Touches.Clear();
         State.Strokes.Clear();
+        var hadFocus = backend.Focused;
         backend.Read(State);
         State.Caret = null;
+        if (hadFocus && !backend.Focused) Pointers.LoseFocus();
         Pointers.Update();
     }
 

@@ -33,6 +33,7 @@ public sealed class PointerEvent
 
     internal Node? Pressed, Clicked, Dragged;
     internal bool Down, Dragging;
+    internal double PressedAt;
 
     /// <summary>The pointer in a node's own space.</summary>
     public bool TryLocate(Node node, out Vector2 local)

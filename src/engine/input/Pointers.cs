@@ -12,6 +12,9 @@ public static class Pointers
     private const float DoubleTapPause = 0.3f;
     private const float DoubleTapDistance = 30;
 
+    /// <summary>The longest tap, in seconds. Whoever holds a button longer may still think better of it.</summary>
+    private const float LongestTap = 0.3f;
+
     private const float NotchUnits = 60;
     private const int MouseId = -1;
 
@@ -71,6 +74,16 @@ public static class Pointers
             Each<ISubmit>(selected, NoFinger, static (target, _) => target.Submit());
     }
 
+    /// <summary>
+    /// Another window takes the focus, and the window library lets go of all buttons. Whoever was tapping has meant it, but what is only
+    /// being held isn't clicked.
+    /// </summary>
+    internal static void LoseFocus()
+    {
+        foreach (var pointer in All)
+            if (Time.Looked - pointer.PressedAt > LongestTap) pointer.Clicked = null;
+    }
+
     internal static void Clear()
     {
         All.Clear();
@@ -107,6 +120,7 @@ public static class Pointers
         Hit(pointer, out var camera);
         pointer.PressCamera = camera;
         pointer.PressPosition = pointer.Position;
+        pointer.PressedAt = Time.Looked;
         pointer.Down = true;
         pointer.Dragging = false;
         pointer.DragsAtOnce = false;

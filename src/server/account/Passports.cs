@@ -63,8 +63,7 @@ public sealed class Passports : Area
         };
     }
 
-    [Endpoint(ServerCommon.SERVER_API_GET_SERVER_TIME)]
-    public static MsgTimeResult Time(Call call) => new() { now = call.Now, offset = call.Clock.Offset };
+    internal static MsgTimeResult Time(Call call) => new() { now = call.Now, offset = call.Clock.Offset };
 
     [Endpoint(ServerCommon.SERVER_API_SWITCH_SERVER)]
     public static int Switch(Call call, string passport, int entry_id)

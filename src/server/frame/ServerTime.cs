@@ -15,10 +15,10 @@ public sealed class ServerTime : Area
     private long _shift;
 
     /// <summary>The time when it was last read, and what the machine's clock said then. It is behind after it has been set back.</summary>
-    private long _time, _machine;
+    private (long Time, long Machine) _latest;
 
-    /// <summary>The machine has started with a clock that was behind. Its next leap corrects that: no time has passed.</summary>
-    private bool _has_started_behind;
+    /// <summary>The same from before the server's start, while the machine's clock is behind it. Once set right, it counts from there.</summary>
+    private (long Time, long Machine)? _before_start;
 
     public override int Order => -100;
     public override string Schema => """
@@ -29,10 +29,10 @@ public sealed class ServerTime : Area
     public override void OnStart(Call call)
     {
         _shift = call.Db.Number($"SELECT shift FROM clock");
-        if (call.Db.Query($"SELECT time, machine FROM latest_time", row => (row.GetInt64(0), row.GetInt64(1))) is [var latest])
-            (_time, _machine) = latest;
-        else _time = _machine = LatestOfCharacters(call) - _shift;
-        _has_started_behind = call.Server.Time.GetUtcNow().ToUnixTimeSeconds() < _machine;
+        if (call.Db.Query($"SELECT time, machine FROM latest_time", row => (row.GetInt64(0), row.GetInt64(1))) is [var stored])
+            _latest = stored;
+        else _latest.Time = _latest.Machine = LatestOfCharacters(call) - _shift;
+        if (call.Server.Time.GetUtcNow().ToUnixTimeSeconds() < _latest.Machine) _before_start = _latest;
 
         // Also when no request reads it: the clients' clocks go on meanwhile.
         call.Server.Every(TimeSpan.FromMinutes(1), turn =>
@@ -46,17 +46,40 @@ public sealed class ServerTime : Area
     internal Clock Read(TimeProvider time)
     {
         var machine = time.GetUtcNow().ToUnixTimeSeconds();
-        if (machine > Last) machine = _machine;
-        var passed = Math.Max(0, machine - _machine);
+        if (machine > Last) machine = _latest.Machine;
+        var now = ContinueFrom(_latest, machine);
+        // No less has passed by the machine's clock than has been counted: it is right again, and tells how long the machine was off.
+        if (_before_start is { } before && machine - before.Machine >= _latest.Time - before.Time)
+        {
+            now = Math.Max(_latest.Time, ContinueFrom(before, machine));
+            _before_start = null;
+        }
+        _latest = (now, machine);
+        return new((int)(now + _shift), (int)time.LocalTimeZone.BaseUtcOffset.TotalSeconds);
+    }
+
+    /// <summary>The time that follows from an earlier one, now that the machine's clock has come this far.</summary>
+    private static long ContinueFrom((long Time, long Machine) earlier, long machine)
+    {
+        var passed = Math.Max(0, machine - earlier.Machine);
         if (passed > LongestBreak) passed = Clock.Day;
         // Whole days ahead do no harm, as each still begins at its hour. The hours have to be waited for, or those of a clock that is ahead at
         // every start add up. That is best done in a long break, as the player gets nothing for them.
-        var ahead = (_time - _machine) % Clock.Day;
+        var ahead = (earlier.Time - earlier.Machine) % Clock.Day;
         var is_long = passed > Clock.Day / 2 || (passed > Clock.Hour && passed + ahead > Clock.Day);
-        if (is_long || (_has_started_behind && passed >= ahead)) passed -= Math.Min(ahead, passed);
-        _time = Math.Max(machine, _time + passed);
-        _machine = machine;
-        return new((int)(_time + _shift), (int)time.LocalTimeZone.BaseUtcOffset.TotalSeconds);
+        if (is_long) passed -= Math.Min(ahead, passed);
+        return Math.Max(machine, earlier.Time + passed);
+    }
+
+    /// <summary>
+    /// The client asks when the machine's clock has been set, and may end right after. The time is stored in a turn of its own, as it has to
+    /// be told even if the disk is full.
+    /// </summary>
+    [Endpoint(ServerCommon.SERVER_API_GET_SERVER_TIME)]
+    public MsgTimeResult Tell(Call call)
+    {
+        call.Server.After(TimeSpan.Zero, Store);
+        return Passports.Time(call);
     }
 
     [DevCommand(GMCode.servertimeadd)]
@@ -74,7 +97,7 @@ public sealed class ServerTime : Area
     private void Store(Call call)
     {
         _ = call.Clock;
-        call.Db.Run($"REPLACE INTO latest_time VALUES (1, {_time}, {_machine})");
+        call.Db.Run($"REPLACE INTO latest_time VALUES (1, {_latest.Time}, {_latest.Machine})");
     }
 
     private static long Seconds(long day, long hour, long min) => day * Clock.Day + hour * Clock.Hour + min * 60;

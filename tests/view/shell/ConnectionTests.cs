@@ -103,6 +103,8 @@ public sealed class ConnectionTests : RealGame
         SignIn();
         Break(ServerCommon.SERVER_API_USER_CHECK_POWER);
         Server.Skip(seconds: GlobalConfigCategory.Single.recover_one_power_time);
+        // The device's clock is set. The server's time is wrong here until it has been asked for.
+        Time.Date = () => Server.Clock.GetUtcNow().AddHours(1);
         for (var second = 0; second < 5; second++)
         {
             Finish(PowerComponent.Instance.Refresh());
@@ -111,7 +113,7 @@ public sealed class ConnectionTests : RealGame
         Assert.Single(Sent(ServerCommon.SERVER_API_USER_CHECK_POWER));
 
         Network.Answers.Clear();
-        Server.Skip(minutes: 1);
+        Play(60);
         Finish(PowerComponent.Instance.Refresh());
         Until(() => PowerComponent.Instance.Count == 2);
     }

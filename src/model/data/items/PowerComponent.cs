@@ -1,3 +1,4 @@
+using Zanpari.Engine;
 using Zanpari.EventType;
 using Zanpari.Framework;
 
@@ -12,7 +13,8 @@ public sealed class PowerComponent : SceneComponent<PowerComponent>
     /// <summary>When the next point began to recover, in server time; 0 while none does.</summary>
     public int Recover_Start_Time;
 
-    internal int _no_check_before;
+    /// <summary>In real time: the server's may be put right meanwhile.</summary>
+    internal double _no_check_before;
 }
 
 public static class PowerComponentSystem
@@ -42,8 +44,8 @@ public static class PowerComponentSystem
     {
         var now = TimeUtil.Now();
         var is_due = self.Recover_Start_Time > 0 && now - self.Recover_Start_Time >= GlobalConfigCategory.Single.recover_one_power_time;
-        if (!is_due || now < self._no_check_before) return Task.CompletedTask;
-        self._no_check_before = now + RetrySeconds;
+        if (!is_due || Time.Real < self._no_check_before) return Task.CompletedTask;
+        self._no_check_before = Time.Real + RetrySeconds;
         return self.CheckPower();
     }
 
