@@ -21,11 +21,12 @@ public sealed class Database : IDisposable
 
     internal Database(string file, IEnumerable<string> schemas)
     {
-        _connection = Connection(file, SqliteOpenMode.ReadWriteCreate);
+        _connection = Connection(file, SqliteOpenMode.ReadWrite);
         try
         {
             Directory.CreateDirectory(Path.GetDirectoryName(Path.GetFullPath(file))!);
             Check(file);
+            if (!File.Exists(file)) Make(file);
             _connection.Open();
             if (raw.sqlite3_db_readonly(_connection.Handle, "main") != 0) throw new IOException("It can only be read.");
             // With the log, a commit outlives the process without waiting for the disk.
@@ -149,7 +150,7 @@ public sealed class Database : IDisposable
             throw new InvalidDataException($"It is empty or missing, but {log.Name} may still hold the accounts.\n"
                 + "Put back a copy of both files. To begin anew, move both away.");
         if (!main.Exists) return;
-        // Only the first start of all has a journal. If that was killed, SQLite has to undo it.
+        // An earlier game, killed at its very first start, has left a journal. SQLite has to undo what that had begun.
         var unfinished = File.Exists(file + "-journal");
         if (main.Length == 0 && !unfinished)
             throw new InvalidDataException("It is empty.\nPut back a copy of it. If there is none, or you have never played, delete it.");
@@ -159,6 +160,19 @@ public sealed class Database : IDisposable
         if (Ask(reader, "PRAGMA quick_check(1)") is string fault and not "ok") throw new InvalidDataException(fault);
         if (Ask(reader, "PRAGMA user_version") is > (long)Version)
             throw new StorageException($"A newer server has written the database {file}.");
+    }
+
+    /// <summary>It gets its name when it holds something: an empty one is damaged, and no first start that has failed.</summary>
+    private static void Make(string file)
+    {
+        var unfinished = file + ".new";
+        File.Delete(unfinished);
+        using (var maker = Connection(unfinished, SqliteOpenMode.ReadWriteCreate))
+        {
+            maker.Open();
+            Ask(maker, "PRAGMA journal_mode = WAL");
+        }
+        File.Move(unfinished, file);
     }
 
     private static SqliteConnection Connection(string file, SqliteOpenMode mode) =>
