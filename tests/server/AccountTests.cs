@@ -85,6 +85,30 @@ public sealed class AccountTests : ServerRules
     }
 
     [Fact]
+    public void What_is_a_minute_old_doesnt_need_the_log()
+    {
+        Me.Set(Gold(7));
+        Server.Play(60);
+        var file = Server.Settings.DatabaseFile;
+        File.Copy(file, file + ".copy");
+        Server.Stop();
+        File.Move(file + ".copy", file, overwrite: true);
+        Server.Start();
+        Assert.Equal((Me.Uid, 7), (Server.SignIn("me").Uid, Me.Count(MoneyType.Gold)));
+    }
+
+    [Theory, InlineData("x"), InlineData("""{"tickets":7}""")]
+    public void A_damaged_character_is_no_passing_fault(string document)
+    {
+        var uid = Me.Uid;
+        Server.Game.Run(call => call.Db.Run($"UPDATE characters SET document = {document} WHERE uid = {uid}"));
+        var reply = new BinaryReader(new MemoryStream(Server.Game.Answer(SERVER_API_TICKET_LOAD, ScriptedPlayer.Fields(new { uid }))));
+        Assert.Equal((ResultCode.DbError, "server/damaged"), ((ResultCode)reply.Read7BitEncodedInt(), reply.ReadString()));
+        Assert.Single(Server.Errors);
+        Server.Errors.Clear();
+    }
+
+    [Fact]
     public void A_full_disk_is_named()
     {
         Server.Game.Run(call => call.Db.Number($"PRAGMA max_page_count = 1"));

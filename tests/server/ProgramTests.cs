@@ -51,7 +51,7 @@ public sealed class ProgramTests
         var file = Path.Combine(_data, "accounts.db");
         var whole = File.ReadAllBytes(file);
         byte[] scribbled = [.. whole[..4096], .. whole[4096..].Select(_ => (byte)0x5a)];
-        foreach (var damaged in new[] { scribbled, whole[..(whole.Length / 2)], "These are no accounts."u8.ToArray() })
+        foreach (var damaged in new[] { scribbled, whole[..(whole.Length / 2)], "These are no accounts."u8.ToArray(), [] })
         {
             File.WriteAllBytes(file, damaged);
             using var server = Serve();
@@ -64,6 +64,41 @@ public sealed class ProgramTests
         // A folder that can't be made says nothing about the accounts.
         using var homeless = new ServerProcess(Program, Path.Combine(file, "below"));
         Assert.DoesNotContain("damaged", homeless.End().Errors);
+    }
+
+    [Theory, InlineData(false), InlineData(true)]
+    public void A_log_whose_database_is_empty_or_missing_is_left_to_whoever_can_mend_it(bool is_missing)
+    {
+        using var first = Serve();
+        first.LogIn("me");
+        first.Kill();
+        var file = Path.Combine(_data, "accounts.db");
+        var log = File.ReadAllBytes(file + "-wal");
+        File.Delete(file);
+        if (!is_missing) File.Create(file).Dispose();
+
+        using var again = Serve();
+        Assert.StartsWith($"The database {file} is damaged", again.End().Errors);
+        Assert.Equal(log, File.ReadAllBytes(file + "-wal"));
+    }
+
+    [Theory, InlineData("SELECT 1"), InlineData("INSERT INTO first VALUES (zeroblob(100000))")]
+    public void A_first_start_that_was_killed_is_begun_again(string last_step)
+    {
+        var file = Path.Combine(_data, "accounts.db");
+        var unfinished = Path.Combine(_data, "unfinished");
+        using (var database = new SqliteConnection($"Data Source={unfinished};Pooling=False"))
+        {
+            database.Open();
+            // A small cache lets SQLite write before the commit.
+            using var steps = new SqliteCommand($"PRAGMA cache_size = 1; BEGIN; CREATE TABLE first (id); {last_step}", database);
+            steps.ExecuteNonQuery();
+            File.Copy(unfinished, file);
+            File.Copy(unfinished + "-journal", file + "-journal");
+        }
+        using var server = Serve();
+        server.LogIn("me");
+        Assert.Equal((0, ""), server.End());
     }
 
     [Fact]

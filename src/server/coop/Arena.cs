@@ -16,6 +16,8 @@ public sealed class Arena : Area
     /// <summary>Each player's latest seat, until its battle is over.</summary>
     private readonly Dictionary<string, Seat> _seats = [];
 
+    internal bool HasBattles => _seats.Count > 0;
+
     /// <summary>A player is in one room, queue or battle at most. This takes him out of whichever it is.</summary>
     internal static void Withdraw(Player player)
     {

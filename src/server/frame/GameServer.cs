@@ -22,6 +22,11 @@ public sealed class GameServer : IDisposable
         _areas = Areas.ToDictionary(area => area.GetType());
         Database = new Database(settings.DatabaseFile, Areas.Select(area => area.Schema));
         Run(call => Array.ForEach(Areas, area => area.OnStart(call)));
+        Every(TimeSpan.FromMinutes(1), _ =>
+        {
+            // A slow disk would hold up the battle's frames.
+            if (!Area<Arena>().HasBattles) Database.Merge();
+        });
     }
 
     public ServerSettings Settings { get; }
@@ -146,7 +151,8 @@ public sealed class GameServer : IDisposable
         if (error is OverflowException) return Refuse.Invalid();
         Settings.LogError($"{what}: {error}");
         var code = error is SqliteException or StorageException ? ResultCode.DbError : ResultCode.ServerError;
-        return new ResultCodeException(code, Database.IsDiskFault(error) ? "server/disk" : "server/failed");
+        return new ResultCodeException(code,
+            Database.IsDiskFault(error) ? "server/disk" : Database.IsDamage(error) ? "server/damaged" : "server/failed");
     }
 
     private sealed class Alarm : IDisposable

@@ -21,11 +21,12 @@ public sealed class Database : IDisposable
 
     internal Database(string file, IEnumerable<string> schemas)
     {
-        _connection = Connection(file, SqliteOpenMode.ReadWriteCreate);
+        _connection = Connection(file, SqliteOpenMode.ReadWrite);
         try
         {
             Directory.CreateDirectory(Path.GetDirectoryName(Path.GetFullPath(file))!);
-            if (File.Exists(file)) Check(file);
+            Check(file);
+            if (!File.Exists(file)) Make(file);
             _connection.Open();
             if (raw.sqlite3_db_readonly(_connection.Handle, "main") != 0) throw new IOException("It can only be read.");
             // With the log, a commit outlives the process without waiting for the disk.
@@ -36,13 +37,13 @@ public sealed class Database : IDisposable
                 BEGIN IMMEDIATE; {string.Join(";\n", schemas.Where(schema => schema != ""))}; PRAGMA user_version = {Version}; COMMIT;
                 """, _connection);
             setup.ExecuteNonQuery();
+            Merge();
         }
         catch (Exception error) when (error is SqliteException or InvalidDataException or IOException or UnauthorizedAccessException)
         {
             _connection.Dispose();
             // Nobody is to delete a sound file because the disk is full.
-            var damaged = error is InvalidDataException or SqliteException { SqliteErrorCode: raw.SQLITE_CORRUPT or raw.SQLITE_NOTADB };
-            throw new StorageException(damaged
+            throw new StorageException(error is InvalidDataException || IsDamage(error)
                 ? $"The database {file} is damaged, and was left as it is: {error.Message}"
                 : $"The database {file} can't be opened. Is the disk full, or read-only? {error.Message}");
         }
@@ -53,6 +54,10 @@ public sealed class Database : IDisposable
     {
         SqliteErrorCode: raw.SQLITE_FULL or raw.SQLITE_IOERR or raw.SQLITE_READONLY or raw.SQLITE_CANTOPEN,
     };
+
+    /// <summary>Whether what is stored can't be read, which no later try will change.</summary>
+    internal static bool IsDamage(Exception error) =>
+        error is StorageException or SqliteException { SqliteErrorCode: raw.SQLITE_CORRUPT or raw.SQLITE_NOTADB };
 
     /// <summary>Returns how many rows have changed.</summary>
     public int Run(FormattableString sql) => Prepare(sql).ExecuteNonQuery();
@@ -92,6 +97,19 @@ public sealed class Database : IDisposable
         _connection.Dispose();
     }
 
+    /// <summary>Moves what the log holds into the file: one damaged bit in the log loses all that was written after it.</summary>
+    internal void Merge()
+    {
+        try
+        {
+            Ask(_connection, "PRAGMA wal_checkpoint(TRUNCATE)");
+        }
+        catch (SqliteException error) when (IsDiskFault(error))
+        {
+            // The log still holds everything, and whoever can't store more is told.
+        }
+    }
+
     internal void Commit()
     {
         if (_in_transaction) Command("COMMIT", 0).ExecuteNonQuery();
@@ -126,11 +144,35 @@ public sealed class Database : IDisposable
     /// <summary>Through a connection that can't write, so that whoever mends the file finds it as it was.</summary>
     private static void Check(string file)
     {
-        using var reader = Connection(file, SqliteOpenMode.ReadOnly);
+        var (main, log) = (new FileInfo(file), new FileInfo(file + "-wal"));
+        // SQLite would delete such a log.
+        if (main is not { Exists: true, Length: > 0 } && log is { Exists: true, Length: > 0 })
+            throw new InvalidDataException($"It is empty or missing, but {log.Name} may still hold the accounts.\n"
+                + "Put back a copy of both files. To begin anew, move both away.");
+        if (!main.Exists) return;
+        // An earlier game, killed at its very first start, has left a journal. SQLite has to undo what that had begun.
+        var unfinished = File.Exists(file + "-journal");
+        if (main.Length == 0 && !unfinished)
+            throw new InvalidDataException("It is empty.\nPut back a copy of it. If there is none, or you have never played, delete it.");
+
+        using var reader = Connection(file, unfinished ? SqliteOpenMode.ReadWrite : SqliteOpenMode.ReadOnly);
         reader.Open();
         if (Ask(reader, "PRAGMA quick_check(1)") is string fault and not "ok") throw new InvalidDataException(fault);
         if (Ask(reader, "PRAGMA user_version") is > (long)Version)
             throw new StorageException($"A newer server has written the database {file}.");
+    }
+
+    /// <summary>It gets its name when it holds something: an empty one is damaged, and no first start that has failed.</summary>
+    private static void Make(string file)
+    {
+        var unfinished = file + ".new";
+        File.Delete(unfinished);
+        using (var maker = Connection(unfinished, SqliteOpenMode.ReadWriteCreate))
+        {
+            maker.Open();
+            Ask(maker, "PRAGMA journal_mode = WAL");
+        }
+        File.Move(unfinished, file);
     }
 
     private static SqliteConnection Connection(string file, SqliteOpenMode mode) =>

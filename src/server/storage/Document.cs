@@ -31,7 +31,7 @@ public sealed class Document
         }
         catch (JsonException error)
         {
-            throw new StorageException($"A stored character is damaged: {error.Message}");
+            throw Damaged(error);
         }
     }
 
@@ -80,6 +80,16 @@ public sealed class Document
     private object Decode(Type type)
     {
         var name = Names.GetValueOrDefault(type) ?? throw new InvalidOperationException($"{type.Name} lacks its [Section].");
-        return _stored.TryGetValue(name, out var json) ? JsonSerializer.Deserialize(json, type, Options)! : Activator.CreateInstance(type)!;
+        if (!_stored.TryGetValue(name, out var json)) return Activator.CreateInstance(type)!;
+        try
+        {
+            return JsonSerializer.Deserialize(json, type, Options)!;
+        }
+        catch (JsonException error)
+        {
+            throw Damaged(error);
+        }
     }
+
+    private static StorageException Damaged(JsonException error) => new($"A stored character is damaged: {error.Message}");
 }
