@@ -231,6 +231,20 @@ public sealed class RoomTests : CoopScreens
         Assert.False(IsVisible(Home(), "btn_room_invite"));
     }
 
+    [Fact]
+    public void A_room_that_ends_while_its_guest_comes_in_closes()
+    {
+        Me.UnlockAdventures();
+        Befriend(Partner);
+        var home = Home();
+        var room_id = Invite(Partner, Forest);
+        Tap(TapToOpen<UIRoomBeInviteWindow>(home, "btn_room_invite"), "btn_agree");
+        Until(() => Sent(SERVER_API_ROOM_JOIN).Count > 0);
+        Partner.LeaveRoom(room_id);
+        Play(2);
+        Assert.False(UI.IsOpening<UIRoomWindow>());
+    }
+
     [BothLanguages]
     public void An_invitation_is_announced_where_home_does_not_show_it()
     {
