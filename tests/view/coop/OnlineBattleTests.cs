@@ -175,6 +175,19 @@ public sealed class OnlineBattleTests : RealGame
     }
 
     [Fact]
+    public void After_a_result_that_came_late_the_next_battle_is_a_new_one()
+    {
+        BeginTogether();
+        Network.IsDown = true;
+        Room.Instance.stage = BattleWaveStage.MaxMonsterFailed;
+        Play(3);
+        Network.IsDown = false;
+        Tap(Opened<UIBattleFinishWindow>(), "Submit_Btn");
+        TapToOpen<UIMatchWindow>(Opened<UIEndlessAdventurePage>(), "Btn_match");
+        Assert.NotEqual("", _partner.SeatAddress());
+    }
+
+    [Fact]
     public void A_battle_that_is_left_under_its_banner_counts_for_the_ladder()
     {
         BeginTogether();
