@@ -271,6 +271,20 @@ public sealed class OnlineBattleTests : RealGame
     }
 
     [Fact]
+    public void A_battle_that_the_server_closes_while_it_opens_says_so_once_and_leads_home()
+    {
+        StartRoom();
+        Until(() => UI.IsOpening<UIBattleStartPage>());
+        RestartServer();
+        var notice = Opened<UIPopupWindow>();
+        Assert.Equal("服务器关闭了当前战斗".Text(), TextOf(notice, "Title_Text"));
+        Press(notice, "Submit_Btn");
+        Until(() => UI.Peak() == nameof(UIHomePage));
+        Play(2);
+        Assert.False(UI.IsOpening<UIPopupWindow>());
+    }
+
+    [Fact]
     public void Who_leaves_the_battle_need_not_answer_its_question()
     {
         BeginTogether();
