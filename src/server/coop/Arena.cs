@@ -43,6 +43,14 @@ public sealed class Arena : Area
         if (OpenSeat(player.Uid) is { } seat) player.Call.AfterCommit(seat.Close);
     }
 
+    /// <summary>
+    /// Whoever has brought his result has nothing to come back for. The request with which his client gives up the seat may have been lost.
+    /// </summary>
+    internal void Close(Player player, string battle_id)
+    {
+        if (OpenSeat(player.Uid)?.Battle.Id == battle_id) Close(player);
+    }
+
     /// <summary>It goes to the caller's partner, whomever the form names.</summary>
     [Endpoint(SERVER_API_CHANGE_WX_VOICE_STATE)]
     public void SwitchVoice(Call call, Player player, bool is_close)

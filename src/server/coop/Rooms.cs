@@ -93,10 +93,12 @@ public sealed class Rooms : Area
         var room = Owned(player, room_id);
         // Friends may leave a battle to come, and mustn't do so in vain. Meanwhile somebody else may have taken the place.
         if (room.Guest != null) throw Refuse.Because("server/room_full");
-        foreach (var uid in target_uids.Split('|').Distinct())
+        var friends = target_uids.Split('|').Distinct()
+            .Where(uid => Friends.Are(call, player.Uid, uid) && !Blacklist.Between(call, player.Uid, uid)).ToList();
+        var invited = friends.FindAll(uid => call.Get(uid).Profile.level >= room.LeastLevel);
+        if (friends.Count > 0 && invited.Count == 0) throw Refuse.Because("server/room_friend_level");
+        foreach (var uid in invited)
         {
-            if (!Friends.Are(call, player.Uid, uid) || Blacklist.Between(call, player.Uid, uid)) continue;
-            if (call.Get(uid).Profile.level < room.LeastLevel) throw Refuse.Because("server/room_friend_level");
             call.AfterCommit(() => room.Invited.Add(uid));
             call.Push(uid, ProcDefination.ROOM_INVITE, Invitation(call, room));
         }

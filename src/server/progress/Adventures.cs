@@ -55,6 +55,7 @@ public sealed class Adventures : Area
         var seat = BattleRecords.Get(player, battle_id, cfg_id);
         var room = AdventureConfigCategory.Instance.Get(cfg_id)!.room_cfg_id;
         var rewards = Battles.EndRewards(room, wave, win);
+        player.Call.Server.Area<Arena>().Close(player, battle_id);
         if (seat.Detail != null) return record.waves;
         BattleRecords.Report(player, seat, detail);
         BattleRanks.Enter(player, seat, wave, score, ai_info);

@@ -30,7 +30,7 @@ public sealed class NotifyServerHalt_Listener : AEvent<NotifyNodeDisconnected>
         NodeDisconnectedReason.Dumplicate => Game.EventSystem.Publish(new ForceQuit(OfflineType.None, LocalizeKey.Dumplicate_Login)),
         NodeDisconnectedReason.TargetInvalid => UIUtils.Popup("连接服务器失败", "找不到合适的服务器节点，点击重试"),
         // No question interrupts a battle.
-        _ when Room.Instance != null => Wait.Milliseconds(PauseMs),
+        _ when Room.Instance != null || UIBattleStartPage.start => Wait.Milliseconds(PauseMs),
         _ => UIUtils.Popup("与服务器断开连接", "点击重连"),
     };
 }

@@ -114,6 +114,20 @@ public sealed class BattleSocketTests : CoopRules
         Assert.Equal(("", tickets - 1), (Bob.SeatAddress(), Ann.Count(Tickets())));
     }
 
+    /// <summary>Without a link at its end the player's client couldn't give it up.</summary>
+    [Fact]
+    public void A_result_closes_its_players_seat_in_that_battle_alone()
+    {
+        var form = new { battle_id = Battle().Ann.Start.room_id, cfg_id = 1, wave = 3, score = 0, win = false };
+        Ann.Post(SERVER_API_ADVENTURE_END, form);
+        Assert.Equal("", Ann.SeatAddress());
+        Assert.NotEqual("", Bob.SeatAddress());
+        Bob.Post(SERVER_API_ADVENTURE_END, form);
+        Battle();
+        Ann.Post(SERVER_API_ADVENTURE_END, form);
+        Assert.NotEqual("", Ann.SeatAddress());
+    }
+
     [Fact]
     public void A_battle_that_the_server_stopped_under_brings_its_result_or_the_ticket()
     {

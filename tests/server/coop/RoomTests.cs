@@ -79,7 +79,11 @@ public sealed class RoomTests : CoopRules
         Ann.Post(SERVER_API_ROOM_CONDITION, new { form.room_id, level = 11 });
         Assert.Equal(ResultCode.Reject, Ann.Try(SERVER_API_ROOM_INVITE, form));
         Ann.Post(SERVER_API_ROOM_CONDITION, new { form.room_id, level = 10 });
+        Me.Edit(player => player.Profile.level = 9);
+        Ann.Post(LOBBY_SERVER_API__REQUEST_TO_BE_FRIEND, new { uid_friend = Me.Uid });
+        Me.Post(LOBBY_SERVER_API__AGREE_TO_BE_FRIEND, new { uid_friend = Ann.Uid });
         Ann.Post(SERVER_API_ROOM_INVITE, form);
+        Assert.Equal([1, 0], new[] { Bob, Me }.Select(Pending));
         Ann.LeaveRoom(form.room_id);
         Assert.Equal(0, Pending(Bob));
 

@@ -175,6 +175,19 @@ public sealed class OnlineBattleTests : RealGame
     }
 
     [Fact]
+    public void After_a_result_that_came_late_the_next_battle_is_a_new_one()
+    {
+        BeginTogether();
+        Network.IsDown = true;
+        Room.Instance.stage = BattleWaveStage.MaxMonsterFailed;
+        Play(3);
+        Network.IsDown = false;
+        Tap(Opened<UIBattleFinishWindow>(), "Submit_Btn");
+        TapToOpen<UIMatchWindow>(Opened<UIEndlessAdventurePage>(), "Btn_match");
+        Assert.NotEqual("", _partner.SeatAddress());
+    }
+
+    [Fact]
     public void A_battle_that_is_left_under_its_banner_counts_for_the_ladder()
     {
         BeginTogether();
@@ -255,6 +268,20 @@ public sealed class OnlineBattleTests : RealGame
         Play(5);
         Assert.Equal(has_result ? 0 : 1, Me.Read(Zanpari.Server.Mailbox.Load).mail_result!.mail_list.Count);
         Assert.Equal(has_result ? 1 : 0, Sent(ServerCommon.SERVER_API_ADVENTURE_END).Count);
+    }
+
+    [Fact]
+    public void A_battle_that_the_server_closes_while_it_opens_says_so_once_and_leads_home()
+    {
+        StartRoom();
+        Until(() => UI.IsOpening<UIBattleStartPage>());
+        RestartServer();
+        var notice = Opened<UIPopupWindow>();
+        Assert.Equal("服务器关闭了当前战斗".Text(), TextOf(notice, "Title_Text"));
+        Press(notice, "Submit_Btn");
+        Until(() => UI.Peak() == nameof(UIHomePage));
+        Play(2);
+        Assert.False(UI.IsOpening<UIPopupWindow>());
     }
 
     [Fact]

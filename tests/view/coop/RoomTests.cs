@@ -87,7 +87,7 @@ public sealed class RoomTests : CoopScreens
     }
 
     [BothLanguages]
-    public void Only_friends_who_are_online_and_ticked_are_invited()
+    public void Only_friends_who_are_online_have_the_rooms_level_and_are_ticked_are_invited()
     {
         var away = Adventurer("Bob");
         var other = Adventurer("Eve");
@@ -95,11 +95,17 @@ public sealed class RoomTests : CoopScreens
         foreach (var friend in new[] { away, Partner, other }) Befriend(friend);
         away.Link.Drop();
         Server.Skip(seconds: 7200);
-        var window = TapToOpen<UIRoomInviteWindow>(CreateRoom(Adventure()), "btn_invite");
+        other.Edit(player => player.Profile.level = 9);
+        var room = CreateRoom(Adventure());
+        Press(room, "btn_condition");
+        Press(room, "select_btn", 9);
+        var window = TapToOpen<UIRoomInviteWindow>(room, "btn_invite");
         var names = Texts<RoomFriendInviteItemUITpl>(window, "Text_Name");
         Assert.Equal("Bob", names[^1]);
         Tap(window, "btn_select", 2);
         Assert.Equal("该好友未上线，去邀请其他人吧".Text(), Alert());
+        Tap(window, "btn_select", names.IndexOf("Eve"));
+        Assert.Equal(Say("好友等级不够，进不了这个房间", "Your friend's level is too low for this room"), Alert());
         Tap(window, "btn_invite");
         Assert.Equal("邀请不能为空".Text(), Alert());
 
@@ -223,6 +229,20 @@ public sealed class RoomTests : CoopScreens
         Press(room, "btn_Exit");
         Assert.False(UI.IsOpening<UIRoomBeInviteWindow>() || IsVisible(home, "btn_room_invite"));
         Assert.False(IsVisible(Home(), "btn_room_invite"));
+    }
+
+    [Fact]
+    public void A_room_that_ends_while_its_guest_comes_in_closes()
+    {
+        Me.UnlockAdventures();
+        Befriend(Partner);
+        var home = Home();
+        var room_id = Invite(Partner, Forest);
+        Tap(TapToOpen<UIRoomBeInviteWindow>(home, "btn_room_invite"), "btn_agree");
+        Until(() => Sent(SERVER_API_ROOM_JOIN).Count > 0);
+        Partner.LeaveRoom(room_id);
+        Play(2);
+        Assert.False(UI.IsOpening<UIRoomWindow>());
     }
 
     [BothLanguages]

@@ -32,6 +32,9 @@ public sealed class BattleConnectionComponent : Entity
     /// <summary>From a connect until the link is ended on purpose. Only so long is a lost one restored.</summary>
     internal bool is_needed;
 
+    /// <summary>The server has ended the battle, or never heard of it: another link would be refused as well.</summary>
+    internal bool is_closed;
+
     /// <summary>The last pause before a reconnect; 0 once a link has been verified.</summary>
     internal int pause_ms;
 
@@ -193,6 +196,7 @@ public static class BattleConnectionComponentSystem
     {
         self.reconect_count = 0;
         self.connected = false;
+        self.is_closed = reason is NodeDisconnectedReason.VerifyFail or NodeDisconnectedReason.HeartbeatHalt;
         self.heartbeat_time = double.PositiveInfinity;
         self.con.Reset();
         self.Complete(false);

@@ -9,6 +9,10 @@ public sealed class BattleNodeDisconnected_Listener : AEvent<BattleNodeDisconnec
 {
     private const int FirstPauseMs = 100, LongestPauseMs = 3000;
 
+    /// <summary>There is nothing to choose.</summary>
+    internal static Task TellClosed() =>
+        UIUtils.Popup("服务器关闭了当前战斗", "点击回到大厅", LocalizeKey.popup_submit, enable_edge_hide: false);
+
     /// <summary>Who leaves the battle needn't answer first: the question closes with the page, and cancels this.</summary>
     protected override async Task Run(BattleNodeDisconnected args)
     {
@@ -27,9 +31,11 @@ public sealed class BattleNodeDisconnected_Listener : AEvent<BattleNodeDisconnec
             // The result is on the screen, and the seat may be closed already: there is nothing left to rescue.
             case var _ when Room.Instance is { is_over: true }:
                 return;
+            // On the way into a battle its adapter connects, asks and tells by itself.
+            case var _ when !OnlineBattleAdapter.Instance.is_ready:
+                return;
             case NodeDisconnectedReason.VerifyFail or NodeDisconnectedReason.HeartbeatHalt:
-                // There is nothing to choose.
-                await UIUtils.Popup("服务器关闭了当前战斗", "点击回到大厅", LocalizeKey.popup_submit, enable_edge_hide: false);
+                await TellClosed();
                 go_on = false;
                 break;
             case NodeDisconnectedReason.HeartbeatFail or NodeDisconnectedReason.Dumplicate:

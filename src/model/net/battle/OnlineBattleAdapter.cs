@@ -28,6 +28,9 @@ public sealed class OnlineBattleAdapter : BattleAdapterBase
 
     private bool IsLagging => IsCurrent(_room) && GetMaxFrame() > frame + MostLagForCommands;
 
+    /// <summary>The player has got into the battle, and it isn't over.</summary>
+    internal bool is_ready => _ready;
+
     /// <summary>The next client frame to run.</summary>
     public int frame { get; set; }
 
@@ -52,13 +55,18 @@ public sealed class OnlineBattleAdapter : BattleAdapterBase
         await BattleCommand.Quit();
     }
 
-    /// <summary>Keeps trying. False when the battle has ended meanwhile, or the player doesn't want to try again.</summary>
+    /// <summary>Keeps trying. False when the battle has ended, or the player doesn't want to try again.</summary>
     public override async Task<bool> Ready()
     {
         var room = _room;
         for (var tries = 1; IsCurrent(room); tries++)
         {
             if (await _TryReady(room) && IsCurrent(room)) return _ready = true;
+            if (IsCurrent(room) && BattleConnectionComponent.Instance.is_closed)
+            {
+                await BattleNodeDisconnected_Listener.TellClosed();
+                break;
+            }
             if (tries % TriesPerPopup != 0 || !IsCurrent(room) || UIUtils.ui_popup == null) continue;
             if (!await UIUtils.Popup("网络异常", "进入战斗失败", enable_edge_hide: true)) break;
         }

@@ -4,7 +4,7 @@ using Zanpari.Model;
 
 namespace Zanpari.View;
 
-/// <summary>A friend with a tick box. One who is offline is grey and can't be ticked.</summary>
+/// <summary>A friend with a tick box. One who is offline, or below the room's level, is grey and can't be ticked.</summary>
 [UIAlias]
 public sealed class RoomFriendInviteItemUITpl : Entity
 {
@@ -33,7 +33,7 @@ public static class RoomFriendInviteItemUITplSystem
         self.text_name.Value = user.name.Literal();
         self.image_online.Active = model.online;
         self.image_offline.Active = !model.online;
-        self.image_bg.Material = self.head.img_head.Material = model.online ? null : Material.Grey;
+        self.image_bg.Material = self.head.img_head.Material = model.online && self.HasLevel() ? null : Material.Grey;
         if (!model.online) self.text_offline.Value = FriendComponent.Instance.GetBeforeText(TimeUtil.Now() - model.last_offline_time);
         return self.head.Refresh(new(user.face, user.face_frame_id, user.level));
     }
@@ -42,9 +42,13 @@ public static class RoomFriendInviteItemUITplSystem
 
     public static void OnClickbtn_select(this RoomFriendInviteItemUITpl self)
     {
-        if (self.model.online) self.is_select.Active = !self.is_select.Active;
-        else UIUtils.AutoAlert("该好友未上线，去邀请其他人吧".Text());
+        if (!self.model.online) UIUtils.AutoAlert("该好友未上线，去邀请其他人吧".Text());
+        else if (!self.HasLevel()) UIUtils.AutoAlert("server/room_friend_level".Text());
+        else self.is_select.Active = !self.is_select.Active;
     }
+
+    private static bool HasLevel(this RoomFriendInviteItemUITpl self) =>
+        UIComponent.Instance.GetOne<UIRoomWindow>() is not { } room || self.model.user_info!.level >= room.select_level;
 }
 
 public sealed partial class RoomFriendInviteItemUITplLifeCycle

@@ -62,8 +62,8 @@ public static class UIRoomBeInviteItemUITplSystem
         if (reply.is_success)
         {
             Report(data, Accepted);
-            await UIComponent.Instance.CloseOne(nameof(UIRoomBeInviteWindow));
-            await UIRoomWindowSystem.Open(reply.data);
+            // The room opens at once: before that it doesn't hear that its owner has left.
+            await Task.WhenAll(UIRoomWindowSystem.Open(reply.data), UIComponent.Instance.CloseOne(nameof(UIRoomBeInviteWindow)));
         }
         // Let in or refused, he has used it up.
         await RoomCommand.RejectInviteFreids(data.room_id, data.uid);

@@ -99,7 +99,7 @@ public static class UIRoomWindowSystem
     {
         if (self.members.Count < 2) UIUtils.AutoAlert("人数不足".Text());
         else if (!self._AllPrepared()) UIUtils.AutoAlert("玩家没有准备".Text());
-        else if (await RoomCommand.Start(self.room_id)) self.OnRoomStart();
+        else if (await RoomCommand.Start(self.room_id) && !self.IsDisposed) self.OnRoomStart();
     }
 
     /// <summary>The room has ended with it. Another tap, while the battle is still loading, would only be refused.</summary>
