@@ -15,7 +15,7 @@ public sealed class TourMark : Entity;
 public static class TutorialMain
 {
     private const int None = -1, Chests = 2, Heroes = 3, Shop = 4, Recruit = 5, Missions = 6;
-    private const int FirstChestStep = 10202, SecondChestStep = 10204, ThirdChestStep = 10205, DigStep = 10402;
+    private const int DigStep = 10402;
 
     private static EntityRef<UITutorialTop> _tutorial;
     private static int _now_group_id;
@@ -184,18 +184,12 @@ public static class TutorialMain
         copy.Destroy();
     }
 
-    /// <summary>False for a chest that was opened before. One that isn't reached yet is shown only if it is the first.</summary>
+    /// <summary>False for a chest that can't be opened. After a break some are open already.</summary>
     private static bool HasAim(TutorialMainConfig step)
     {
+        var chest = Array.IndexOf(["Box_1", "Box_2", "Box_3"], step.btn_name);
         var chapters = StandaloneComponent.Instance;
-        var chests = chapters.GetBoxState(chapters.cur_select_id);
-        return step.id switch
-        {
-            FirstChestStep => chests[0] != StandaloneComponent.BoxState.Opend,
-            SecondChestStep => chests[1] == StandaloneComponent.BoxState.Active,
-            ThirdChestStep => chests[2] == StandaloneComponent.BoxState.Active,
-            _ => true,
-        };
+        return chest < 0 || chapters.GetBoxState(chapters.cur_select_id)[chest] == StandaloneComponent.BoxState.Active;
     }
 
     /// <summary>False if the step was to finish its group, but the server hasn't heard of it.</summary>
