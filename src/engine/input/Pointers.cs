@@ -12,7 +12,7 @@ public static class Pointers
     private const float DoubleTapPause = 0.3f;
     private const float DoubleTapDistance = 30;
 
-    private const float NotchUnits = 60;
+    internal const float NotchUnits = 60;
     private const int MouseId = -1;
 
     private static readonly List<PointerEvent> All = [];
