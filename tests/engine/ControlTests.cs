@@ -164,6 +164,29 @@ public sealed class ControlTests
     }
 
     [Fact]
+    public void A_list_with_steps_comes_to_rest_where_no_row_is_cut()
+    {
+        var list = AddList(20, out var content);
+        list.Step = 100;
+        _hand.Drag(Middle, Middle + new Vector2(0, 150), 5);
+        Play(1);
+        Assert.Equal(120, content.AnchoredPosition.Y, 0.1f);
+        _hand.Release();
+        Play(1);
+        Assert.Equal(100, content.AnchoredPosition.Y, 0.1f);
+
+        _hand.Drag(Middle, Middle + new Vector2(0, 160), 3);
+        _hand.Release();
+        Play(4);
+        Assert.InRange(content.AnchoredPosition.Y, 299, 1501);
+        Assert.Equal(0, MathF.IEEERemainder(content.AnchoredPosition.Y, 100), 0.1f);
+
+        list.VerticalNormalizedPosition = 0.03f;
+        list.Settle();
+        Assert.Equal(0, list.VerticalNormalizedPosition);
+    }
+
+    [Fact]
     public void A_position_holds_at_once_and_in_place_when_rows_change()
     {
         var list = AddList(10, out var content);

@@ -9,6 +9,9 @@ public sealed class ScrollView : Component, ICatchesHits, IDrag, IWheel, ILateUp
 {
     private const float Near = 0.05f;
 
+    /// <summary>Below this speed content glides to the nearest step, and so much faster the further that is.</summary>
+    private const float Slow = 100, GlideRate = 12;
+
     private Scrollbar? _horizontalBar, _verticalBar;
     private Vector2 _velocity, _grip, _last, _asked = new(0, 1);
     private bool _dragging, _set, _fresh = true;
@@ -33,6 +36,9 @@ public sealed class ScrollView : Component, ICatchesHits, IDrag, IWheel, ILateUp
     public float DecelerationRate { get; set; } = 0.135f;
 
     public float WheelSensitivity { get; set; } = 1;
+
+    /// <summary>The content comes to rest a whole number of these from its start; 0: anywhere.</summary>
+    public float Step { get; set; }
 
     public Scrollbar? HorizontalBar { get => _horizontalBar; set => Join(ref _horizontalBar, value, ScrollToX); }
     public Scrollbar? VerticalBar { get => _verticalBar; set => Join(ref _verticalBar, value, ScrollToY); }
@@ -63,6 +69,9 @@ public sealed class ScrollView : Component, ICatchesHits, IDrag, IWheel, ILateUp
     private Node View => Viewport ?? Node;
 
     public void StopMovement() => _velocity = Vector2.Zero;
+
+    /// <summary>Moves to the nearest step at once.</summary>
+    public void Settle() => Move(WayToStep());
 
     /// <summary>
     /// Call before rows are replaced: the content stays where it is, however short it gets meanwhile. <see cref="Release"/> ends it.
@@ -144,7 +153,12 @@ public sealed class ScrollView : Component, ICatchesHits, IDrag, IWheel, ILateUp
     private void Run(float delta)
     {
         var back = WayBack(Vector2.Zero);
-        if (back == Vector2.Zero && _velocity == Vector2.Zero) return;
+        if (back == Vector2.Zero && _velocity == Vector2.Zero)
+        {
+            // Not under a finger, nor while something else moves it.
+            if (Step > 0 && !_set && !Input.IsDown()) Glide(delta);
+            return;
+        }
         var move = Vector2.Zero;
         for (var axis = 0; axis < 2; axis++)
         {
@@ -161,13 +175,27 @@ public sealed class ScrollView : Component, ICatchesHits, IDrag, IWheel, ILateUp
             else
             {
                 speed = Inertia ? speed * MathF.Pow(DecelerationRate, delta) : 0;
-                if (MathF.Abs(speed) < 1) speed = 0;
+                if (MathF.Abs(speed) < (Step > 0 ? Slow : 1)) speed = 0;
                 move[axis] = speed * delta;
             }
             _velocity[axis] = speed;
         }
         if (Movement == MovementType.Clamped && back == Vector2.Zero) move += WayBack(move);
         Move(move);
+    }
+
+    private void Glide(float delta)
+    {
+        var way = WayToStep();
+        if (way.Length() > Near) Move(way * (1 - MathF.Exp(-GlideRate * delta)));
+    }
+
+    private Vector2 WayToStep()
+    {
+        if (Step <= 0) return Vector2.Zero;
+        var at = Content!.AnchoredPosition;
+        var way = new Vector2(MathF.Round(at.X / Step), MathF.Round(at.Y / Step)) * Step - at;
+        return way + WayBack(way);
     }
 
     private void Move(Vector2 by) =>

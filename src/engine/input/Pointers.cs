@@ -15,7 +15,7 @@ public static class Pointers
     /// <summary>The longest tap, in seconds. Whoever holds a button longer may still think better of it.</summary>
     private const float LongestTap = 0.3f;
 
-    private const float NotchUnits = 60;
+    internal const float NotchUnits = 60;
     private const int MouseId = -1;
 
     private static readonly List<PointerEvent> All = [];

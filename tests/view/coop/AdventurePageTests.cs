@@ -22,6 +22,8 @@ public sealed class AdventurePageTests : CoopScreens
         Press(page, "btn_prev");
         Assert.Equal(("无尽森林".Text(), new LocalizeKey("{0}波").Format(36)), (TextOf(page, "Text_title"), TextOf(page, "test_max_wave")));
         Assert.Equal(2 / 9f, page.award_slider.Value, 0.001f);
+        // One of the five cells that don't fit.
+        Assert.Equal(1 / 5f, page.step_scrollview.HorizontalNormalizedPosition, 0.001f);
         Assert.Equal(3, Rows<UIAdventureWaveAwardTpl>(page).Count(cell => cell.reddot_1.Active && cell.reddot_2.Active));
         Assert.Equal((false, true), (IsVisible(page, "btn_prev"), IsVisible(page, "reddot_next")));
         Shot("awards");

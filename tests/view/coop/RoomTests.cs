@@ -51,6 +51,20 @@ public sealed class RoomTests : CoopScreens
     }
 
     [Fact]
+    public void No_half_row_of_the_levels_is_left_under_the_first()
+    {
+        var room = CreateRoom(Adventure());
+        Press(room, "btn_condition");
+        Drag(room, "select_btn", 0, 190, 3);
+        Play(1);
+        float Height(string key, int index = 0) => Hand.PlaceOf(Find(room, key, index)).Y;
+        var row = Height("select_btn") - Height("select_btn", 1);
+        var rows = (Height("select_btn") - Height("btn_unlimit")) / row;
+        Assert.InRange(rows, 0.9f, 4.1f);
+        Assert.Equal(MathF.Round(rows), rows, 0.01f);
+    }
+
+    [Fact]
     public void A_call_that_did_not_go_out_is_not_said_to_be_posted()
     {
         var room = CreateRoom(Adventure());

@@ -6,8 +6,16 @@ public sealed class ScrollElement : ScrollingElement
     /// <summary>Sideways, not up and down.</summary>
     public bool Across { get; set; }
 
+    /// <summary>A row's or cell's length with its gap: the list comes to rest where none is cut, and a notch of the wheel moves it by one.</summary>
+    public float Step { get; set; }
+
     protected override bool IsAcross => Across;
 
-    protected override Component AddView(Node node) => node.Add<ScrollView>(view => (view.Horizontal, view.Vertical) = (Across, !Across));
+    protected override Component AddView(Node node) => node.Add<ScrollView>(view =>
+    {
+        (view.Horizontal, view.Vertical) = (Across, !Across);
+        if (Step > 0) (view.Step, view.WheelSensitivity) = (Step, Step / Pointers.NotchUnits);
+    });
+
     protected override void SetContent(Node node, Node content) => node.Get<ScrollView>()!.Content = content;
 }

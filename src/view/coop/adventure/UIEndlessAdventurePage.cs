@@ -184,8 +184,11 @@ public static class UIEndlessAdventurePageSystem
 
     public static Task OnClickbutton_rank(this UIEndlessAdventurePage self) => UIComponent.Instance.Open<UICooperationRankWindow>();
 
-    internal static void ScrollToProgress(this UIEndlessAdventurePage self) =>
+    internal static void ScrollToProgress(this UIEndlessAdventurePage self)
+    {
         self.step_scrollview.HorizontalNormalizedPosition = self.award_slider.Value;
+        self.step_scrollview.Settle();
+    }
 
     private static Task Step(this UIEndlessAdventurePage self, int? id) => id > 0 ? self.Show(id.Value) : Task.CompletedTask;
 
