@@ -75,6 +75,26 @@ public sealed class ScriptTests : IDisposable
             Run(Script).Lines);
     }
 
+    [Theory]
+    [InlineData("HUP", "129")]
+    [InlineData("INT", "130")]
+    [InlineData("TERM", "143")]
+    public void A_signal_that_ends_play_ends_its_game_too_and_is_told_to_whoever_started_it(string signal, string code)
+    {
+        const string Script = """
+            cd "$1"; mkdir tools; cp "$2/play" .
+            echo 'own_port=1 game=$root/game; build_game() { :; }' >tools/build.sh
+            printf '#!/bin/bash\ntrap "echo gone; exit" TERM\ntouch started\nfor i in {1..100}; do sleep 0.1; done\n' >game
+            chmod +x game
+            # Otherwise what runs in the background hears no INT.
+            set -m
+            DISPLAY=:0 ./play --ui Any &
+            until [ -e started ]; do sleep 0.1; done
+            kill -$3 $!; wait $!; echo $?
+            """;
+        Assert.Equal([code, "gone"], Run(Script, signal).Lines.Order());
+    }
+
     public void Dispose() => Directory.Delete(_folder, recursive: true);
 
     /// <summary>The script gets an empty folder, the repository and the argument.</summary>

@@ -14,10 +14,10 @@ public sealed class ServerTime : Area
 
     private long _shift;
 
-    /// <summary>The time when it was last read, and what the machine's clock said then. It is behind after it has been set back.</summary>
+    /// <summary>The time when it was last read, and what the machine's clock said then: less, after it has been set back.</summary>
     private (long Time, long Machine) _latest;
 
-    /// <summary>The same from before the server's start, while the machine's clock is behind it. Once set right, it counts from there.</summary>
+    /// <summary>The same from before the server's start, if that clock was behind by then. Time goes on from there once it is right.</summary>
     private (long Time, long Machine)? _before_start;
 
     public override int Order => -100;
@@ -47,15 +47,15 @@ public sealed class ServerTime : Area
     {
         var machine = time.GetUtcNow().ToUnixTimeSeconds();
         if (machine > Last) machine = _latest.Machine;
-        var now = ContinueFrom(_latest, machine);
-        // No less has passed by the machine's clock than has been counted: it is right again, and tells how long the machine was off.
+        var earlier = _latest;
+        // Since then no less has passed by the machine's clock than was counted: it is right again, and tells how long the machine was off.
         if (_before_start is { } before && machine - before.Machine >= _latest.Time - before.Time)
         {
-            now = Math.Max(_latest.Time, ContinueFrom(before, machine));
+            earlier = before;
             _before_start = null;
         }
-        _latest = (now, machine);
-        return new((int)(now + _shift), (int)time.LocalTimeZone.BaseUtcOffset.TotalSeconds);
+        _latest = (Math.Max(_latest.Time, ContinueFrom(earlier, machine)), machine);
+        return new((int)(_latest.Time + _shift), (int)time.LocalTimeZone.BaseUtcOffset.TotalSeconds);
     }
 
     /// <summary>The time that follows from an earlier one, now that the machine's clock has come this far.</summary>
