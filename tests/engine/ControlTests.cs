@@ -167,19 +167,32 @@ public sealed class ControlTests
     public void A_list_with_steps_comes_to_rest_where_no_row_is_cut()
     {
         var list = AddList(20, out var content);
-        list.Step = 100;
+        (list.Step, list.DecelerationRate) = (100, 0.05f);
         _hand.Drag(Middle, Middle + new Vector2(0, 150), 5);
         Play(1);
         Assert.Equal(120, content.AnchoredPosition.Y, 0.1f);
         _hand.Release();
+        Play(0.1);
+        // Whoever touches a row on its way finds it where he has seen it.
+        _hand.Press(Middle);
+        var held = content.AnchoredPosition.Y;
+        Assert.InRange(held, 101, 119);
         Play(1);
-        Assert.Equal(100, content.AnchoredPosition.Y, 0.1f);
+        Assert.Equal(held, content.AnchoredPosition.Y);
+        _hand.Release();
+        Play(4);
+        Assert.Equal(100, content.AnchoredPosition.Y, 0.5f);
 
         _hand.Drag(Middle, Middle + new Vector2(0, 160), 3);
         _hand.Release();
-        Play(4);
+        for (var (last, i) = (content.AnchoredPosition.Y, 0); i < 300; i++)
+        {
+            Play(1 / 60.0);
+            Assert.True(content.AnchoredPosition.Y >= last, "It turns back.");
+            last = content.AnchoredPosition.Y;
+        }
         Assert.InRange(content.AnchoredPosition.Y, 299, 1501);
-        Assert.Equal(0, MathF.IEEERemainder(content.AnchoredPosition.Y, 100), 0.1f);
+        Assert.Equal(0, MathF.IEEERemainder(content.AnchoredPosition.Y, 100), 0.5f);
 
         list.VerticalNormalizedPosition = 0.03f;
         list.Settle();

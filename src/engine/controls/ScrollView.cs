@@ -9,9 +9,6 @@ public sealed class ScrollView : Component, ICatchesHits, IDrag, IWheel, ILateUp
 {
     private const float Near = 0.05f;
 
-    /// <summary>Below this speed content glides to the nearest step, and so much faster the further that is.</summary>
-    private const float Slow = 100, GlideRate = 12;
-
     private Scrollbar? _horizontalBar, _verticalBar;
     private Vector2 _velocity, _grip, _last, _asked = new(0, 1);
     private bool _dragging, _set, _fresh = true;
@@ -37,7 +34,7 @@ public sealed class ScrollView : Component, ICatchesHits, IDrag, IWheel, ILateUp
 
     public float WheelSensitivity { get; set; } = 1;
 
-    /// <summary>The content comes to rest a whole number of these from its start; 0: anywhere.</summary>
+    /// <summary>Content that runs on comes to rest a whole number of these from its start; 0: anywhere.</summary>
     public float Step { get; set; }
 
     public Scrollbar? HorizontalBar { get => _horizontalBar; set => Join(ref _horizontalBar, value, ScrollToX); }
@@ -71,7 +68,10 @@ public sealed class ScrollView : Component, ICatchesHits, IDrag, IWheel, ILateUp
     public void StopMovement() => _velocity = Vector2.Zero;
 
     /// <summary>Moves to the nearest step at once.</summary>
-    public void Settle() => Move(WayToStep());
+    public void Settle()
+    {
+        if (Step > 0) Move(WayToStep(Vector2.Zero));
+    }
 
     /// <summary>
     /// Call before rows are replaced: the content stays where it is, however short it gets meanwhile. <see cref="Release"/> ends it.
@@ -153,12 +153,9 @@ public sealed class ScrollView : Component, ICatchesHits, IDrag, IWheel, ILateUp
     private void Run(float delta)
     {
         var back = WayBack(Vector2.Zero);
-        if (back == Vector2.Zero && _velocity == Vector2.Zero)
-        {
-            // Not under a finger, nor while something else moves it.
-            if (Step > 0 && !_set && !Input.IsDown()) Glide(delta);
-            return;
-        }
+        // Not while it is held, nor while something else moves it.
+        if (Step > 0 && back == Vector2.Zero && !_set && !Input.IsDown()) AimAtStep();
+        if (back == Vector2.Zero && _velocity == Vector2.Zero) return;
         var move = Vector2.Zero;
         for (var axis = 0; axis < 2; axis++)
         {
@@ -175,7 +172,7 @@ public sealed class ScrollView : Component, ICatchesHits, IDrag, IWheel, ILateUp
             else
             {
                 speed = Inertia ? speed * MathF.Pow(DecelerationRate, delta) : 0;
-                if (MathF.Abs(speed) < (Step > 0 ? Slow : 1)) speed = 0;
+                if (MathF.Abs(speed) < 1) speed = 0;
                 move[axis] = speed * delta;
             }
             _velocity[axis] = speed;
@@ -184,17 +181,18 @@ public sealed class ScrollView : Component, ICatchesHits, IDrag, IWheel, ILateUp
         Move(move);
     }
 
-    private void Glide(float delta)
+    /// <summary>Changes the speed a little, so that the content runs out on a step.</summary>
+    private void AimAtStep()
     {
-        var way = WayToStep();
-        if (way.Length() > Near) Move(way * (1 - MathF.Exp(-GlideRate * delta)));
+        var seconds = -1 / MathF.Log(DecelerationRate);
+        _velocity = WayToStep(_velocity * seconds) / seconds;
     }
 
-    private Vector2 WayToStep()
+    /// <summary>The way to the step that is nearest to a place so far ahead.</summary>
+    private Vector2 WayToStep(Vector2 ahead)
     {
-        if (Step <= 0) return Vector2.Zero;
         var at = Content!.AnchoredPosition;
-        var way = new Vector2(MathF.Round(at.X / Step), MathF.Round(at.Y / Step)) * Step - at;
+        var way = Vector2.Round((at + ahead) / Step) * Step - at;
         return way + WayBack(way);
     }
 

@@ -56,7 +56,7 @@ public sealed class RoomTests : CoopScreens
         var room = CreateRoom(Adventure());
         Press(room, "btn_condition");
         Drag(room, "select_btn", 0, 190, 3);
-        Play(1);
+        Play(2);
         float Height(string key, int index = 0) => Hand.PlaceOf(Find(room, key, index)).Y;
         var row = Height("select_btn") - Height("select_btn", 1);
         var rows = (Height("select_btn") - Height("btn_unlimit")) / row;

@@ -6,7 +6,10 @@ public sealed class ScrollElement : ScrollingElement
     /// <summary>Sideways, not up and down.</summary>
     public bool Across { get; set; }
 
-    /// <summary>A row's or cell's length with its gap: the list comes to rest where none is cut, and a notch of the wheel moves it by one.</summary>
+    /// <summary>
+    /// A row's or cell's length with its gap: the list comes to rest where none is cut, and a notch of the wheel moves it by one. What
+    /// doesn't fit into the view has to be a whole number of them.
+    /// </summary>
     public float Step { get; set; }
 
     protected override bool IsAcross => Across;
@@ -14,7 +17,10 @@ public sealed class ScrollElement : ScrollingElement
     protected override Component AddView(Node node) => node.Add<ScrollView>(view =>
     {
         (view.Horizontal, view.Vertical) = (Across, !Across);
-        if (Step > 0) (view.Step, view.WheelSensitivity) = (Step, Step / Pointers.NotchUnits);
+        if (Step <= 0) return;
+        (view.Step, view.WheelSensitivity) = (Step, Step / Pointers.NotchUnits);
+        // Sooner at rest than other lists, so that no row is cut for long.
+        view.DecelerationRate = 0.05f;
     });
 
     protected override void SetContent(Node node, Node content) => node.Get<ScrollView>()!.Content = content;
