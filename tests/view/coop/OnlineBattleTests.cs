@@ -386,10 +386,16 @@ public sealed class OnlineBattleTests : RealGame
         Assert.Equal(3, opened);
     }
 
-    [Fact]
-    public void While_the_server_is_out_of_reach_the_pauses_between_reconnects_grow_until_the_player_is_asked()
+    [Theory, InlineData(true), InlineData(false)]
+    public void While_the_server_is_out_of_reach_the_pauses_between_reconnects_grow_until_the_player_is_asked(bool has_partner)
     {
-        BeginTogether();
+        if (has_partner) BeginTogether();
+        else
+        {
+            StartRoom();
+            RunUntil(() => UI.IsOpening<UIBattlePage>());
+            Run(1);
+        }
         var road = BlockSockets();
         Run(20);
         // Three attempts a round; without growing pauses there would be a hundred rounds.

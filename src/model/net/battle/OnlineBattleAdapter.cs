@@ -29,7 +29,7 @@ public sealed class OnlineBattleAdapter : BattleAdapterBase
     private bool IsLagging => IsCurrent(_room) && GetMaxFrame() > frame + MostLagForCommands;
 
     /// <summary>The player has got into the battle, and it isn't over.</summary>
-    internal bool is_ready => _ready;
+    internal bool is_ready => _ready && IsCurrent(_room);
 
     /// <summary>The next client frame to run.</summary>
     public int frame { get; set; }
