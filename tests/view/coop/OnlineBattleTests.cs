@@ -433,6 +433,21 @@ public sealed class OnlineBattleTests : RealGame
     }
 
     [Fact]
+    public void A_short_outage_while_a_battle_opens_is_no_question_for_the_player()
+    {
+        StartRoom();
+        _partner.TakeSeat().Ready();
+        Until(() => UI.IsOpening<UIBattleStartPage>());
+        var road = BlockSockets();
+        Until(() => Room.Instance != null);
+        Run(1);
+        road.IsOpen = true;
+        Run(2);
+        Assert.False(UI.IsOpening<UIPopupWindow>());
+        Assert.True(Room.Instance is { frame: > 0 });
+    }
+
+    [Fact]
     public void A_reply_that_cannot_be_read_fails_the_entry_and_ends_its_link()
     {
         BeginTogether();
