@@ -386,10 +386,16 @@ public sealed class OnlineBattleTests : RealGame
         Assert.Equal(3, opened);
     }
 
-    [Fact]
-    public void While_the_server_is_out_of_reach_the_pauses_between_reconnects_grow_until_the_player_is_asked()
+    [Theory, InlineData(true), InlineData(false)]
+    public void While_the_server_is_out_of_reach_the_pauses_between_reconnects_grow_until_the_player_is_asked(bool has_partner)
     {
-        BeginTogether();
+        if (has_partner) BeginTogether();
+        else
+        {
+            StartRoom();
+            RunUntil(() => UI.IsOpening<UIBattlePage>());
+            Run(1);
+        }
         var road = BlockSockets();
         Run(20);
         // Three attempts a round; without growing pauses there would be a hundred rounds.
@@ -424,6 +430,21 @@ public sealed class OnlineBattleTests : RealGame
         Assert.Equal(tries_again ? nameof(UIBattlePage) : nameof(UIHomePage), UI.Peak());
         Assert.Equal(tries_again, Room.Instance is { frame: > 30, is_over: false });
         Assert.NotEqual("", Me.Read(player => player.Call.Server.Area<Zanpari.Server.Arena>().Address(player)));
+    }
+
+    [Fact]
+    public void A_short_outage_while_a_battle_opens_is_no_question_for_the_player()
+    {
+        StartRoom();
+        _partner.TakeSeat().Ready();
+        Until(() => UI.IsOpening<UIBattleStartPage>());
+        var road = BlockSockets();
+        Until(() => Room.Instance != null);
+        Run(1);
+        road.IsOpen = true;
+        Run(2);
+        Assert.False(UI.IsOpening<UIPopupWindow>());
+        Assert.True(Room.Instance is { frame: > 0 });
     }
 
     [Fact]

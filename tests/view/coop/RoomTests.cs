@@ -259,6 +259,20 @@ public sealed class RoomTests : CoopScreens
         Assert.False(UI.IsOpening<UIRoomWindow>());
     }
 
+    [Fact]
+    public void A_room_that_closes_while_it_opens_has_used_up_its_invitation()
+    {
+        Me.UnlockAdventures();
+        Befriend(Partner);
+        var home = Home();
+        Invite(Partner, Forest);
+        Tap(TapToOpen<UIRoomBeInviteWindow>(home, "btn_room_invite"), "btn_agree");
+        Until(() => UI.uibases.ContainsKey(nameof(UIRoomWindow)));
+        Finish(UI.CloseAll(UILayer.Window));
+        Play(2);
+        Assert.False(IsVisible(home, "btn_room_invite"));
+    }
+
     [BothLanguages]
     public void An_invitation_is_announced_where_home_does_not_show_it()
     {

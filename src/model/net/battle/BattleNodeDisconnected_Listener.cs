@@ -24,17 +24,14 @@ public sealed class BattleNodeDisconnected_Listener : AEvent<BattleNodeDisconnec
                 // A server that is down isn't hammered: each loss in a row doubles the pause. Whoever sees his battle stand still for so long
                 // is told why, and tries again himself. On the way into a battle its adapter asks.
                 link.pause_ms = Math.Clamp(2 * link.pause_ms, FirstPauseMs, LongestPauseMs);
-                if (link.pause_ms == LongestPauseMs && Room.Instance is { frame: > 0 })
+                if (link.pause_ms == LongestPauseMs && OnlineBattleAdapter.Instance.is_ready)
                     await UIUtils.Popup("与服务器断开连接", "点击重连", enable_edge_hide: true);
                 else await Wait.Milliseconds(link.pause_ms);
                 break;
-            // The result is on the screen, and the seat may be closed already: there is nothing left to rescue.
-            case var _ when Room.Instance is { is_over: true }:
-                return;
-            // On the way into a battle its adapter connects, asks and tells by itself.
+            // On the way into a battle its adapter connects, asks and tells by itself. After its end there is nothing left to rescue.
             case var _ when !OnlineBattleAdapter.Instance.is_ready:
                 return;
-            case NodeDisconnectedReason.VerifyFail or NodeDisconnectedReason.HeartbeatHalt:
+            case var _ when link.is_closed:
                 await TellClosed();
                 go_on = false;
                 break;

@@ -19,6 +19,9 @@ public sealed class OnlineBattleAdapter : BattleAdapterBase
     private const int MostLagForCommands = 10;
     private const int TriesPerPopup = 4;
 
+    /// <summary>Between two tries to get in. A server that restarts refuses at once, and may be back before the player is asked.</summary>
+    private const int PauseMs = 500;
+
     private readonly OnlineBattleAdapterFrameCache _cache = new();
     private float _clock;
     private int _client_frame, _frame_per_update;
@@ -29,7 +32,7 @@ public sealed class OnlineBattleAdapter : BattleAdapterBase
     private bool IsLagging => IsCurrent(_room) && GetMaxFrame() > frame + MostLagForCommands;
 
     /// <summary>The player has got into the battle, and it isn't over.</summary>
-    internal bool is_ready => _ready;
+    internal bool is_ready => _ready && IsCurrent(_room);
 
     /// <summary>The next client frame to run.</summary>
     public int frame { get; set; }
@@ -67,6 +70,7 @@ public sealed class OnlineBattleAdapter : BattleAdapterBase
                 await BattleNodeDisconnected_Listener.TellClosed();
                 break;
             }
+            await Wait.Milliseconds(PauseMs);
             if (tries % TriesPerPopup != 0 || !IsCurrent(room) || UIUtils.ui_popup == null) continue;
             if (!await UIUtils.Popup("网络异常", "进入战斗失败", enable_edge_hide: true)) break;
         }

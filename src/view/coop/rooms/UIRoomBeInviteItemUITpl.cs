@@ -59,14 +59,15 @@ public static class UIRoomBeInviteItemUITplSystem
         var reply = await RoomCommand.JoinAtOnce($"{data.room_id}");
         // Without an answer he may be in the room all the same, and the invitation is his way to see it.
         if (!reply.code.IsAnswer()) return;
+        // Let in or refused, he has used it up, even if the room ends while it is opening.
+        var answer = RoomCommand.RejectInviteFreids(data.room_id, data.uid);
         if (reply.is_success)
         {
             Report(data, Accepted);
             // The room opens at once: before that it doesn't hear that its owner has left.
             await Task.WhenAll(UIRoomWindowSystem.Open(reply.data), UIComponent.Instance.CloseOne(nameof(UIRoomBeInviteWindow)));
         }
-        // Let in or refused, he has used it up.
-        await RoomCommand.RejectInviteFreids(data.room_id, data.uid);
+        await answer;
     }
 
     private static void Report(MsgBattleInviteItem data, int result) =>
