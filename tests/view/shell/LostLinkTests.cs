@@ -381,7 +381,8 @@ public sealed class LostLinkTests : RealGame
         var before = Show();
         var lists = before.gameobject.GetAllBelow<ScrollView>(hidden: false);
         foreach (var list in lists) list.NormalizedPosition = new(0.5f);
-        Play(1);
+        // Some run on to a whole row.
+        Play(3);
         var places = lists.ConvertAll(Place);
         ReceiveThings();
         ActElsewhere();
