@@ -89,7 +89,7 @@ public abstract partial class RandomPlayer
         if (Network.Requests.Skip(_read_requests).Any(request => request.Path
             is ServerCommon.SERVER_API_BUY_TEST or ServerCommon.SERVER_API_BUY_WITH_PAY_TICKET or ServerCommon.SERVER_API_SHOP_BUY
             or ServerCommon.SERVER_API_HERO_LEVEL_UP or ServerCommon.SERVER_API_HERO_STAR_UP
-            or ServerCommon.SERVER_API_ARTIFACT_UPGRADE_LEVEL))
+            or ServerCommon.SERVER_API_ARTIFACT_UPGRADE_LEVEL or ServerCommon.SERVER_API_USER_HATCH_COST_SCORE))
             _behind_until = Math.Max(_behind_until, Time.Real + 1 + 2 * Network.Latency.TotalSeconds);
         _read_requests = Network.Requests.Count;
         foreach (var error in Logged.Errors.Concat(Server.Errors))
