@@ -102,6 +102,19 @@ public sealed class ProgramTests
     }
 
     [Fact]
+    public void First_starts_at_once_share_one_database()
+    {
+        var errors = new string[4];
+        Parallel.For(0, errors.Length, i =>
+        {
+            using var server = Serve();
+            errors[i] = server.End().Errors;
+        });
+        Assert.All(errors, Assert.Empty);
+        Assert.Equal("accounts.db", Path.GetFileName(Assert.Single(Directory.GetFiles(_data, "accounts.db*"))));
+    }
+
+    [Fact]
     public void A_table_that_cannot_be_made_is_told_before_anything_needs_it()
     {
         using (var database = new SqliteConnection($"Data Source={Path.Combine(_data, "accounts.db")};Pooling=False"))

@@ -145,8 +145,8 @@ public sealed class Database : IDisposable
     private static void Check(string file)
     {
         var (main, log) = (new FileInfo(file), new FileInfo(file + "-wal"));
-        // SQLite would delete such a log.
-        if (main is not { Exists: true, Length: > 0 } && log is { Exists: true, Length: > 0 })
+        // SQLite would delete such a log. Another server may be making both just now: first the file, so that is looked at last.
+        if (log is { Exists: true, Length: > 0 } && main is not { Exists: true, Length: > 0 })
             throw new InvalidDataException($"It is empty or missing, but {log.Name} may still hold the accounts.\n"
                 + "Put back a copy of both files. To begin anew, move both away.");
         if (!main.Exists) return;
@@ -166,13 +166,24 @@ public sealed class Database : IDisposable
     private static void Make(string file)
     {
         var unfinished = file + ".new";
-        File.Delete(unfinished);
-        using (var maker = Connection(unfinished, SqliteOpenMode.ReadWriteCreate))
+        try
         {
-            maker.Open();
-            Ask(maker, "PRAGMA journal_mode = WAL");
+            // Of servers that start at once only one makes it, as a move can replace a file that another is already using.
+            using var claim = new FileStream(
+                file + ".lock", FileMode.OpenOrCreate, FileAccess.Write, FileShare.None, 0, FileOptions.DeleteOnClose);
+            if (File.Exists(file)) return;
+            File.Delete(unfinished);
+            using (var maker = Connection(unfinished, SqliteOpenMode.ReadWriteCreate))
+            {
+                maker.Open();
+                Ask(maker, "PRAGMA journal_mode = WAL");
+            }
+            File.Move(unfinished, file);
         }
-        File.Move(unfinished, file);
+        catch (IOException) when (SpinWait.SpinUntil(() => File.Exists(file), TimeSpan.FromSeconds(10)))
+        {
+            // The other has made it.
+        }
     }
 
     private static SqliteConnection Connection(string file, SqliteOpenMode mode) =>
