@@ -62,6 +62,13 @@ public sealed class RoomTests : CoopScreens
         var rows = (Height("select_btn") - Height("btn_unlimit")) / row;
         Assert.InRange(rows, 0.9f, 4.1f);
         Assert.Equal(MathF.Round(rows), rows, 0.01f);
+
+        // Nor does a strip of another row show at the ends.
+        var shares = from drawn in Settle()
+                     where drawn.Graphic.Node.Name == "select_btn"
+                     let place = drawn.Place.Around(drawn.Graphic.Node.Rect)
+                     select MathF.Round(place.And(drawn.Clip).Height / place.Height, 1);
+        Assert.Equal([1, 1, 1, 1, 1], shares.Where(share => share > 0));
     }
 
     [Fact]
