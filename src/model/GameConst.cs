@@ -1,6 +1,6 @@
 namespace Zanpari.Model;
 
-/// <summary>Numbers that the client and the server agree on. Where nobody reads one, its rule has the number itself.</summary>
+/// <summary>Numbers that the client and the server agree on. Most are only a record: where no code reads one, changing it does nothing.</summary>
 public static class GameConst
 {
     public const int MaxPlayerCount = 2;

@@ -55,7 +55,7 @@ public sealed class Handler
         return result == null && _method.ReturnType != typeof(void) ? throw new InvalidOperationException("There is no reply.") : result;
     }
 
-    /// <summary>Whether no more than two letters are others.</summary>
+    /// <summary>Whether both are about as long and use the same letters, but for two at most, in any order.</summary>
     private static bool IsLike(string name, string other) =>
         Math.Abs(name.Length - other.Length) <= 2 && name.Except(other).Count() + other.Except(name).Count() <= 2;
 
