@@ -4,12 +4,14 @@ using Zanpari.Model;
 
 namespace Zanpari.View;
 
-/// <summary>Windows are heard when they come.</summary>
+/// <summary>Windows are heard when they come. A page without a tune of its own has that of home, wherever the player comes from.</summary>
 public sealed class UIBeforeShow_PlaySound : AEvent<UIBeforeShow>
 {
     protected override Task Run(UIBeforeShow args)
     {
         if (args.layer == UILayer.Window) AudioComponent.Play(SoundType.common_ui_popup);
+        if (args.layer == UILayer.Page && args.name is not (nameof(UIBattlePage) or nameof(UIRecruitPage)))
+            AudioComponent.PlayBgm(BgmType.quorrel_outgame);
         return Task.CompletedTask;
     }
 }

@@ -72,10 +72,13 @@ public sealed class BattleResultTests : BattleGame
     {
         Me.PassChapters(7);
         StartBattle();
+        var speaker = (Silence)Loop.Backend.Speaker;
+        Assert.Equal(nameof(BgmType.quorrelan_ingame_default), speaker.Tune);
         Battle.stage = BattleWaveStage.Finish;
         Tap(Opened<UIBattleStandaloneFinishWindow>(), button);
         Until(() => UI.IsOpening(page));
         Play(1);
+        Assert.Equal(nameof(BgmType.quorrel_outgame), speaker.Tune);
         Assert.Null(Room.Instance);
         Assert.False(UI.IsOpening<UIBattleStandaloneFinishWindow>());
         Assert.True(UI.IsOpening(page));
