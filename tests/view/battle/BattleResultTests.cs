@@ -64,6 +64,24 @@ public sealed class BattleResultTests : BattleGame
         Logged.Errors.Clear();
     }
 
+    [Fact]
+    public void In_the_record_of_a_battle_a_cell_holds_one_kind_of_heroes()
+    {
+        StartBattle(DungeonRoom, with_partner: true);
+        var kinds = HeroConfigCategory.Instance.GetAll().Values.Where(hero => hero.rare == UnitRare.Common && !hero.Hide).Take(3).ToList();
+        var left = Place(kinds[0].id);
+        Finish(Own.MoveIntoDungeon(left));
+        Assert.Equal([(left, kinds[0].id, 1)], Recorded());
+        Assert.Equal(left, Place(kinds[1].id));
+        Finish(Own.MoveIntoDungeon(left));
+        Assert.Equal([(left, kinds[0].id, 1)], Recorded());
+        Assert.Equal(left, Place(kinds[2].id, 2));
+        Assert.Equal([(left, kinds[2].id, 2)], Recorded());
+
+        static IEnumerable<(Vector2Int, int, int)> Recorded() =>
+            BattleRecordUtil.GetOnePlayerHeros(Own).Select(hero => (new Vector2Int(hero.cell_x, hero.cell_y), hero.config_id, hero.count));
+    }
+
     [Theory]
     [InlineData("Hero_Btn", typeof(UIHeroPage))]
     [InlineData("Artifact_Btn", typeof(UIArtifactPage))]

@@ -10,12 +10,18 @@ public static class BattleRecordUtil
 
     public static int TenThousandths(float share) => (int)(share * 10000);
 
-    /// <summary>One entry for each cell with heroes on it.</summary>
+    /// <summary>
+    /// One entry for each cell with heroes on it. Those in the dungeon count on the cell that they have left, unless others stand there.
+    /// </summary>
     public static List<MsgBattleRecordHero> GetOnePlayerHeros(Player player)
     {
         List<Unit> heroes = [.. player.GetAllUnits()];
         return [.. heroes.GroupBy(unit => unit.cell, (cell, stack) =>
-            new MsgBattleRecordHero { config_id = stack.First().config_id, count = stack.Count(), cell_x = cell.x, cell_y = cell.y })];
+        {
+            var kind = stack.MinBy(unit => unit.in_dungeon)!.config_id;
+            var count = Math.Min(stack.Count(unit => unit.config_id == kind), RoomSystem.StackSize);
+            return new MsgBattleRecordHero { config_id = kind, count = count, cell_x = cell.x, cell_y = cell.y };
+        })];
     }
 
     public static MsgBattleRecordeStatistic Pack(BattleStatistic statistic) => new()
