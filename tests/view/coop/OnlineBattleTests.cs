@@ -85,6 +85,23 @@ public sealed class OnlineBattleTests : RealGame
         Assert.Equal(Enumerable.Range(1, partner.Link.Pushes.Count), partner.Frames.Select(frame => frame.frame));
     }
 
+    /// <summary>Home, where the cards are loaded, is not on his way.</summary>
+    [Theory, InlineData(false), InlineData(true)]
+    public void Double_speed_is_unlocked_for_a_card_owner_who_rejoins(bool first_request_is_lost)
+    {
+        Server.SignIn(Passport).Post(ServerCommon.SERVER_API_MONTH_CARD_TRY_OUT, new { type = MonthCardType.WelfareCard });
+        BeginTogether();
+        if (first_request_is_lost) Break(ServerCommon.SERVER_API_MONTH_CARD_GET);
+        SignIn();
+        RunUntil(() => Room.Instance is { frame: > 0, reconnecting: false });
+        Run(2);
+        Network.Answers.Clear();
+        var page = Opened<UIBattlePage>();
+        RunUntil(() => page.speed_btn.State == ButtonExState.ActivateClick, seconds: 10);
+        Tap(page, "Speed_Btn");
+        RunUntil(() => TextOf(page, "Speed_Txt") == "x2", seconds: 3);
+    }
+
     [Fact]
     public void A_lone_player_fights_beside_the_computer_enters_the_dungeon_and_is_paid_once()
     {

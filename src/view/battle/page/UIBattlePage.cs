@@ -7,6 +7,7 @@ namespace Zanpari.View;
 
 /// <summary>The page on which a battle is played. Showing it creates the room, hiding it ends the battle.</summary>
 [UIAlias]
+[AccountReloadedUI(typeof(UIBattlePageSystem), nameof(UIBattlePageSystem.UnlockSpeed))]
 public sealed class UIBattlePage : Entity
 {
     public static UIBattlePage? Instance { get; internal set; }
@@ -149,8 +150,8 @@ public sealed partial class UIBattlePageLifeCycle : ATutorialLifeCycle<UIBattleP
         self.shown_summon = default;
         self.room_id = param.server_room_id;
         self.other_playe_id = param.mirror is { is_ai: false } partner ? partner.uid : "";
-        var cards = MonthCardComponent.Instance;
-        cards.CheckData(true).ForgetLog(nameof(UIBattlePage));
+        self.speed_btn.State = ButtonExState.InActiveClick;
+        LoadCards(self).ForgetLog(nameof(UIBattlePage));
 
         await self.ui.DestroyTplByGroupName(Parts);
         self.menu = await self.ui.CreateTpl<UIHeroMenuTpl>(self.menu_root, null, Parts);
@@ -161,8 +162,6 @@ public sealed partial class UIBattlePageLifeCycle : ATutorialLifeCycle<UIBattleP
 
         AudioComponent.PlayBgm(BgmType.quorrelan_ingame_default);
         AudioComponent.Play(SoundType.ingame_ui_start);
-        self.speed_btn.State =
-            cards.IfMonthCardUnlock(MonthCardType.WelfareCard) ? ButtonExState.ActivateClick : ButtonExState.InActiveClick;
         self.speed_txt.Value = "x1";
         self.text_chip.Value = "0";
         self.text_coin.Value = "0";
@@ -211,6 +210,13 @@ public sealed partial class UIBattlePageLifeCycle : ATutorialLifeCycle<UIBattleP
         self.hero_detail = null!;
         self.msg_panel = null!;
         self.drag = null!;
+    }
+
+    /// <summary>Whoever comes back into a battle by a new login has not been at home, which loads them.</summary>
+    private static async Task LoadCards(UIBattlePage self)
+    {
+        await MonthCardComponent.Instance.CheckData(true);
+        if (!self.IsDisposed) self.UnlockSpeed();
     }
 
     private static async Task CreateBattle(UIBattlePage self, UIBattleStartPage.OpenParam param)

@@ -48,6 +48,12 @@ public static partial class UIBattlePageSystem
     public static void OnClickhero_damage_btn(this UIBattlePage self) { }
     public static void OnClickchat_btn(this UIBattlePage self) { }
 
+    /// <summary>It stays unlocked: a trial that ends must not leave the battle at double speed.</summary>
+    public static void UnlockSpeed(this UIBattlePage self)
+    {
+        if (MonthCardComponent.Instance.IfMonthCardUnlock(MonthCardType.WelfareCard)) self.speed_btn.State = ButtonExState.ActivateClick;
+    }
+
     public static async Task OnClickSpeed_Btn(this UIBattlePage self)
     {
         if (self.speed_btn.State != ButtonExState.ActivateClick)
