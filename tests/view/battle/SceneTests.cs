@@ -80,12 +80,17 @@ public sealed class SceneTests : SceneWorld
         var late = AddMonster(level: 50);
         foreach (var monster in new[] { early, late })
             monster.numeric.Set(NumericType.HpBase, monster.numeric[NumericType.MaxHp] / 4, true);
+        var thorn = SkillEffectBuffOverlayConfigCategory.Instance.GetAll().Values.First(static row => row.slot_param != null);
+        new SkillEffectParam(AddHero(Common), late, 0, 0, SkillEffectSource.Skill, SkillEffectSource.Skill).Fire(thorn.id);
         Assert.Null(ModelOf(late));
         Assert.Equal(1, Progress(early));
 
         Adapter.Reloading = false;
         EventSystem.Instance.PublishSync(new RoomFrameReloadFinish());
         Assert.All([early, late], monster => Assert.Equal(0.25, Progress(monster), 0.01));
+        Assert.Equal(1, Count(ModelOf(late)!, static node => node.Name == "RoleLasting"));
+        Tick(thorn.buff_param.duration + 1);
+        Assert.Equal(0, Shown("RoleLasting"));
 
         static float Progress(Unit unit) => unit.GetComponent<BarComponent>().bar!._bar.LocalScale.X;
     }

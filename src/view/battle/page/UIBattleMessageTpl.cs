@@ -27,6 +27,8 @@ public static class UIBattleMessageTplSystem
 
     public static void Show(this UIBattleMessageTpl self, string message)
     {
+        // What a replay brings is no news.
+        if (Playback.IsReloading) return;
         self.messages.Enqueue(message);
         if (!self.has_start) self.ui.Latest("drain", self._Show).ForgetLog(nameof(UIBattleMessageTpl));
     }

@@ -102,6 +102,7 @@ public sealed class InGameBossDead_ShowRewardUI : AUIEvent<UIBattleInGameBtnTpl,
 {
     protected override Task Run(UIBattleInGameBtnTpl ui, InGameBossDead args) => ui.ui.Latest("reward", async token =>
     {
+        if (Playback.IsReloading) return;
         if (args.kill_rewards.ElementAtOrDefault(args.index) is { } reward)
         {
             ui.reward_count.Value = $"{(int)reward.Count}";

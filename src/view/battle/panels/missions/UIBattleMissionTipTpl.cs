@@ -63,7 +63,8 @@ public sealed class BattleMissionComplete_RefreshTipUI : AUIEvent<UIBattleMissio
     protected override Task Run(UIBattleMissionTipTpl ui, BattleMissionComplete args)
     {
         // Not awaited: tips stay longer than the lock may be held.
-        if (args.player is { IsDisposed: false, is_mirror: false }) ui.Refresh(args.player, args.type).ForgetLog("[UI]");
+        if (!Playback.IsReloading && args.player is { IsDisposed: false, is_mirror: false })
+            ui.Refresh(args.player, args.type).ForgetLog("[UI]");
         return Task.CompletedTask;
     }
 }

@@ -52,6 +52,14 @@ internal static class SlotEffect
         if (param?.PathBySkin(skin_of) is { Length: > 0 } path && unit != null && unit.TryGetSlotTransform(param.slot, out var slot))
             await owner.InstantiateModel(role, path, slot, ResGroupType.SlotVFX, position_to_zero: false);
     }
+
+    /// <summary>For the buffs that came before the unit's model, as all those of a replay do.</summary>
+    public static void ShowBuffs(this Unit unit)
+    {
+        if (unit.GetComponent<SkillBuffComponent>() is not { } self) return;
+        foreach (var buff in self.buffs)
+            Attach(buff, ModelRole.Lasting, unit, buff.slot, buff.buff_from).ForgetLog(nameof(SlotEffect));
+    }
 }
 
 public sealed class UnitStrikeParamCreate_Load : AEvent<UnitStrikeParamCreate>

@@ -25,6 +25,7 @@ public sealed class UnitCreate_LoadPrefab : AEvent<UnitCreate>
         model.SetUnitScale(new Vector3(unit.scale));
         if (monster != null) model.SetUnitFlip(true);
         if (unit.AddComponent<UnitPropertyBinderComponent>(isFromPool: true).binder == null) return;
+        unit.ShowBuffs();
 
         unit.AddComponent<AnimatorComponent, Unit>(unit, isFromPool: true).Play(unit.motion_type);
         await unit.InitHealthBar();
