@@ -13,11 +13,15 @@ public sealed class OnlineBattleTests : RealGame
     /// <summary>The state after each tick, of whichever client has run it.</summary>
     private static readonly List<(long Frame, ulong Hash)> Ticks = [];
 
+    /// <summary>What happens after a tick, in whichever client runs it.</summary>
+    private static readonly Dictionary<long, Action> Script = [];
+
     private readonly ScriptedPlayer _partner;
 
     public OnlineBattleTests()
     {
         Ticks.Clear();
+        Script.Clear();
         Me.UnlockAdventures();
         _partner = Server.SignInPartner();
         _partner.FinishTutorials();
@@ -100,6 +104,44 @@ public sealed class OnlineBattleTests : RealGame
         RunUntil(() => page.speed_btn.State == ButtonExState.ActivateClick, seconds: 10);
         Tap(page, "Speed_Btn");
         RunUntil(() => TextOf(page, "Speed_Txt") == "x2", seconds: 3);
+    }
+
+    [Theory]
+    [InlineData(0, false, true)]
+    [InlineData(0, true, false)]
+    [InlineData(12, false, false)]
+    public void Whoever_rejoins_gets_a_choice_that_is_still_open_and_no_old_news(int more_seconds_away, bool is_taken, bool is_open)
+    {
+        BeginTogether();
+        var death = Room.Instance.frame + 30;
+        Script[death] = static () =>
+        {
+            Own.UpdateMoney(InGameMoneyType.Coin, DataSyncType.Add, 10_000, MoneyChangeReason.Tutorial);
+            EventSystem.Instance.PublishSync(new SummonBossKill(Room.Instance.boss_fast_kill!));
+            var waves = Room.Instance.GetComponent<BattleWaveComponent>();
+            waves.cur_wave_index = waves.waves.Index().First(static wave => wave.Item.is_boss).Index;
+            waves.BossKill();
+        };
+        if (is_taken) Script[death + 10] = static () => Own.SelectCard(FirstCard());
+
+        Start();
+        Run(more_seconds_away);
+        SignIn();
+        RunUntil(() => Room.Instance is { frame: > 0, reconnecting: false });
+        Run(1);
+        Assert.Equal(is_open, UI.IsOpening<UIBattleSelectWindow>());
+        var page = Opened<UIBattlePage>();
+        Assert.True(Own.mission.IsFinished(BattleMissionType.CoinCount));
+        Assert.Empty(All<UIBattleMissionTipTpl>(hidden_too: true).Single().tips);
+        Assert.DoesNotContain(page.msg_panel.all_texts, static line => line.Value != "");
+        if (!is_open) return;
+
+        var cards = Opened<UIBattleSelectWindow>();
+        Tap(cards, "Bg_Swapper", FirstCard());
+        Tap(cards, "Submit_Btn");
+        RunUntil(() => Own.GetHeroCount() == 1, seconds: 5);
+
+        static int FirstCard() => Own.hero_cards.Index().First(static card => card.Item.is_valid).Index;
     }
 
     [Fact]
@@ -532,7 +574,9 @@ public sealed class OnlineBattleTests : RealGame
     {
         protected override Task Run(BattleTickEvent args)
         {
-            if (Room.Instance is { adapter: OnlineBattleAdapter } room) Ticks.Add((room.frame, BattleState.Hash(room)));
+            if (Room.Instance is not { adapter: OnlineBattleAdapter } room) return Task.CompletedTask;
+            Ticks.Add((room.frame, BattleState.Hash(room)));
+            if (Script.TryGetValue(room.frame, out var act)) act();
             return Task.CompletedTask;
         }
     }

@@ -113,6 +113,19 @@ public sealed class HeroCardRewards_ShowSelectUI : AAlertEvent<HeroCardRewards>
         UIBattleAlert.Show(new UIBattleSelectWindow.OpenParam(BattleAlertType.CardSelect, args));
 }
 
+/// <summary>A choice that has begun during the replay may still be open.</summary>
+public sealed class RoomFrameReloadFinish_ShowSelectUI : SceneEvent<RoomFrameReloadFinish>
+{
+    protected override void Show(RoomFrameReloadFinish args)
+    {
+        // When the wave has begun, nobody can tell a choice that was missed from a wish that was lost.
+        if (Room.Instance is not { stage: BattleWaveStage.Prepare }) return;
+        var player = PlayerCurrent.player;
+        if (Enumerable.Range(0, player.hero_cards.Count).Any(player.SelectCard_Enable))
+            UIBattleAlert.Show(new UIBattleSelectWindow.OpenParam(BattleAlertType.CardSelect, new HeroCardRewards(player.hero_cards)));
+    }
+}
+
 public sealed class LeadingSkin_ShowLeadingUI : AAlertEvent<LeadingSkinTriggered>
 {
     protected override void Raise(LeadingSkinTriggered args) => UIBattleAlert.Show(new UIBattleTrainerSkinSkillMineWindow.OpenParam(
