@@ -344,6 +344,22 @@ public sealed class BattlePageTests : BattleGame
         Assert.Equal(1, Time.Scale);
     }
 
+    [Fact]
+    public void A_map_that_could_not_be_loaded_once_keeps_no_later_battle_from_opening()
+    {
+        var home = GoHome();
+        var map = RoomConfigCategory.Instance.Get(StandaloneComponent.Instance.cur_id)!.res_path;
+        YooAssetComponent.Instance.ChangeRedirect(path => path == map ? "gone" : path);
+        Tap(home, "Btn_match");
+        Play(1);
+        Assert.Equal(nameof(UIHomePage), UI.Peak());
+        YooAssetComponent.Instance.ChangeRedirect(null);
+        Logged.Errors.Clear();
+        Tap(Opened<UIHomePage>(), "Btn_match");
+        Opened<UIBattlePage>();
+        AssertNoFaults(Logged.Errors);
+    }
+
     [Theory]
     [InlineData(BattleWaveStage.Success)]
     [InlineData(BattleWaveStage.MaxMonsterFailed)]

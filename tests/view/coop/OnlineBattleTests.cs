@@ -492,6 +492,21 @@ public sealed class OnlineBattleTests : RealGame
     }
 
     [Fact]
+    public void A_battle_whose_map_could_not_be_loaded_says_so_and_can_be_entered_again()
+    {
+        StartRoom();
+        var map = RoomConfigCategory.Instance.Get(1)!.res_path;
+        YooAssetComponent.Instance.ChangeRedirect(path => path == map ? "gone" : path);
+        var notice = Opened<UIPopupWindow>();
+        Assert.Equal("进入战斗失败".Text(), TextOf(notice, "Title_Text"));
+        YooAssetComponent.Instance.ChangeRedirect(null);
+        Press(notice, "Submit_Btn");
+        Finish(UI.ResetStack<UIEndlessAdventurePage>());
+        Tap(Opened<UIEndlessAdventurePage>(), "Btn_match");
+        RunUntil(() => UI.IsOpening<UIBattlePage>(), seconds: 10);
+    }
+
+    [Fact]
     public void A_short_outage_while_a_battle_opens_is_no_question_for_the_player()
     {
         StartRoom();

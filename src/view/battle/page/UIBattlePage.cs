@@ -170,7 +170,16 @@ public sealed partial class UIBattlePageLifeCycle : ATutorialLifeCycle<UIBattleP
         self.redalert_img.Active = self.obj_unlock_area.Active = self.summon_boss_root.Active = false;
         self.my_voice.Active = self.other_voice.Active = false;
         self.fetter_root.Active = true;
-        await CreateBattle(self, param);
+        try
+        {
+            await CreateBattle(self, param);
+        }
+        catch
+        {
+            // A page that has failed to show is never hidden, and the next battle would take over what it leaves.
+            RoomKeeper.Instance?.Dispose();
+            throw;
+        }
     }
 
     public override async Task AfterShow(UIBattlePage self, UIBattleStartPage.OpenParam param)

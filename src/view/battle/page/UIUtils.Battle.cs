@@ -36,6 +36,11 @@ public static partial class UIUtils
             if (opened && battle.frame?.valid_server_frame >= 2) await UIComponent.Instance.Open<UIBattleLoadingTop>();
             return opened;
         }
+        catch (Exception e) when (e is not OperationCanceledException)
+        {
+            Log.Error(e);
+            return false;
+        }
         finally
         {
             mark.UnWrap?.Dispose();
