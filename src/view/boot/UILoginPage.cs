@@ -200,7 +200,6 @@ public sealed partial class UILoginPageLifeCycle : ATutorialLifeCycle<UILoginPag
     public override Task AfterShow(UILoginPage self, IUIParam? param)
     {
         Trace("AfterShow");
-        AudioComponent.PlayBgm(BgmType.quorrel_outgame);
         PlatformHelper.GetAndroidLog(static log =>
         {
             DulmoSDKManager.LogInfo("[UILoginPageLifeCycle] " + DulmoSDKManager.Time_Log);

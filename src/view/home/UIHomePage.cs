@@ -95,7 +95,6 @@ public sealed partial class UIHomePageLifeCycle : ATutorialLifeCycle<UIHomePage>
         TutorialSoft.ResetDuringTutorial();
         TutorialMain.ShowControls(self);
         _CheckData();
-        AudioComponent.PlayBgm(BgmType.quorrel_outgame);
         self.UpdateEntries();
         self.UpdateLastMsg();
         await self.RefreshDurationGift();

@@ -4,16 +4,22 @@ using Zanpari.Model;
 
 namespace Zanpari.View;
 
-/// <summary>Windows are heard when they come. A page without a tune of its own has that of home, wherever the player comes from.</summary>
+/// <summary>Windows are heard when they come, and each page has its tune, wherever the player comes from.</summary>
 public sealed class UIBeforeShow_PlaySound : AEvent<UIBeforeShow>
 {
     protected override Task Run(UIBeforeShow args)
     {
         if (args.layer == UILayer.Window) AudioComponent.Play(SoundType.common_ui_popup);
-        if (args.layer == UILayer.Page && args.name is not (nameof(UIBattlePage) or nameof(UIRecruitPage)))
-            AudioComponent.PlayBgm(BgmType.quorrel_outgame);
+        if (args.layer == UILayer.Page) AudioComponent.PlayBgm(TuneOf(args.name));
         return Task.CompletedTask;
     }
+
+    private static BgmType TuneOf(string page) => page switch
+    {
+        nameof(UIBattlePage) => BgmType.quorrelan_ingame_default,
+        nameof(UIRecruitPage) => BgmType.outgame_recruit,
+        _ => BgmType.quorrel_outgame,
+    };
 }
 
 /// <summary>And when they have gone, which is also a moment for the next waiting offer.</summary>

@@ -1,4 +1,5 @@
 using Xunit;
+using Zanpari.Engine;
 using Zanpari.Framework;
 using Zanpari.Model;
 using static Zanpari.Model.ServerCommon;
@@ -112,9 +113,12 @@ public sealed class RecruitTests : OnHubPage
             if (seen.Add(page.current_trap_idx)) SavePicture($"UIRecruitPage-trap{page.current_trap_idx}");
             Until(() => IsVisible(page, "btn_return"));
         }
+        var speaker = (Silence)Loop.Backend.Speaker;
+        Assert.Equal(nameof(BgmType.outgame_recruit), speaker.Tune);
         Tap(page, "btn_return");
         Opened<UISampleHubPage>();
         Play(1);
+        Assert.Equal(nameof(BgmType.quorrel_outgame), speaker.Tune);
         Assert.False(UI.IsOpening<UICommonSpecialRewardWindow>() || UI.IsOpening<UICommonRewardWindow>());
     }
 

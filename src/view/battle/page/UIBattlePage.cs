@@ -160,7 +160,6 @@ public sealed partial class UIBattlePageLifeCycle : ATutorialLifeCycle<UIBattleP
         self.CloseHeroPanels();
         (await self.ui.CreateTpl<UIBattleMissionTipTpl>(self.mission_tips_root, null, Parts)).ui.gameobject.Active = false;
 
-        AudioComponent.PlayBgm(BgmType.quorrelan_ingame_default);
         AudioComponent.Play(SoundType.ingame_ui_start);
         self.speed_txt.Value = "x1";
         self.text_chip.Value = "0";

@@ -315,15 +315,10 @@ public sealed partial class UIRecruitPageLifeCycle : ATutorialLifeCycle<UIRecrui
             self.scroll_rewards, self.ui, self.GetParam, UIRecruitPageSystem.RefreshTpl, typeof(UIRecruitItemTpl));
     }
 
-    public override Task BeforeShow(UIRecruitPage self, IUIParam? param)
-    {
-        AudioComponent.PlayBgm(BgmType.outgame_recruit);
-        return self.UpdateView();
-    }
+    public override Task BeforeShow(UIRecruitPage self, IUIParam? param) => self.UpdateView();
 
     public override Task AfterHide(UIRecruitPage self)
     {
-        AudioComponent.PlayBgm(BgmType.quorrel_outgame);
         self.fx_recruit_success.Active = self.fx_complete.Active = false;
         self.result = null;
         self.wave = 0;
