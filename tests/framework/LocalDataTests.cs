@@ -274,7 +274,7 @@ public sealed class LocalDataTests : World
         [
             "Language", "Volume", "HeroSortQuality", "HeroSortLevel", "Music", "Sound", "Shake", "Hud", "AdventureSelectedCfgId",
             "LastLoginTime", "DurationGiftLastPopTime", "NewSkin", "SDKTutorialFinishEvent", "NewChargeLastPopTime", "LoginDay",
-            "TotalLoginNum", "ActiveDays", "LoginAgreement", "FinishAgreement",
+            "TotalLoginNum", "ActiveDays", "LoginAgreement", "FinishAgreement", "LostWish",
         ],
         Enum.GetNames<LocalDataKey>());
 

@@ -41,6 +41,7 @@ public enum LocalDataKey
     [LocalDataType(LocalDataType.Int)] ActiveDays = 16,
     [LocalDataType(LocalDataType.Bool)] LoginAgreement = 17,
     [LocalDataType(LocalDataType.Bool)] FinishAgreement = 18,
+    [LocalDataType(LocalDataType.String)] LostWish = 19,
 }
 
 /// <summary>The game's settings by key; the UID forms keep a value for each account.</summary>

@@ -118,9 +118,7 @@ public sealed class OnlineBattleTests : RealGame
         {
             Own.UpdateMoney(InGameMoneyType.Coin, DataSyncType.Add, 10_000, MoneyChangeReason.Tutorial);
             EventSystem.Instance.PublishSync(new SummonBossKill(Room.Instance.boss_fast_kill!));
-            var waves = Room.Instance.GetComponent<BattleWaveComponent>();
-            waves.cur_wave_index = waves.waves.Index().First(static wave => wave.Item.is_boss).Index;
-            waves.BossKill();
+            KillBoss();
         };
         if (is_taken) Script[death + 10] = static () => Own.SelectCard(FirstCard());
 
@@ -142,6 +140,27 @@ public sealed class OnlineBattleTests : RealGame
         RunUntil(() => Own.GetHeroCount() == 1, seconds: 5);
 
         static int FirstCard() => Own.hero_cards.Index().First(static card => card.Item.is_valid).Index;
+    }
+
+    [Fact]
+    public void A_lost_wish_brings_no_second_choice_to_whoever_starts_anew()
+    {
+        BeginTogether();
+        Script[Room.Instance.frame + 30] = static () =>
+        {
+            KillBoss();
+            Own.hero_cards[2].hero = null;
+        };
+        var cards = Opened<UIBattleSelectWindow>();
+        Tap(cards, "Bg_Swapper", 2);
+        Tap(cards, "Submit_Btn");
+        RunUntil(() => UI.IsOpening<UIBattleFullScreenGambleWindow>());
+
+        SignIn();
+        RunUntil(() => Room.Instance is { frame: > 0, reconnecting: false });
+        Run(1);
+        Assert.Equal(BattleWaveStage.Prepare, Room.Instance.stage);
+        Assert.False(UI.IsOpening<UIBattleSelectWindow>());
     }
 
     [Fact]
@@ -573,6 +592,13 @@ public sealed class OnlineBattleTests : RealGame
         var seat = _partner.TakeSeat().Ready();
         RunUntil(() => Room.Instance is { frame: > 30 });
         return seat;
+    }
+
+    private static void KillBoss()
+    {
+        var waves = Room.Instance.GetComponent<BattleWaveComponent>();
+        waves.cur_wave_index = waves.waves.Index().First(static wave => wave.Item.is_boss).Index;
+        waves.BossKill();
     }
 
     private void StartRoom()

@@ -118,8 +118,9 @@ public sealed class RoomFrameReloadFinish_ShowSelectUI : SceneEvent<RoomFrameRel
 {
     protected override void Show(RoomFrameReloadFinish args)
     {
-        // When the wave has begun, nobody can tell a choice that was missed from a wish that was lost.
-        if (Room.Instance is not { stage: BattleWaveStage.Prepare }) return;
+        // Cards that nobody took lie there until the next boss, but only the pause after theirs is for choosing.
+        var is_pause = Room.Instance is { stage: BattleWaveStage.Prepare } room && room.GetComponent<BattleWaveComponent>().round_frame > 0;
+        if (!is_pause || UIBattleSelectWindowSystem.IsSpentOnWish) return;
         var player = PlayerCurrent.player;
         if (Enumerable.Range(0, player.hero_cards.Count).Any(player.SelectCard_Enable))
             UIBattleAlert.Show(new UIBattleSelectWindow.OpenParam(BattleAlertType.CardSelect, new HeroCardRewards(player.hero_cards)));

@@ -30,6 +30,11 @@ public sealed class UIBattleSelectWindow : Entity
 
 public static class UIBattleSelectWindowSystem
 {
+    private static string CurrentChoice => $"{Room.Instance.battle_id}/{Room.Instance.GetComponent<BattleWaveComponent>().cur_wave_index}";
+
+    /// <summary>The player has spent the choice after this boss on a wish. A restart of the game must not bring him another.</summary>
+    public static bool IsSpentOnWish => LocalData.GetUIDValue(LocalDataKey.LostWish, out string choice) && choice == CurrentChoice;
+
     public static void OnCardSelect(this UIBattleSelectWindow self, int index)
     {
         var card = self.tpls[index].data;
@@ -73,6 +78,8 @@ public static class UIBattleSelectWindowSystem
         var card = self.tpls[self.select_index].data;
         EntityRef<Player> chooser = PlayerCurrent.player;
         self.has_submit = true;
+        // The battle never hears of a lost wish.
+        if (card.hero == null) LocalData.SetUIDValue(LocalDataKey.LostWish, CurrentChoice);
         UIComponent.Instance.Close(self.ui).ForgetLog(nameof(UIBattleSelectWindow));
         try
         {
