@@ -510,12 +510,12 @@ public sealed class OnlineBattleTests : RealGame
         Assert.NotEqual("", Me.Read(player => player.Call.Server.Area<Zanpari.Server.Arena>().Address(player)));
     }
 
-    [Fact]
-    public void A_battle_whose_map_could_not_be_loaded_says_so_and_can_be_entered_again()
+    [Theory, InlineData(false), InlineData(true)]
+    public void A_battle_that_could_not_be_loaded_says_so_and_can_be_entered_again(bool after_the_intro)
     {
         StartRoom();
-        var map = RoomConfigCategory.Instance.Get(1)!.res_path;
-        YooAssetComponent.Instance.ChangeRedirect(path => path == map ? "gone" : path);
+        var lost = after_the_intro ? nameof(UIBattlePage) : RoomConfigCategory.Instance.Get(1)!.res_path;
+        YooAssetComponent.Instance.ChangeRedirect(path => path == lost ? "gone" : path);
         var notice = Opened<UIPopupWindow>();
         Assert.Equal("进入战斗失败".Text(), TextOf(notice, "Title_Text"));
         YooAssetComponent.Instance.ChangeRedirect(null);

@@ -39,7 +39,10 @@ public sealed class RoomStartEventListener : AEvent<RoomStartEvent>
             if (await UIUtils.StartBattle(battle)) return true;
             Link.Destroy();
         }
-        Model.UIUtils.Popup("进入战斗失败", "请稍后重试", enable_edge_hide: true).OrCancelled().ForgetLog(nameof(RoomStartEventListener));
+        TellFailure();
         return false;
     }
+
+    internal static void TellFailure() =>
+        Model.UIUtils.Popup("进入战斗失败", "请稍后重试", enable_edge_hide: true).OrCancelled().ForgetLog(nameof(RoomStartEventListener));
 }

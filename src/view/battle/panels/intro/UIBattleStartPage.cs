@@ -51,7 +51,22 @@ public static class UIBattleStartPageSystem
         var alert = has_dungeon ? await UIComponent.Instance.Open<UIBattleIngameAlertWindow>() : null;
         var alert_window = alert?.ui;
         self.keeper = null;
-        var page = await UIComponent.Instance.ResetStack<UIBattlePage>(param);
+        UIBattlePage? page;
+        try
+        {
+            page = await UIComponent.Instance.ResetStack<UIBattlePage>(param);
+        }
+        catch (Exception e) when (e is not OperationCanceledException && self.ui is { is_active: true })
+        {
+            // No button leads on from the intro.
+            Log.Error(e);
+            RoomKeeper.Instance?.Dispose();
+            BattleConnectionComponent.Instance.Destroy();
+            await UIComponent.Instance.Close(alert_window);
+            await GoHome();
+            RoomStartEventListener.TellFailure();
+            return;
+        }
         if (page is null or { is_given_up: true } || alert_window is not { is_active: true })
         {
             await UIComponent.Instance.Close(alert_window);
