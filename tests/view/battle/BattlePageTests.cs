@@ -111,6 +111,14 @@ public sealed class BattlePageTests : BattleGame
         Assert.Equal((rare, common), (HeroOn(from), HeroOn(to)));
         Assert.False(IsVisible(page, "Btn_Root"));
 
+        // Whoever looks at the hero that has come in its place goes on doing so when the other has arrived.
+        Drag(from, to);
+        Tap(from);
+        Play(2);
+        Assert.True(IsVisible(page, "Sell_Btn"));
+        Drag(from, to);
+        Play(2);
+
         Hand.Press(PlaceOf(from));
         Play(0.6);
         Hand.Release();
@@ -147,6 +155,9 @@ public sealed class BattlePageTests : BattleGame
         Tap(other.cell);
         Assert.Equal(HeroConfigCategory.Instance.Get(common)!.name, TextOf(page, "txt_name"));
         Assert.False(IsVisible(page, "Sell_Btn") || IsVisible(page, "Merge_Btn") || IsVisible(page, "MoveInto_Btn"));
+        HeroSwapperComponent.Instance.Swap(other.cell, partner.hero_cells[^1]);
+        Play(2);
+        Assert.Equal((other.cell, other.cell), (page.menu.last_click_cell, page.hero_detail.last_cell));
 
         Hand.Press(PlaceOf(from));
         foreach (var cell in new[] { to, other.cell })

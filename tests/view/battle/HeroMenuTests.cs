@@ -183,6 +183,26 @@ public sealed class HeroMenuTests : BattleGame
         Assert.Equal(hatched.name, TextOf(Page, "txt_name"));
     }
 
+    [Theory, InlineData("Sell_Btn"), InlineData("Merge_Btn"), InlineData("MoveInto_Btn"), InlineData("Special_Btn")]
+    public void A_late_answer_leaves_the_menu_alone_that_was_opened_meanwhile(string button)
+    {
+        StartBattle(DungeonRoom, with_partner: true);
+        SetMoney(0, 9);
+        var other = Place(AnyHero(UnitRare.Rare));
+        if (button == "Special_Btn") Choose(SpecialHero.DianGuangShu);
+        else Tap(Place(AnyHero(UnitRare.Common), 3));
+        // No frame comes that could run the command, as over a slow link.
+        var stage = Battle.stage;
+        Battle.stage = BattleWaveStage.Pause;
+        Tap(Page, button);
+        Tap(other);
+        Battle.stage = stage;
+        Play(1);
+        Assert.Equal((true, other), (IsVisible(Page, "Btn_Root"), Page.menu.last_display_unit.UnWrap?.cell));
+        // A merge closes the details, whoever they are about.
+        Assert.Equal(button == "Merge_Btn" ? null : other, Page.hero_detail.last_cell);
+    }
+
     private static Unit Choose(SpecialHero type)
     {
         var cell = Place(SpecialHeroConfigCategory.Instance.GetAll().Values.First(row => row.type == type).id);

@@ -215,6 +215,9 @@ public sealed class HeroSwapperMenuNotify_SyncDisplayUI : ABattleUIEvent<UIHeroM
 {
     protected override void Show(UIHeroMenuTpl ui, HeroSwapperMenuNotify args)
     {
-        if (ui.last_click_cell == args.cell && !args.unit.IsDisposed) ui.DisplayUnitRangePosition(args.unit, args.pos.ToVector());
+        if (ui.last_click_cell != args.cell || args.unit.IsDisposed) return;
+        // Buttons that are seen belong to a menu that was opened since the drag. It goes with its hero, or stays if that is another one.
+        if (!ui.btn_root.ActiveInHierarchy) ui.DisplayUnitRangePosition(args.unit, args.pos.ToVector());
+        else if (ui.last_display_unit.UnWrap == args.unit) UIBattlePage.Instance?.ShowHero(args.unit, args.unit.cell);
     }
 }
