@@ -203,6 +203,29 @@ public sealed class HeroMenuTests : BattleGame
         Assert.Equal(button == "Merge_Btn" ? null : other, Page.hero_detail.last_cell);
     }
 
+    [Fact]
+    public void The_details_tell_the_chance_with_which_the_battle_lets_a_hero_cast()
+    {
+        const int alembic = 5, hourglass = 15, sheep = 3006, skill = 300620;
+        int[] band = [3007, 4001, 5013];
+        SignIn();
+        var heroes = HeroComponent.Instance.ToBattleDic();
+        StartBattle(
+            DungeonRoom, new PlayerInfo("me", "Pip", 9, "0", heroes, [new(alembic, 1, 1), new(hourglass, 2, 1)]),
+            new PlayerInfo("ai", "Leo", 9, "0", heroes, [new(hourglass, 5, 1)], is_ai: true));
+        SkipToWave(3);
+        foreach (var player in Battle.players)
+        {
+            foreach (var id in band) UnitFactory.CreateHero(new HeroInfo(id, 0, 0, 1, false), player, null, false);
+            var hero = UnitFactory.CreateHero(new HeroInfo(sheep, 0, 0, 1, false), player, null, false)!;
+            Tap(hero.cell);
+            Play(0.2);
+            var bonus = (player.GetArtifactKey(ArtifactStoredKeyType.SkillChance) + player.GetFetterSkillChance()) / 10f;
+            Assert.InRange(bonus, 6.1, 20);
+            Assert.Contains($"{hero.hero!.GetChance(skill)}%+{bonus}%", Page.hero_detail.txt_skill_des.PlainValue);
+        }
+    }
+
     private static Unit Choose(SpecialHero type)
     {
         var cell = Place(SpecialHeroConfigCategory.Instance.GetAll().Values.First(row => row.type == type).id);
