@@ -209,7 +209,9 @@ public sealed class BattlePanelTests : BattleGame
     {
         StartBattle(chapter);
         Tap(Page, "mission_btn");
-        Assert.Equal(asked, Opened<UIBattleMissionWindow>().tpls.ContainsKey(BattleMissionType.SummonBoss));
+        Assert.Equal(asked, Opened<UIBattleMissionWindow>().tpls.TryGetValue(BattleMissionType.SummonBoss, out var row));
+        // Its text names the last wave that counts.
+        if (asked) Assert.Contains($"{Own.mission.config!.summon_boss_kill_wave + 1}", row!.title_txt.Value);
     }
 
     [Fact]
