@@ -172,6 +172,22 @@ public sealed class BattlePageTests : BattleGame
     }
 
     [Fact]
+    public void A_double_tap_on_the_partner_opens_his_card_once()
+    {
+        SignIn();
+        var partner = new PlayerInfo(Server.SignIn("partner").Uid, "Pip", 7, "0", HeroComponent.Instance.ToBattleDic(), is_ai: true);
+        StartBattle(DungeonRoom, BattlePlayers.Own(), partner);
+        Network.Latency = TimeSpan.FromMilliseconds(300);
+        for (var tap = 0; tap < 2; tap++)
+        {
+            Hand.Click(RoomKeeper.Instance.data._mirror_btn.Node);
+            Play(0.15);
+        }
+        Play(2);
+        Assert.Single(All<UIPlayerDetailWindow>());
+    }
+
+    [Fact]
     public void A_tutorial_accepts_only_its_own_drag_and_forbids_selling()
     {
         var page = StartBattle();
