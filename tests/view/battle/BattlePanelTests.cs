@@ -264,6 +264,23 @@ public sealed class BattlePanelTests : BattleGame
     }
 
     [Fact]
+    public void Penetration_is_set_against_the_armour_that_both_players_talents_have_left()
+    {
+        SignIn();
+        var heroes = HeroComponent.Instance.ToBattleDic();
+        var room = RoomConfigCategory.Instance.GetAll().Values.First(room => room.init_halo.Any(halo =>
+            SkillEffectHaloConfigCategory.Instance.Get(halo)!.numeric_type == NumericType.DamageRiftBase));
+        StartBattle(
+            room.id, new PlayerInfo("me", "Pip", 9, "0", heroes, talent_level: 9),
+            new PlayerInfo("ai", "Leo", 9, "0", heroes, talent_level: 35, is_ai: true));
+        Until(() => UnitComponent.Instance.all_monsters.Count > 0);
+        var monster = ((Unit[])[.. UnitComponent.Instance.all_monsters]).First(monster => monster.ToPlayer() == Own);
+        Tap(Page, "Defence_Btn");
+        var left = monster.numeric[NumericType.Defence] / 1000 - long.Parse(TextOf(Page, "Defence_Txt"));
+        Assert.Contains($":{left}\n", Opened<UIBattleHaloContentWindow>().content_txt.Value);
+    }
+
+    [Fact]
     public void What_heroes_do_for_or_to_everybody_is_among_the_halos()
     {
         const int owl = 4002, gorilla = 4005, blowfish = 5002;
