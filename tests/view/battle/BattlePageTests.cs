@@ -116,8 +116,19 @@ public sealed class BattlePageTests : BattleGame
         Tap(from);
         Play(2);
         Assert.True(IsVisible(page, "Sell_Btn"));
-        Drag(from, to);
-        Play(2);
+
+        // Over a slow link both can be looked at before they change places. The menu and the details then go with the hero.
+        foreach (var (before, after) in new[] { (from, to), (to, from) })
+        {
+            var stage = Battle.stage;
+            Battle.stage = BattleWaveStage.Pause;
+            Drag(from, to);
+            Tap(before);
+            Battle.stage = stage;
+            Play(2);
+            Assert.True(IsVisible(page, "Sell_Btn"));
+            Assert.Equal((after, after), (page.menu.last_click_cell, page.hero_detail.last_cell));
+        }
 
         Hand.Press(PlaceOf(from));
         Play(0.6);
@@ -151,13 +162,16 @@ public sealed class BattlePageTests : BattleGame
         var common = AnyHero(UnitRare.Common);
         var (from, to) = (Place(common), Place(AnyHero(UnitRare.Rare)));
         var partner = Battle.players.Single(player => player.is_mirror);
-        var other = UnitFactory.CreateHero(Own.owned_hero[common], partner, null, false)!;
+        var legend = AnyHero(UnitRare.Legend);
+        var other = UnitFactory.CreateHero(new HeroInfo(legend, 1, 0, 1, false), partner, null, false)!;
         Tap(other.cell);
-        Assert.Equal(HeroConfigCategory.Instance.Get(common)!.name, TextOf(page, "txt_name"));
+        Assert.Equal(HeroConfigCategory.Instance.Get(legend)!.name, TextOf(page, "txt_name"));
         Assert.False(IsVisible(page, "Sell_Btn") || IsVisible(page, "Merge_Btn") || IsVisible(page, "MoveInto_Btn"));
+        Tap(page, "Skill_Icon", index: 1);
         HeroSwapperComponent.Instance.Swap(other.cell, partner.hero_cells[^1]);
         Play(2);
         Assert.Equal((other.cell, other.cell), (page.menu.last_click_cell, page.hero_detail.last_cell));
+        Assert.Equal(1, page.hero_detail.cache_select_skill_idx);
 
         Hand.Press(PlaceOf(from));
         foreach (var cell in new[] { to, other.cell })

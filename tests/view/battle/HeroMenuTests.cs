@@ -204,6 +204,21 @@ public sealed class HeroMenuTests : BattleGame
     }
 
     [Fact]
+    public void A_sale_that_a_swap_has_overtaken_offers_no_hero_of_another_kind()
+    {
+        StartBattle();
+        var (from, to) = (Place(AnyHero(UnitRare.Common), 3), Place(AnyHero(UnitRare.Rare)));
+        var stage = Battle.stage;
+        Battle.stage = BattleWaveStage.Pause;
+        Drag(from, to);
+        Tap(from);
+        Tap(Page, "Sell_Btn");
+        Battle.stage = stage;
+        Play(2);
+        Assert.Equal((3, false), (Own.GetHeroCount(), IsVisible(Page, "Btn_Root")));
+    }
+
+    [Fact]
     public void The_details_tell_the_chance_with_which_the_battle_lets_a_hero_cast()
     {
         const int alembic = 5, hourglass = 15, sheep = 3006, skill = 300620;

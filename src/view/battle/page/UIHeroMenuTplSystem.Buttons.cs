@@ -13,8 +13,8 @@ public static partial class UIHeroMenuTplSystem
     public static async Task OnClickSell_Btn(this UIHeroMenuTpl self)
     {
         var sold = self.last_display_unit;
-        if (sold.UnWrap is not { cell: var cell } unit || !await PlayerCurrent.player.SellHero_Send(unit.idx)) return;
-        if (self.last_display_unit.Equals(sold)) self.ShowNextOn(cell);
+        if (sold.UnWrap is not { cell: var cell, config_id: var hero_id } unit) return;
+        if (await PlayerCurrent.player.SellHero_Send(unit.idx) && self.last_display_unit.Equals(sold)) self.ShowNextOn(cell, hero_id);
     }
 
     public static async Task OnClickMerge_Btn(this UIHeroMenuTpl self)
@@ -47,7 +47,7 @@ public static partial class UIHeroMenuTplSystem
             UIBattlePage.Instance?.msg_panel.Refuse(reason.Text());
             return;
         }
-        if (moved.UnWrap is not { cell: var cell } unit || !await PlayerCurrent.player.MoveIntoDungeon(cell)) return;
+        if (moved.UnWrap is not { cell: var cell, config_id: var hero_id } unit || !await PlayerCurrent.player.MoveIntoDungeon(cell)) return;
         if (moved.UnWrap != null)
         {
             var entry = self.ingame_dungeon_pos;
@@ -55,15 +55,15 @@ public static partial class UIHeroMenuTplSystem
             unit.PlayTrail(Room.Instance.Cell2Position(cell).ToVector(), 0.3f, 0.5f, target).ForgetLog(nameof(UIHeroMenuTpl));
             unit.ActiveOutline(false);
         }
-        if (self.last_display_unit.Equals(moved) && !self.ShowNextOn(cell)) EventSystem.Instance.PublishSync(new HeroMoveInto());
+        if (self.last_display_unit.Equals(moved) && !self.ShowNextOn(cell, hero_id)) EventSystem.Instance.PublishSync(new HeroMoveInto());
     }
 
-    /// <summary>Turns to the next hero of the cell, or closes if there is none.</summary>
-    private static bool ShowNextOn(this UIHeroMenuTpl self, Vector2Int cell)
+    /// <summary>Turns to the next hero of the cell, or closes if there is none, or a swap has brought others there meanwhile.</summary>
+    private static bool ShowNextOn(this UIHeroMenuTpl self, Vector2Int cell, int hero_id)
     {
-        if (Room.Instance.GetCellUnits(cell) is not { Count: > 0 } units)
+        if (Room.Instance.GetCellUnits(cell) is not { Count: > 0 } units || units.First().config_id != hero_id)
         {
-            self.SetActive(false);
+            UIBattlePage.Instance?.CloseHeroPanels();
             return false;
         }
         self.last_display_unit = units.First();
