@@ -219,6 +219,25 @@ public sealed class HeroMenuTests : BattleGame
     }
 
     [Fact]
+    public void A_second_tap_on_a_button_that_awaits_its_answer_is_none_on_the_map()
+    {
+        StartBattle();
+        var cell = Place(AnyHero(UnitRare.Common), 3);
+        Tap(cell);
+        var stage = Battle.stage;
+        Battle.stage = BattleWaveStage.Pause;
+        var button = Hand.PlaceOf(Page.menu.sell_btn.Node);
+        for (var tap = 0; tap < 2; tap++)
+        {
+            Hand.Click(button);
+            Play(0.16);
+        }
+        Battle.stage = stage;
+        Play(1);
+        Assert.Equal((2, true, cell), (Own.GetHeroCount(), IsVisible(Page, "Sell_Btn"), Page.hero_detail.last_cell));
+    }
+
+    [Fact]
     public void The_details_tell_the_chance_with_which_the_battle_lets_a_hero_cast()
     {
         const int alembic = 5, hourglass = 15, sheep = 3006, skill = 300620;
