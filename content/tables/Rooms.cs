@@ -162,6 +162,7 @@ public sealed class Rooms : TableContent
         coin_reward = new InGameChipParam(1),
         chip_count = 10,
         chip_reward = new InGameCoinParam(100),
+        // Counted from 0. The mission's text says "by wave 10".
         summon_boss_kill_wave = 9,
         summon_boss_reward = new InGameCoinParam(100),
         sell_hero_count = 5,

@@ -60,6 +60,9 @@ public sealed class CanvasGroup : Component
 
     /// <summary>Off: a touch goes on to what lies behind the whole part.</summary>
     public bool CatchesHits { get; set; } = true;
+
+    /// <summary>A touch that goes on is still one over a control: the part only takes none for now.</summary>
+    public bool StaysInTheWay { get; set; }
 }
 
 /// <summary>Cuts drawing and touches of everything below the node to the node's rectangle.</summary>

@@ -25,6 +25,9 @@ public static class HitTest
 
         /// <summary>The point lies outside of what cuts this part of the tree.</summary>
         public bool IsCut;
+
+        /// <summary>Touches go through for now, but what they hit still counts as a control.</summary>
+        public bool IsResting;
     }
 
     private static readonly List<Found> All = [];
@@ -32,6 +35,7 @@ public static class HitTest
     private static Camera _camera = null!;
     private static Vector2 _point;
     private static int _depth;
+    private static bool _hitsResting;
 
     /// <summary>The topmost node there that catches hits.</summary>
     public static Node? Top(Vector2 point) => Top(point, out _);
@@ -47,6 +51,13 @@ public static class HitTest
         return best < 0 ? null : All[best].Node;
     }
 
+    /// <summary>Whether there is a control, be it one that takes no touches for now.</summary>
+    internal static bool IsOverUI(Vector2 point)
+    {
+        Collect(point);
+        return All.Count > 0 || _hitsResting;
+    }
+
     /// <summary>All nodes there that catch hits, the topmost first.</summary>
     public static void GetAll(Vector2 point, List<Node> into)
     {
@@ -59,6 +70,7 @@ public static class HitTest
     {
         Layout.Settle();
         All.Clear();
+        _hitsResting = false;
         Camera.GetAll(Cameras);
         _point = point;
         for (_depth = 0; _depth < Cameras.Count; _depth++)
@@ -85,8 +97,10 @@ public static class HitTest
                     catches |= graphic.CatchesHits;
                     order = graphic.SceneOrder;
                     break;
-                case CanvasGroup { Live: true, CatchesHits: false }:
-                    return;
+                case CanvasGroup { Live: true, CatchesHits: false } group:
+                    if (!group.StaysInTheWay) return;
+                    area.IsResting = true;
+                    break;
                 case Clip { Live: true }:
                     clips = true;
                     break;
@@ -108,7 +122,10 @@ public static class HitTest
         {
             var inside = place.TryFind(_point, out var local) && node.Rect.Contains(local);
             if (inside && catches && !area.IsCut)
-                All.Add(new Found { Node = node, Camera = _camera, Key = KeyFor(_camera.Canvas == null ? order : area.Order) });
+            {
+                if (area.IsResting) _hitsResting = true;
+                else All.Add(new Found { Node = node, Camera = _camera, Key = KeyFor(_camera.Canvas == null ? order : area.Order) });
+            }
             area.IsCut |= clips && !inside;
         }
         foreach (var child in node.ChildSpan) Walk(child, place.Of(child), area);

@@ -48,10 +48,10 @@ public static class Pointers
     }
 
     /// <summary>
-    /// Whether something that catches hits lies under the first finger, or under the mouse. In the frame of a press or a release it lay
-    /// there, even if it is gone with its click.
+    /// Whether a control lies under the first finger, or under the mouse, be it one that takes no taps for now. In the frame of a press or a
+    /// release it lay there, even if it is gone with its click.
     /// </summary>
-    public static bool IsOverUI => _touched.Frame == Time.Frame ? _touched.OverUI : HitTest.Top(Input.Position) != null;
+    public static bool IsOverUI => _touched.Frame == Time.Frame ? _touched.OverUI : HitTest.IsOverUI(Input.Position);
 
     /// <summary>Clicks one node's own components, as if the pointer had; nobody above it hears of it.</summary>
     public static void Click(Node node, PointerEvent pointer) =>
@@ -184,7 +184,7 @@ public static class Pointers
     private static void Hit(PointerEvent pointer, out Camera? camera)
     {
         pointer.Hit = HitTest.Top(pointer.Position, out camera);
-        if (pointer.Position == Input.Position) _touched = (Time.Frame, pointer.Hit != null);
+        if (pointer.Position == Input.Position) _touched = (Time.Frame, HitTest.IsOverUI(pointer.Position));
     }
 
     private static void LetGo(PointerEvent pointer)

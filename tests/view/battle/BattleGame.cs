@@ -28,9 +28,14 @@ public abstract class BattleGame : RealGame
         // Home may have greeted the player with an offer.
         if (UI.IsOpening<UIHomePage>()) Play(1);
         CloseWindows();
+        return StartBattle(room_id == 0 ? StandaloneComponent.Instance!.cur_id : room_id, BattlePlayers.Own(), with_partner ? Computer : null, seed);
+    }
+
+    /// <summary>The same between these players, once somebody has signed in.</summary>
+    protected static UIBattlePage StartBattle(int room_id, PlayerInfo player, PlayerInfo? partner, uint seed = 1)
+    {
         Assert.True(Finish(UIUtils.StartBattle(
-            BattlePlayers.Own(), with_partner ? Computer : null, room_id == 0 ? StandaloneComponent.Instance!.cur_id : room_id,
-            Guid.NewGuid().ToString("N"), seed, OfflineBattleAdapter.Instance, "offline", direct_open: true)));
+            player, partner, room_id, Guid.NewGuid().ToString("N"), seed, OfflineBattleAdapter.Instance, "offline", direct_open: true)));
         return Opened<UIBattlePage>();
     }
 

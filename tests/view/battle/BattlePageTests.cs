@@ -111,6 +111,25 @@ public sealed class BattlePageTests : BattleGame
         Assert.Equal((rare, common), (HeroOn(from), HeroOn(to)));
         Assert.False(IsVisible(page, "Btn_Root"));
 
+        // Whoever looks at the hero that has come in its place goes on doing so when the other has arrived.
+        Drag(from, to);
+        Tap(from);
+        Play(2);
+        Assert.True(IsVisible(page, "Sell_Btn"));
+
+        // Over a slow link both can be looked at before they change places. The menu and the details then go with the hero.
+        foreach (var (before, after) in new[] { (from, to), (to, from) })
+        {
+            var stage = Battle.stage;
+            Battle.stage = BattleWaveStage.Pause;
+            Drag(from, to);
+            Tap(before);
+            Battle.stage = stage;
+            Play(2);
+            Assert.True(IsVisible(page, "Sell_Btn"));
+            Assert.Equal((after, after), (page.menu.last_click_cell, page.hero_detail.last_cell));
+        }
+
         Hand.Press(PlaceOf(from));
         Play(0.6);
         Hand.Release();
@@ -143,10 +162,16 @@ public sealed class BattlePageTests : BattleGame
         var common = AnyHero(UnitRare.Common);
         var (from, to) = (Place(common), Place(AnyHero(UnitRare.Rare)));
         var partner = Battle.players.Single(player => player.is_mirror);
-        var other = UnitFactory.CreateHero(Own.owned_hero[common], partner, null, false)!;
+        var legend = AnyHero(UnitRare.Legend);
+        var other = UnitFactory.CreateHero(new HeroInfo(legend, 1, 0, 1, false), partner, null, false)!;
         Tap(other.cell);
-        Assert.Equal(HeroConfigCategory.Instance.Get(common)!.name, TextOf(page, "txt_name"));
+        Assert.Equal(HeroConfigCategory.Instance.Get(legend)!.name, TextOf(page, "txt_name"));
         Assert.False(IsVisible(page, "Sell_Btn") || IsVisible(page, "Merge_Btn") || IsVisible(page, "MoveInto_Btn"));
+        Tap(page, "Skill_Icon", index: 1);
+        HeroSwapperComponent.Instance.Swap(other.cell, partner.hero_cells[^1]);
+        Play(2);
+        Assert.Equal((other.cell, other.cell), (page.menu.last_click_cell, page.hero_detail.last_cell));
+        Assert.Equal(1, page.hero_detail.cache_select_skill_idx);
 
         Hand.Press(PlaceOf(from));
         foreach (var cell in new[] { to, other.cell })
@@ -158,6 +183,22 @@ public sealed class BattlePageTests : BattleGame
         Hand.Release();
         Play(2);
         Assert.Equal(common, HeroOn(to));
+    }
+
+    [Fact]
+    public void A_double_tap_on_the_partner_opens_his_card_once()
+    {
+        SignIn();
+        var partner = new PlayerInfo(Server.SignIn("partner").Uid, "Pip", 7, "0", HeroComponent.Instance.ToBattleDic(), is_ai: true);
+        StartBattle(DungeonRoom, BattlePlayers.Own(), partner);
+        Network.Latency = TimeSpan.FromMilliseconds(300);
+        for (var tap = 0; tap < 2; tap++)
+        {
+            Hand.Click(RoomKeeper.Instance.data._mirror_btn.Node);
+            Play(0.15);
+        }
+        Play(2);
+        Assert.Single(All<UIPlayerDetailWindow>());
     }
 
     [Fact]

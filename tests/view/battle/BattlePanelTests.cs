@@ -209,7 +209,9 @@ public sealed class BattlePanelTests : BattleGame
     {
         StartBattle(chapter);
         Tap(Page, "mission_btn");
-        Assert.Equal(asked, Opened<UIBattleMissionWindow>().tpls.ContainsKey(BattleMissionType.SummonBoss));
+        Assert.Equal(asked, Opened<UIBattleMissionWindow>().tpls.TryGetValue(BattleMissionType.SummonBoss, out var row));
+        // Its text names the last wave that counts.
+        if (asked) Assert.Contains($"{Own.mission.config!.summon_boss_kill_wave + 1}", row!.title_txt.Value);
     }
 
     [Fact]
@@ -259,6 +261,23 @@ public sealed class BattlePanelTests : BattleGame
         Summon();
         Assert.False(UI.IsOpening<UIBattleHaloContentWindow>());
         Assert.Equal(1, Own.GetHeroCount());
+    }
+
+    [Fact]
+    public void Penetration_is_set_against_the_armour_that_both_players_talents_have_left()
+    {
+        SignIn();
+        var heroes = HeroComponent.Instance.ToBattleDic();
+        var room = RoomConfigCategory.Instance.GetAll().Values.First(room => room.init_halo.Any(halo =>
+            SkillEffectHaloConfigCategory.Instance.Get(halo)!.numeric_type == NumericType.DamageRiftBase));
+        StartBattle(
+            room.id, new PlayerInfo("me", "Pip", 9, "0", heroes, talent_level: 9),
+            new PlayerInfo("ai", "Leo", 9, "0", heroes, talent_level: 35, is_ai: true));
+        Until(() => UnitComponent.Instance.all_monsters.Count > 0);
+        var monster = ((Unit[])[.. UnitComponent.Instance.all_monsters]).First(monster => monster.ToPlayer() == Own);
+        Tap(Page, "Defence_Btn");
+        var left = monster.numeric[NumericType.Defence] / 1000 - long.Parse(TextOf(Page, "Defence_Txt"));
+        Assert.Contains($":{left}\n", Opened<UIBattleHaloContentWindow>().content_txt.Value);
     }
 
     [Fact]

@@ -183,6 +183,83 @@ public sealed class HeroMenuTests : BattleGame
         Assert.Equal(hatched.name, TextOf(Page, "txt_name"));
     }
 
+    [Theory, InlineData("Sell_Btn"), InlineData("Merge_Btn"), InlineData("MoveInto_Btn"), InlineData("Special_Btn")]
+    public void A_late_answer_leaves_the_menu_alone_that_was_opened_meanwhile(string button)
+    {
+        StartBattle(DungeonRoom, with_partner: true);
+        SetMoney(0, 9);
+        var other = Place(AnyHero(UnitRare.Rare));
+        if (button == "Special_Btn") Choose(SpecialHero.DianGuangShu);
+        else Tap(Place(AnyHero(UnitRare.Common), 3));
+        // No frame comes that could run the command, as over a slow link.
+        var stage = Battle.stage;
+        Battle.stage = BattleWaveStage.Pause;
+        Tap(Page, button);
+        Tap(other);
+        Battle.stage = stage;
+        Play(1);
+        Assert.Equal((true, other), (IsVisible(Page, "Btn_Root"), Page.menu.last_display_unit.UnWrap?.cell));
+        // A merge closes the details, whoever they are about.
+        Assert.Equal(button == "Merge_Btn" ? null : other, Page.hero_detail.last_cell);
+    }
+
+    [Fact]
+    public void A_sale_that_a_swap_has_overtaken_offers_no_hero_of_another_kind()
+    {
+        StartBattle();
+        var (from, to) = (Place(AnyHero(UnitRare.Common), 3), Place(AnyHero(UnitRare.Rare)));
+        var stage = Battle.stage;
+        Battle.stage = BattleWaveStage.Pause;
+        Drag(from, to);
+        Tap(from);
+        Tap(Page, "Sell_Btn");
+        Battle.stage = stage;
+        Play(2);
+        Assert.Equal((3, false), (Own.GetHeroCount(), IsVisible(Page, "Btn_Root")));
+    }
+
+    [Fact]
+    public void A_second_tap_on_a_button_that_awaits_its_answer_is_none_on_the_map()
+    {
+        StartBattle();
+        var cell = Place(AnyHero(UnitRare.Common), 3);
+        Tap(cell);
+        var stage = Battle.stage;
+        Battle.stage = BattleWaveStage.Pause;
+        var button = Hand.PlaceOf(Page.menu.sell_btn.Node);
+        for (var tap = 0; tap < 2; tap++)
+        {
+            Hand.Click(button);
+            Play(0.16);
+        }
+        Battle.stage = stage;
+        Play(1);
+        Assert.Equal((2, true, cell), (Own.GetHeroCount(), IsVisible(Page, "Sell_Btn"), Page.hero_detail.last_cell));
+    }
+
+    [Fact]
+    public void The_details_tell_the_chance_with_which_the_battle_lets_a_hero_cast()
+    {
+        const int alembic = 5, hourglass = 15, sheep = 3006, skill = 300620;
+        int[] band = [3007, 4001, 5013];
+        SignIn();
+        var heroes = HeroComponent.Instance.ToBattleDic();
+        StartBattle(
+            DungeonRoom, new PlayerInfo("me", "Pip", 9, "0", heroes, [new(alembic, 1, 1), new(hourglass, 2, 1)]),
+            new PlayerInfo("ai", "Leo", 9, "0", heroes, [new(hourglass, 5, 1)], is_ai: true));
+        SkipToWave(3);
+        foreach (var player in Battle.players)
+        {
+            foreach (var id in band) UnitFactory.CreateHero(new HeroInfo(id, 0, 0, 1, false), player, null, false);
+            var hero = UnitFactory.CreateHero(new HeroInfo(sheep, 0, 0, 1, false), player, null, false)!;
+            Tap(hero.cell);
+            Play(0.2);
+            var bonus = (player.GetArtifactKey(ArtifactStoredKeyType.SkillChance) + player.GetFetterSkillChance()) / 10f;
+            Assert.InRange(bonus, 6.1, 20);
+            Assert.Contains($"{hero.hero!.GetChance(skill)}%+{bonus}%", Page.hero_detail.txt_skill_des.PlainValue);
+        }
+    }
+
     private static Unit Choose(SpecialHero type)
     {
         var cell = Place(SpecialHeroConfigCategory.Instance.GetAll().Values.First(row => row.type == type).id);

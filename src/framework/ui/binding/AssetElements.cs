@@ -18,7 +18,8 @@ public abstract class AssetElement(UILayer layer) : ContainerElement
     {
         AddBackground(node);
         if (Intro != null || Outro != null) node.Add<UIAnimation>(animation => (animation.Intro, animation.Outro) = (Intro, Outro));
-        var group = node.Add<CanvasGroup>();
+        // While a page takes no taps, those on its controls are still none on the scene behind it.
+        var group = node.Add<CanvasGroup>(group => group.StaysInTheWay = layer == UILayer.Page);
         node.Add<UIConfig>(config =>
         {
             config.canvas_group = group;

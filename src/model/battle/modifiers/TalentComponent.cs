@@ -7,7 +7,7 @@ namespace Zanpari.Model;
 public sealed class TalentComponent : LSEntity
 {
     internal readonly OrderedDictionary<NumericType, long> player_effect = [];
-    internal readonly OrderedDictionary<NumericType, long> monster_effect = [];
+    public readonly OrderedDictionary<NumericType, long> monster_effect = [];
 }
 
 public sealed class TalentComponentAwakeSystem : AwakeSystem<TalentComponent>

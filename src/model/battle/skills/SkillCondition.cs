@@ -9,8 +9,7 @@ public static class SkillCondition
     /// <summary>Condition 0 is met even without a unit. So is a kind that nobody knows, by any unit.</summary>
     public static bool Check(Unit? unit, int id) => id == 0 || (unit != null && _Id2Type(id) switch
     {
-        SkillConditionType.NumericValue => NumericValueConditionConfigCategory.Instance.Get(id) is not { } row
-            || CompareUtil.Compare(row.compare, unit.Attribute(row.numeric), row.value),
+        SkillConditionType.NumericValue => NumericValueConditionConfigCategory.Instance.Get(id) is not { } row || IsValue(unit, row),
         SkillConditionType.BuffFlag =>
             BuffFlagConditionConfigCategory.Instance.Get(id) is { } row && unit.HaveBuffFlag(row.buff_flag, out _),
         SkillConditionType.Random =>
@@ -24,6 +23,12 @@ public static class SkillCondition
     });
 
     private static SkillConditionType _Id2Type(int id) => (SkillConditionType)(id / (int)SkillConditionType.Division);
+
+    private static bool IsValue(Unit unit, NumericValueConditionConfig row)
+    {
+        unit.numeric.GetByKey(row.numeric, out var value);
+        return CompareUtil.Compare(row.compare, value, row.value);
+    }
 
     private static bool IsWave(WaveConditionConfig row)
     {

@@ -157,7 +157,7 @@ public sealed class BattleHeroDetail_EnhanceUnitsListener : AUIEvent<UIBattleHer
 public sealed class SpecialHeroUpgradeClicked_SyncHeroInfoDisplay : AUIEvent<UIBattleHeroDetailTpl, SpecialHeroUpgradeClicked>
 {
     protected override Task Run(UIBattleHeroDetailTpl ui, SpecialHeroUpgradeClicked args) =>
-        ui.RefreshCell(ui.ActiveSelf() ? args.cell : null);
+        ui.RefreshCell(ui.last_cell == args.cell ? args.cell : null);
 }
 
 public sealed class BattleHeroDetail_MergeHeroListener : ABattleUIEvent<UIBattleHeroDetailTpl, MergeHero>

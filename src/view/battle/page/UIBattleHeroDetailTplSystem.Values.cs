@@ -26,12 +26,14 @@ public static partial class UIBattleHeroDetailTplSystem
             if (talent.id <= player.talent_level && talent.param is Talent_Numeric_Param bonus) numeric.Add(bonus.type, bonus.value, true);
     }
 
-    /// <summary>What artifacts and the worn skin add to the figures in skill descriptions.</summary>
+    /// <summary>What artifacts, bonds and the worn skin add to the figures in skill descriptions.</summary>
     public static IReadOnlyDictionary<SkillFieldType, float> FieldMap(PlayerInfo player, HeroDetailInfo info)
     {
         var bonuses = new Dictionary<SkillFieldType, float>();
         foreach (var artifact in player.artifact)
             if (ArtifactStarLevelConfigCategory.Instance.Get(artifact.id, artifact.star) is { } row) Add(row.skill_field, row.value0);
+        // The battle's own sum replaces that of the chance: it also has what bonds add, and some artifacts with every wave.
+        bonuses[SkillFieldType.Chance] = (info.player.extra_skill_chance + info.player.GetFetterSkillChance()) / 10f;
         if (HeroSkinConfigCategory.Instance.Get(info.skin) is not { } skin) return bonuses;
         if (skin.hero_cid == info.cid) Add(skin.oneself.skill_field, skin.oneself.value_add);
         if (skin.hero_cid == HeroConfigCategory.Instance.GetParent(info.cid) && skin.child is { } suit)

@@ -71,6 +71,16 @@ public static partial class UIHeroMenuTplSystem
         self.rang_swap.Node.SetSize(new Vector2(2 * (self.ToLocal(position + Vector3.UnitX * unit.attack_range) - centre).X));
     }
 
+    /// <summary>Goes where a swap has brought the hero, with the details if they are open.</summary>
+    public static void FollowHero(this UIHeroMenuTpl self)
+    {
+        if (self.last_display_unit.UnWrap is not { cell: var cell } unit) return;
+        self.DisplayUnitMenu(unit, cell);
+        if (UIBattlePage.Instance?.hero_detail is not { last_cell: { } shown } details || shown == cell) return;
+        details.last_cell = cell;
+        details.RefreshCell(cell).ForgetLog(nameof(UIHeroMenuTpl));
+    }
+
     public static void SetActive(this UIHeroMenuTpl self, bool active)
     {
         self.ui.gameobject.Active = active;
@@ -215,6 +225,8 @@ public sealed class HeroSwapperMenuNotify_SyncDisplayUI : ABattleUIEvent<UIHeroM
 {
     protected override void Show(UIHeroMenuTpl ui, HeroSwapperMenuNotify args)
     {
-        if (ui.last_click_cell == args.cell && !args.unit.IsDisposed) ui.DisplayUnitRangePosition(args.unit, args.pos.ToVector());
+        // Buttons that are seen belong to a menu that was opened since the drag.
+        if (ui.btn_root.ActiveInHierarchy) ui.FollowHero();
+        else if (ui.last_click_cell == args.cell && !args.unit.IsDisposed) ui.DisplayUnitRangePosition(args.unit, args.pos.ToVector());
     }
 }

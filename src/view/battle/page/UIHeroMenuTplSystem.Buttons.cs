@@ -5,18 +5,23 @@ using Zanpari.Model;
 
 namespace Zanpari.View;
 
-/// <summary>The menu's commands. Each waits for a frame of the battle, which may be left meanwhile.</summary>
+/// <summary>
+/// The menu's commands. Each waits for a frame of the battle. Meanwhile the battle may be left, or the menu opened for another hero.
+/// </summary>
 public static partial class UIHeroMenuTplSystem
 {
     public static async Task OnClickSell_Btn(this UIHeroMenuTpl self)
     {
-        if (self.last_display_unit.UnWrap is not { cell: var cell } unit) return;
-        if (await PlayerCurrent.player.SellHero_Send(unit.idx)) self.ShowNextOn(cell);
+        var sold = self.last_display_unit;
+        if (sold.UnWrap is not { cell: var cell, config_id: var hero_id } unit) return;
+        if (await PlayerCurrent.player.SellHero_Send(unit.idx) && self.last_display_unit.Equals(sold)) self.ShowNextOn(cell, hero_id);
     }
 
     public static async Task OnClickMerge_Btn(this UIHeroMenuTpl self)
     {
-        if (self.last_display_unit.UnWrap is not { } unit || !await PlayerCurrent.player.MergeHero_Send(unit.cell)) return;
+        var merged = self.last_display_unit;
+        if (merged.UnWrap is not { } unit || !await PlayerCurrent.player.MergeHero_Send(unit.cell)) return;
+        if (!self.last_display_unit.Equals(merged)) return;
         self.SetActive(false);
         EventSystem.Instance.PublishSync(new MergeHeroClick());
     }
@@ -26,7 +31,8 @@ public static partial class UIHeroMenuTplSystem
         var upgraded = self.last_display_unit;
         if (upgraded.UnWrap is not { cell: var cell } unit || !await PlayerCurrent.player.SpecialHeroUpgrade_Send(unit.idx)) return;
         // An upgrade may turn the hero into another. One that comes only once is worth an open view.
-        if (upgraded.UnWrap != null && unit.SpecialUpgrade() == null) UIBattlePage.Instance?.CloseHeroPanels();
+        if (upgraded.UnWrap != null && self.last_display_unit.Equals(upgraded) && unit.SpecialUpgrade() == null)
+            UIBattlePage.Instance?.CloseHeroPanels();
         else self.RefreshAll();
         await EventSystem.Instance.Publish(new SpecialHeroUpgradeClicked(cell));
         if (!self.IsDisposed && self.last_display_unit.UnWrap == null) self.SetActive(false);
@@ -41,7 +47,7 @@ public static partial class UIHeroMenuTplSystem
             UIBattlePage.Instance?.msg_panel.Refuse(reason.Text());
             return;
         }
-        if (moved.UnWrap is not { cell: var cell } unit || !await PlayerCurrent.player.MoveIntoDungeon(cell)) return;
+        if (moved.UnWrap is not { cell: var cell, config_id: var hero_id } unit || !await PlayerCurrent.player.MoveIntoDungeon(cell)) return;
         if (moved.UnWrap != null)
         {
             var entry = self.ingame_dungeon_pos;
@@ -49,15 +55,15 @@ public static partial class UIHeroMenuTplSystem
             unit.PlayTrail(Room.Instance.Cell2Position(cell).ToVector(), 0.3f, 0.5f, target).ForgetLog(nameof(UIHeroMenuTpl));
             unit.ActiveOutline(false);
         }
-        if (!self.ShowNextOn(cell)) EventSystem.Instance.PublishSync(new HeroMoveInto());
+        if (self.last_display_unit.Equals(moved) && !self.ShowNextOn(cell, hero_id)) EventSystem.Instance.PublishSync(new HeroMoveInto());
     }
 
-    /// <summary>Turns to the next hero of the cell, or closes if there is none.</summary>
-    private static bool ShowNextOn(this UIHeroMenuTpl self, Vector2Int cell)
+    /// <summary>Turns to the next hero of the cell, or closes if there is none, or a swap has brought others there meanwhile.</summary>
+    private static bool ShowNextOn(this UIHeroMenuTpl self, Vector2Int cell, int hero_id)
     {
-        if (Room.Instance.GetCellUnits(cell) is not { Count: > 0 } units)
+        if (Room.Instance.GetCellUnits(cell) is not { Count: > 0 } units || units.First().config_id != hero_id)
         {
-            self.SetActive(false);
+            UIBattlePage.Instance?.CloseHeroPanels();
             return false;
         }
         self.last_display_unit = units.First();

@@ -97,6 +97,7 @@ public sealed class EffectTests : SkillWorld
         [
             (new NumericValueConditionConfig { numeric = NumericType.Hp, compare = CompareType.GreatEqual, value = 499 }, false, true),
             (new NumericValueConditionConfig { numeric = NumericType.Hp, compare = CompareType.Less, value = 499 }, true, false),
+            (new NumericValueConditionConfig { numeric = NumericType.HpPctMax, compare = CompareType.Equal, value = 1000 }, false, true),
             (new BuffFlagConditionConfig { buff_flag = BuffFlag.Fire }, true, false),
             (new UnitRaceConditionConfig { duty = BattleUnitDuty.Fire }, true, false),
             (new UnitRaceConditionConfig { duty = monster.duty }, false, false),

@@ -102,13 +102,17 @@ public static class UIBattleHaloTplSystem
             DisplayType.Attack => string.Format("攻击加成\n攻击增加 {0:P}".Text(), share),
             DisplayType.AttackSpeed => string.Format("攻速加成\n攻击速度 {0:P}".Text(), share),
             DisplayType.Mp => string.Format("魔力恢复加成\n魔力恢复增加 {0:P}".Text(), share),
-            _ => DescribePenetration(total),
+            _ => self.DescribePenetration(total),
         });
     }
 
-    private static string DescribePenetration(long total)
+    private static string DescribePenetration(this UIBattleHaloTpl self, long total)
     {
-        long armour = Room.Instance.GetComponent<BattleWaveComponent>().cur_config.defence_value;
+        // The player's talents wear the armour down. The last of them is a halo, so the partner's counts as well.
+        const NumericType worn = NumericType.DefenceBaseAdd;
+        var talents = PlayerCurrent.player.GetComponent<TalentComponent>()!.monster_effect.GetValueOrDefault(worn)
+            + self.dic!.GetValueOrDefault((HaloTargetType.Monster, worn));
+        var armour = Room.Instance.GetComponent<BattleWaveComponent>().cur_config.defence_value + talents / 1000;
         var change = (BattleFormulaSystem.FinalReduce(total, armour * 1000) - 1000) / 1000f;
         var effect = string.Format(
             change > 0 ? "<color=green>物理伤害增加{0:P1}</color>".Text() : "<color=red>物理伤害减少{0:P1}</color>".Text(), $"{Math.Abs(change):0.0%}");
