@@ -9,7 +9,7 @@ namespace Zanpari.View.Tests;
 
 public sealed class RankPageTests : CoopScreens
 {
-    private static readonly string[] Names = ["Ann", "Bob", "Eve", "Noor", "Kit", "Sol", "Uma", "Wanderer Maximilian"];
+    private static readonly string[] Names = ["Ann", "Bob", "WWWWWWWWWWWWWWW", "Noor", "Kit", "Sol", "Uma", "Maximilian Wood"];
 
     [BothLanguages]
     public void The_chapters_come_first_and_a_row_opens_its_players_card()
@@ -18,7 +18,7 @@ public sealed class RankPageTests : CoopScreens
             Meet(name).Post(SERVER_API_DEV, new { command = $"standalone_rank_add {100008 - index} 10 77" });
         Ann.Edit(player => CooperationRanks.Move(player, 1240));
         var page = Enter<UIRankPage>("Btn_ranks");
-        Assert.Equal(["Ann", "Bob", "Eve"],
+        Assert.Equal(Names[..3],
             new[] { page.main_head_standalone_1, page.main_head_standalone_2, page.main_head_standalone_3 }.Select(Name));
         Assert.True(page.mine_info.txt_norank.Active);
         Shot("chapters");
