@@ -129,6 +129,24 @@ public sealed class SocialDataTests : RealGame
     }
 
     [Fact]
+    public void Lines_that_a_dead_link_has_swallowed_come_although_the_last_one_is_known()
+    {
+        SignIn();
+        for (var number = 1; number <= 25; number++) AnnSays($"{number}");
+        Sync();
+        Me.Edit(player =>
+        {
+            for (var number = 26; number <= 50; number++)
+                player.Call.Db.Run($"INSERT INTO chat_lines (channel, uid, content, time) VALUES ('world', {Ann.Uid}, {$"1{number}"}, 0)");
+        });
+        Finish(AccountReloadComponent.Instance!.Run());
+        Network.DropLinks();
+        Play(5);
+        Finish(Talk.CheckChatMessags(ChatChannelType.World));
+        Assert.Equal(Enumerable.Range(1, 50).Select(number => $"{number}"), Shown());
+    }
+
+    [Fact]
     public void Paging_goes_back_a_hundred_lines_although_another_channel_holds_an_older_one()
     {
         for (var number = 1; number <= 130; number++) AnnSays($"{number}");

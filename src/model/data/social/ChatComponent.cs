@@ -75,8 +75,10 @@ public static partial class ChatComponentSystem
         self._UnpackReplceShieldWord(reply.relpace_msgs);
         self._initialzed = true;
         self._UnpackBanState(reply.ban_info);
-        if (reply.channel_info is { last_message: { } last } channel)
-            await self._OnGetChatMessagesSuccess(new() { type = channel.type, list = [last] }, channel.channel_id);
+        if (reply.channel_info is not { last_message: { } last } channel) return;
+        // A link that is dead without the client knowing it has brought none of the lines before this one.
+        self.ExpectGap(channel.type, channel.channel_id);
+        await self._OnGetChatMessagesSuccess(new() { type = channel.type, list = [last] }, channel.channel_id);
     }
 
     /// <summary>The stored list itself.</summary>
