@@ -50,6 +50,7 @@ public sealed class RankPageTests : CoopScreens
     [BothLanguages]
     public void A_pair_has_its_record_with_the_player_on_the_left()
     {
+        Me.Edit(me => me.Profile.name = Names[2]);
         var heroes = HeroConfigCategory.Instance.GetAll().Keys.ToArray();
         MsgBattleRecordHero Stack(int hero, int count, int x, int y) =>
             new() { config_id = heroes[hero], count = count, cell_x = x, cell_y = y };
@@ -81,6 +82,7 @@ public sealed class RankPageTests : CoopScreens
         Assert.Equal([0, 17], Taken(record.mirror_map_grids));
         Shot("record");
         TapToOpen<UIBattleStatisticsWindow>(record, "tip_btn");
+        Shot("names");
 
         static IEnumerable<int> Taken(List<Node> cells) => cells.Index().Where(cell => cell.Item.ChildCount > 0).Select(cell => cell.Index);
     }
