@@ -140,8 +140,8 @@ public sealed partial class HeroSkills
                     duration_effects = [new() { effect_id = Spell(90 + 20 * grade) }],
                     path = "fire",
                 }));
-        Passive(501640, new("篝火晚会", "fire", Tag.Strength,
-            "场上每有一位火系伙伴陪着它，攻击力提高{Attack}%"),
+        Passive(501640, new("抱团取暖", "fire", Tag.Strength,
+            "我方场上每有一位火系伙伴陪着它，攻击力提高{Attack}%"),
             New(new IntervalTimesPassiveSkillConfig
             {
                 condition = New(new UnitRaceConditionConfig { duty = BattleUnitDuty.Fire }),

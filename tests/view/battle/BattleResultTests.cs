@@ -439,7 +439,8 @@ public sealed class BattleResultTests : BattleGame
         Tap(window, "close_btn");
         Finish(UI.Close(result.ui));
 
-        var won = new UIBattleFinishWindow.OpenParam(true, Battle.wave_group, 80, [Own.info, Computer], 0.625f, 495, 507);
+        var players = new[] { Me.Uid, "ai" }.Select(uid => new PlayerInfo(uid, "WWWWWWWWWWWWWWW", 7, "0", Own.info.owned_hero));
+        var won = new UIBattleFinishWindow.OpenParam(true, Battle.wave_group, 80, [.. players], 0.625f, 495, 507);
         result = Finish(UI.Open<UIBattleFinishWindow>(won))!;
         Play(2);
         Shot("won");

@@ -9,7 +9,7 @@ namespace Zanpari.View.Tests;
 
 public sealed class RankPageTests : CoopScreens
 {
-    private static readonly string[] Names = ["Ann", "Bob", "Eve", "Noor", "Kit", "Sol", "Uma", "Wanderer Maximilian"];
+    private static readonly string[] Names = ["Ann", "Bob", "WWWWWWWWWWWWWWW", "Noor", "Kit", "Sol", "Uma", "Maximilian Wood"];
 
     [BothLanguages]
     public void The_chapters_come_first_and_a_row_opens_its_players_card()
@@ -18,7 +18,7 @@ public sealed class RankPageTests : CoopScreens
             Meet(name).Post(SERVER_API_DEV, new { command = $"standalone_rank_add {100008 - index} 10 77" });
         Ann.Edit(player => CooperationRanks.Move(player, 1240));
         var page = Enter<UIRankPage>("Btn_ranks");
-        Assert.Equal(["Ann", "Bob", "Eve"],
+        Assert.Equal(Names[..3],
             new[] { page.main_head_standalone_1, page.main_head_standalone_2, page.main_head_standalone_3 }.Select(Name));
         Assert.True(page.mine_info.txt_norank.Active);
         Shot("chapters");
@@ -50,6 +50,7 @@ public sealed class RankPageTests : CoopScreens
     [BothLanguages]
     public void A_pair_has_its_record_with_the_player_on_the_left()
     {
+        Me.Edit(me => me.Profile.name = Names[2]);
         var heroes = HeroConfigCategory.Instance.GetAll().Keys.ToArray();
         MsgBattleRecordHero Stack(int hero, int count, int x, int y) =>
             new() { config_id = heroes[hero], count = count, cell_x = x, cell_y = y };
@@ -81,6 +82,7 @@ public sealed class RankPageTests : CoopScreens
         Assert.Equal([0, 17], Taken(record.mirror_map_grids));
         Shot("record");
         TapToOpen<UIBattleStatisticsWindow>(record, "tip_btn");
+        Shot("names");
 
         static IEnumerable<int> Taken(List<Node> cells) => cells.Index().Where(cell => cell.Item.ChildCount > 0).Select(cell => cell.Index);
     }

@@ -81,7 +81,7 @@ public sealed class HeroStarTests : HeroScreens
         Play(0.5);
         Hand.Click(Engine.Camera.For(text)!.WorldToScreen(text.ToWorld(new Vector3(bounds.Max.X - 30, bounds.Centre.Y, 0))).AsVector2());
         Shot("tip");
-        Assert.Equal("篝火晚会".Text(), TextOf(window, "Txt_title"));
+        Assert.Equal("抱团取暖".Text(), TextOf(window, "Txt_title"));
     }
 
     [Fact]

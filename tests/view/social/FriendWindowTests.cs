@@ -115,6 +115,32 @@ public sealed class FriendWindowTests : SocialScreens
     }
 
     [Fact]
+    public void Requests_and_the_count_of_friends_follow_what_others_do()
+    {
+        var window = Enter<UIFriendWindow>("Btn_friend");
+        Press(window, "Button_FriendsRecommend");
+        var bo = Meet("Bo");
+        foreach (var player in new[] { Ann, bo }) player.Post(LOBBY_SERVER_API__REQUEST_TO_BE_FRIEND, new { uid_friend = Me.Uid });
+        Finish(FriendComponent.Instance.RequestToBeFriend(Ann.Uid));
+        var requests = TapToOpen<UIFriendApplyWindow>(window, "Button_FriendsRequest");
+        Assert.Equal(["Ann", "Bo"], Texts<UIFriendRequestItemTpl>(requests, "text_name"));
+        Ann.Post(LOBBY_SERVER_API__AGREE_TO_BE_FRIEND, new { uid_friend = Me.Uid });
+        Play(1);
+        Assert.Equal(["Bo"], Texts<UIFriendRequestItemTpl>(requests, "text_name"));
+        Assert.True(RedDotManager.GetState("FriendBeRequest"));
+        bo.Post(LOBBY_SERVER_API__ADD_TO_BLACKLIST, new { uid_blacklist = Me.Uid });
+        Play(1);
+        Assert.True(IsVisible(requests, "Image_empty"));
+        Assert.False(RedDotManager.GetState("FriendBeRequest"));
+
+        Press(requests, "Close_Btn");
+        Assert.Equal("1/100", TextOf(window, "Text_friend_count"));
+        Ann.Post(LOBBY_SERVER_API__REMOVE_FRIEND, new { uid_friend = Me.Uid });
+        Play(1);
+        Assert.Equal("0/100", TextOf(window, "Text_friend_count"));
+    }
+
+    [Fact]
     public void A_request_from_a_players_card_is_confirmed_as_well()
     {
         _ = Home();

@@ -109,6 +109,44 @@ public sealed class SocialDataTests : RealGame
     }
 
     [Fact]
+    public void A_line_that_was_missed_stays_the_last_one_unless_its_sender_is_blocked()
+    {
+        SignIn();
+        AnnSays("old");
+        Sync();
+        var bo = Server.SignIn("bo");
+        bo.Post(SERVER_API_CHAT_MESSAGE_SEND, new { type = "World", channel_id = "world", message = "1missed" });
+        Network.DropLinks();
+        Play(5);
+        Assert.Equal("missed", Talk.Show_Last_Data!.Content);
+        Server.SignIn("eve").Post(LOBBY_SERVER_API__ADD_TO_BLACKLIST, new { uid_blacklist = Me.Uid });
+        Sync();
+        Assert.Equal("missed", Talk.Show_Last_Data!.Content);
+        Finish(BlacklistComponent.Instance.AddToBlacklist(bo.Uid));
+        Assert.Equal("old", Talk.Show_Last_Data!.Content);
+        Finish(BlacklistComponent.Instance.ReleaseFromBlacklist(bo.Uid));
+        Assert.Equal("missed", Talk.Show_Last_Data!.Content);
+    }
+
+    [Fact]
+    public void Lines_that_a_dead_link_has_swallowed_come_although_the_last_one_is_known()
+    {
+        SignIn();
+        for (var number = 1; number <= 25; number++) AnnSays($"{number}");
+        Sync();
+        Me.Edit(player =>
+        {
+            for (var number = 26; number <= 50; number++)
+                player.Call.Db.Run($"INSERT INTO chat_lines (channel, uid, content, time) VALUES ('world', {Ann.Uid}, {$"1{number}"}, 0)");
+        });
+        Finish(AccountReloadComponent.Instance!.Run());
+        Network.DropLinks();
+        Play(5);
+        Finish(Talk.CheckChatMessags(ChatChannelType.World));
+        Assert.Equal(Enumerable.Range(1, 50).Select(number => $"{number}"), Shown());
+    }
+
+    [Fact]
     public void Paging_goes_back_a_hundred_lines_although_another_channel_holds_an_older_one()
     {
         for (var number = 1; number <= 130; number++) AnnSays($"{number}");

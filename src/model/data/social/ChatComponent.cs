@@ -70,14 +70,15 @@ public static partial class ChatComponentSystem
     {
         var type = self.Current_Chanenl_Type;
         if (self._GetChannelId(type) is not { Length: > 0 } channel_id) return;
-        await Post<MsgChatInfo>(SERVER_API_CHAT_INFO_GET, ("channel_id", channel_id), ("type", type)).Then(reply =>
-        {
-            if (reply.channel_info is { last_message: { } last } channel) self.ShowLast(channel.type, channel.channel_id, [new(last)]);
-            self._UnpackShieldWord(reply.shields_msgs);
-            self._UnpackReplceShieldWord(reply.relpace_msgs);
-            self._initialzed = true;
-            self._UnpackBanState(reply.ban_info);
-        });
+        if (await Fetch<MsgChatInfo>(SERVER_API_CHAT_INFO_GET, ("channel_id", channel_id), ("type", type)) is not { } reply) return;
+        self._UnpackShieldWord(reply.shields_msgs);
+        self._UnpackReplceShieldWord(reply.relpace_msgs);
+        self._initialzed = true;
+        self._UnpackBanState(reply.ban_info);
+        if (reply.channel_info is not { last_message: { } last } channel) return;
+        // A link that is dead without the client knowing it has brought none of the lines before this one.
+        self.ExpectGap(channel.type, channel.channel_id);
+        await self._OnGetChatMessagesSuccess(new() { type = channel.type, list = [last] }, channel.channel_id);
     }
 
     /// <summary>The stored list itself.</summary>
@@ -115,10 +116,7 @@ public static partial class ChatComponentSystem
         EventSystem.Instance.Publish(new ChatLinesChangeEvent()).ForgetLog();
         var type = self.Show_Last_Channel;
         var channel_id = self.Show_Last_Channel_Id;
-        if (type == ChatChannelType.None) return;
-        var lines = self.Type_2All_Chat_Datas_Dic.Count > 0 ? await self.GetChannelAllChatDatasList(type, channel_id) : [];
-        // The line that came with the login isn't in the store.
-        self.ShowLast(type, channel_id, lines.Count == 0 && self.Show_Last_Data is { } shown ? [shown] : lines);
+        if (type != ChatChannelType.None) self.ShowLast(type, channel_id, await self.GetChannelAllChatDatasList(type, channel_id));
     }
 
     public static void ClearNewDatas(this ChatComponent self) => self.New_Datas_Count = 0;

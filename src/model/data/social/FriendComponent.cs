@@ -133,7 +133,7 @@ public static class FriendComponentSystem
     {
         if (friend.user_info == null) return;
         self.AddFriend(friend);
-        self.RemoveBeRequest(friend.user_info.uid);
+        self.DropRequests(friend.user_info.uid);
         Publish(new GetFriendInfoEvent());
     }
 
@@ -151,12 +151,11 @@ public static class FriendComponentSystem
         self._CheckReddot();
     }
 
-    /// <summary>The server has dropped the requests between the player and one whom he blocks; they could not be answered.</summary>
+    /// <summary>Those of both directions, which the server has dropped: the two are friends now, or one has blocked the other.</summary>
     internal static void DropRequests(this FriendComponent self, string uid)
     {
         self.Requests.Remove(uid);
-        self.RemoveBeRequest(uid);
-        Publish(new GetFriendRequestInfoEvent());
+        if (self.RemoveBeRequest(uid)) Publish(new GetFriendRequestInfoEvent());
     }
 
     /// <summary>No dot may lead to the friend window before the home page shows its entry.</summary>
@@ -183,10 +182,12 @@ public static class FriendComponentSystem
 
     private static void HandleRemoveFriend(this FriendComponent self, string uid) => self.Friends.Remove(uid);
 
-    private static void RemoveBeRequest(this FriendComponent self, string uid)
+    /// <summary>False if there is none of his.</summary>
+    private static bool RemoveBeRequest(this FriendComponent self, string uid)
     {
-        if (self.BeRequests.Find(request => request.user_info?.uid == uid) is { } answered) self.BeRequests.Remove(answered);
+        var removed = self.BeRequests.Find(request => request.user_info?.uid == uid) is { } answered && self.BeRequests.Remove(answered);
         self._CheckReddot();
+        return removed;
     }
 
     private static string Ago(int count, LocalizeKey unit) => $"{count}{unit}{LocalizeKey.TIME_HOURS_BEFORE}";

@@ -73,6 +73,7 @@ public sealed class UserBeBlacklistChangeDispatchHandler : ProcHandlerBase<MsgBe
     {
         BlacklistComponent.Instance.ResetBeBlacklist(message.be_blacklist);
         message.be_blacklist.ForEach(RoomInviteComponent.Instance.RemoveRoomInvite);
+        message.be_blacklist.ForEach(FriendComponent.Instance.DropRequests);
         return ChatComponent.Instance.RefreshLastChat();
     }
 }

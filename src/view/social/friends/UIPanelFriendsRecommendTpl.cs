@@ -43,6 +43,7 @@ public static class UIPanelFriendsRecommendTplSystem
     /// <summary>A friendship has begun or ended.</summary>
     public static void RefreshStates(this UIPanelFriendsRecommendTpl self)
     {
+        EventSystem.Instance.PublishSync(new RefreshFriendCountEvent());
         foreach (var row in self._ui_list) row.RefreshState();
     }
 
