@@ -26,6 +26,8 @@ public sealed class HeroInfoTests : HeroScreens
         Follow();
         Assert.Equal((left, $"{promised}"), (Me.Count(MoneyType.Coin), TextOf(info, "Text_attack")));
         Assert.Equal(("4/10", "Lv.4"), (TextOf(info, "Text_Level"), TextOf(Card(page, Crackle), "Text_level")));
+        Shot("no-coins");
+        Assert.True(IsVisible(info, "Text_add_attack"));
         Tap(info, "Btn_up");
         Assert.Equal("升级材料不足".Text(), Alert());
 
@@ -40,6 +42,7 @@ public sealed class HeroInfoTests : HeroScreens
         Me.Give(Coins(50_000), BreakStones(7));
         var info = OpenInfo(OpenPage(), Fenix);
         Shot("capped");
+        Assert.False(IsVisible(info, "Text_add_attack"));
         Tap(info, "Btn_up");
         Assert.Equal("精灵等级已经到达上限".Text(), Alert());
 
