@@ -201,13 +201,24 @@ public sealed class HeroInfoTests : HeroScreens
     public void The_form_switch_still_works_after_a_visit_to_the_skins()
     {
         OwnEveryHero();
+        Me.Give(new ThingHeroSkinParam(PaintedEgg));
         var info = OpenInfo(OpenPage(), Egg);
         Tap(info, "btn_change");
         Shot("evolved");
         Assert.Equal("咕咕龙", info.normal_tpl.text_name.Value);
         Tap(info, "Button_skin");
+        Tap(Rows<UIHeroSkinItemTpl>(info)[1], "btn_click");
+        Tap(info, "Btn_wear");
+        Follow();
         Tap(info, "Button_detail");
         Assert.Equal("咕咕蛋", info.normal_tpl.text_name.Value);
+        foreach (var chance in new[] { "18%+5%", "20%+5%" })
+        {
+            Tap(info, "Skill_Icon");
+            Assert.Contains(chance, info.normal_tpl.tip.txt_info.PlainValue);
+            Tap(info, "Layout_node");
+            Tap(info, "btn_change");
+        }
         Tap(info, "btn_change");
         Tap(info, "Btn_up");
         Follow();
@@ -286,7 +297,7 @@ public sealed class HeroInfoTests : HeroScreens
     [Fact]
     public void A_skin_is_not_worn_without_its_hero_and_awakening_is_not_open()
     {
-        Me.Give(new ThingHeroSkinParam(501501));
+        Me.Give(new ThingHeroSkinParam(PaintedEgg));
         var info = OpenInfo(OpenPage(), Egg);
         Tap(info, "Button_awake");
         Assert.Equal(("暂未开放", true), (Alert(), info.button_detail.active));
@@ -321,7 +332,7 @@ public sealed class HeroInfoTests : HeroScreens
     public void A_skin_item_opens_on_both_forms_of_its_hero()
     {
         var page = OpenPage();
-        Finish(ThingUtil.OpenThingDetailWindow(page.ui, ThingType.HeroSkin, 501501));
+        Finish(ThingUtil.OpenThingDetailWindow(page.ui, ThingType.HeroSkin, PaintedEgg));
         var window = Opened<UIHeroSkinDetailWindow>();
         Tap(window, "btn_change");
         Shot("evolved");
