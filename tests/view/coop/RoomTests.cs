@@ -253,17 +253,39 @@ public sealed class RoomTests : CoopScreens
     }
 
     [Fact]
+    public void An_invitation_that_goes_while_its_window_opens_leaves_no_window()
+    {
+        Me.UnlockAdventures();
+        Befriend(Partner);
+        var home = Home();
+        DelayLoads();
+        for (var frames = 0; frames < 5; frames++)
+        {
+            Invite(Partner, Forest);
+            Play(0.5);
+            Hand.Click(Hand.PlaceOf(Find(home, "btn_room_invite")));
+            for (var i = 0; i < frames; i++) Frame();
+            RoomInviteComponent.Instance.RemoveRoomInvite(Partner.Uid);
+            Play(1);
+            Assert.False(UI.uibases.ContainsKey(nameof(UIRoomBeInviteWindow)));
+        }
+        AssertNoFaults(Logged.Errors);
+    }
+
+    [Fact]
     public void A_room_that_ends_while_its_guest_comes_in_closes()
     {
         Me.UnlockAdventures();
         Befriend(Partner);
         var home = Home();
         var room_id = Invite(Partner, Forest);
+        DelayLoads();
         Tap(TapToOpen<UIRoomBeInviteWindow>(home, "btn_room_invite"), "btn_agree");
         Until(() => Sent(SERVER_API_ROOM_JOIN).Count > 0);
         Partner.LeaveRoom(room_id);
         Play(2);
         Assert.False(UI.IsOpening<UIRoomWindow>());
+        AssertNoFaults(Logged.Errors);
     }
 
     [Fact]

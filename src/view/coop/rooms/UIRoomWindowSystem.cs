@@ -47,7 +47,7 @@ public static class UIRoomWindowSystem
     public static Task OnMemberLeave(this UIRoomWindow self, string uid)
     {
         self.members.Remove(uid);
-        if (uid == self.owner_uid) return UIComponent.Instance.Close(self.ui);
+        if (uid == self.owner_uid) return UIComponent.Instance.CloseWhenSettled(self.ui);
         self._RefreshBtn();
         return self._ShowInvitePlayer(null);
     }
