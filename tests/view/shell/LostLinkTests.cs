@@ -324,12 +324,16 @@ public sealed class LostLinkTests : RealGame
     public void A_new_day_begins_also_when_the_first_request_for_it_fails()
     {
         Begin();
-        Break(SERVER_API_MISSION_CHECK_LOGIN);
-        Server.SkipToNextDay();
-        Play(3);
-        Network.Answers.Clear();
-        Play(5);
-        Assert.Equal(2, Me.Get<Profile>().login_days);
+        for (var day = 2; day < 4; day++)
+        {
+            Break(SERVER_API_MISSION_CHECK_LOGIN);
+            Server.SkipToNextDay();
+            Play(3);
+            Network.Answers.Clear();
+            Play(5);
+            Assert.Equal(day, Me.Get<Profile>().login_days);
+            Play(100);
+        }
     }
 
     [Fact]
