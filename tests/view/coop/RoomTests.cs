@@ -289,6 +289,24 @@ public sealed class RoomTests : CoopScreens
     }
 
     [Fact]
+    public void A_room_that_ends_while_a_shared_card_leads_into_it_lets_the_login_end()
+    {
+        Me.UnlockAdventures();
+        var room_id = Partner.CreateRoom();
+        var title = Start();
+        U8SDKManager.query_room_id = $"{room_id}";
+        LocalData.SetValue(LocalDataKey.LoginAgreement, true);
+        title.ui_toggle.IsOn = true;
+        var entering = title.EnterGame();
+        while (!UI.uibases.ContainsKey(nameof(UIRoomWindow))) Frame();
+        Partner.LeaveRoom(room_id);
+        Assert.True(Finish(entering));
+        Play(1);
+        Assert.False(UI.IsOpening<UIRoomWindow>());
+        AssertNoFaults(Logged.Errors);
+    }
+
+    [Fact]
     public void A_room_that_closes_while_it_opens_has_used_up_its_invitation()
     {
         Me.UnlockAdventures();

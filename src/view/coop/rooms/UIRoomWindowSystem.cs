@@ -14,7 +14,8 @@ public static class UIRoomWindowSystem
         if (info == null) return;
         // The server has taken the player out of his former room.
         await UIComponent.Instance.CloseOne(nameof(UIRoomWindow));
-        await UIComponent.Instance.Open<UIRoomWindow>(new UIRoomWindow.OpenParam(info));
+        // The room may end while its window opens.
+        await UIComponent.Instance.Open<UIRoomWindow>(new UIRoomWindow.OpenParam(info)).OrCancelled();
     }
 
     public static async Task Show(this UIRoomWindow self, MsgRoomInfo info)
