@@ -93,9 +93,7 @@ public abstract class RealGame : Screens
         // Some parts wait for the screen that needs them.
         static AccountPicture Picture(UIHomePage home)
         {
-            Finish(TrainerSkillCommand.CheckInitialize());
             Finish(ShopChaoZhiCommand.CheckTimeGiftInitialize());
-            Finish(ShopCommand.CheckInitialize());
             if (MailComponent.Instance.HasNewMail()) Finish(MailComponent.Instance.Load());
             return new AccountPicture(home);
         }

@@ -35,8 +35,8 @@ public sealed record ShownHero(HeroConfig config, MsgHero? msg_hero = null)
     public bool can_level_show_next => owned != null && LevelUps.HeroLevelCountEnough(base_form.id);
     public bool can_level_up => owned != null && LevelUps.LevelUpEnable(base_form.id);
 
-    /// <summary>How many levels one tap adds.</summary>
-    public int level_run => owned is { } hero ? LevelUps.GetAbleUpLevelMin(hero) : 0;
+    /// <summary>How many levels one tap adds. Who can't pay yet sees what one costs and brings.</summary>
+    public int level_run => owned is { } hero ? Math.Max(LevelUps.GetAbleUpLevelMin(hero), 1) : 0;
 
     public HeroUnlock unlock => HeroRareConfigCategory.Instance.Get(config.rare)!.unlock!;
 

@@ -133,6 +133,7 @@ public sealed partial class UIHomePageLifeCycle : ATutorialLifeCycle<UIHomePage>
             scene.GetComponent<MonthCardComponent>().CheckData(true),
             scene.GetComponent<TrainerComponent>().CheckData(true),
             TrainerSkinCommand.CheckInitialize(),
+            TrainerSkillCommand.CheckInitialize(),
             SpriteBallCommand.CheckInitialize(),
             UserOwnConditionCommand.CheckInitialize(),
             UserFaceCommand.CheckInitialize(),

@@ -8,6 +8,7 @@ namespace Zanpari.View;
 /// <summary>A new name for the player. The first is free.</summary>
 [UIAlias]
 [ShowMoneyUI(typeof(UIRenameWindowSystem), nameof(UIRenameWindowSystem.ShowPrice))]
+[AccountReloadedUI(typeof(UIRenameWindowSystem), nameof(UIRenameWindowSystem.ShowPrice))]
 public sealed class UIRenameWindow : Entity
 {
     [Ref("Btn_Close"), Click] public Empty4Raycast btn_close;

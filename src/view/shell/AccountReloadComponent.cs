@@ -25,6 +25,9 @@ public sealed class AccountReloadComponent : SceneComponent<AccountReloadCompone
     /// <summary>Since the last reason that wasn't a failure of the reload itself.</summary>
     internal int tries;
 
+    /// <summary>When the last of them began.</summary>
+    internal double last_try;
+
     /// <summary>Ends the pause between two tries.</summary>
     internal CancellationTokenSource pause = new();
 }
@@ -39,7 +42,8 @@ public static class AccountReloadComponentSystem
     internal static async Task Run(this AccountReloadComponent self, IEnumerable<AccountLoad> parts)
     {
         self.outdated.UnionWith(parts);
-        if (!HttpComponent.is_in_background)
+        // What follows from a try fails soon after it. Later, even what nobody waits for is a reason of its own, such as the day's turn.
+        if (!HttpComponent.is_in_background || Time.Real - self.last_try > PausesInSeconds[^1])
         {
             self.tries = 0;
             self.pause.Cancel();
@@ -53,6 +57,7 @@ public static class AccountReloadComponentSystem
                 if (self.tries > 0) await self.Pause();
                 // Without a link, what the server holds back would be added on top. The next link is a reason of its own.
                 if (self.IsDisposed || !NotifyComponent.Instance.IsConnected()) return;
+                self.last_try = Time.Real;
                 await self.Load();
             }
         }

@@ -1,6 +1,7 @@
 using System.Globalization;
 using System.Text;
 using Zanpari.Engine;
+using Zanpari.EventType;
 using Zanpari.Framework;
 using Zanpari.Model;
 
@@ -19,12 +20,14 @@ public static class LastChatLine
             txt_channel.Value = txt_message.Value = "";
             return;
         }
+        // As in the chat itself, the player's own line names him as he is now.
+        var name = last.IsSelf() ? SignedIn.user.name : last.Name;
         var (channel, line) = ChatComponent.Instance.Show_Last_Channel switch
         {
-            ChatChannelType.World => (LocalizeKey.Chat_Channel_World, Said(last.Name, last.Content)),
-            ChatChannelType.P2P => (LocalizeKey.Chat_Channel_Private, Said(last.Name, last.Content)),
+            ChatChannelType.World => (LocalizeKey.Chat_Channel_World, Said(name, last.Content)),
+            ChatChannelType.P2P => (LocalizeKey.Chat_Channel_Private, Said(name, last.Content)),
             ChatChannelType.System => (LocalizeKey.Chat_Channel_system, last.Content.Literal()),
-            ChatChannelType.Recruit => (LocalizeKey.Chat_Channel_Recruit, Said(last.Name, LocalizeKey.Chat_Msg_Recruit)),
+            ChatChannelType.Recruit => (LocalizeKey.Chat_Channel_Recruit, Said(name, LocalizeKey.Chat_Msg_Recruit)),
             _ => default,
         };
         if (line != null)
@@ -44,4 +47,10 @@ public static class LastChatLine
 
         static int Width(Rune letter) => letter.IsAscii ? 1 : Rune.GetUnicodeCategory(letter) == UnicodeCategory.Format ? 0 : 2;
     }
+}
+
+/// <summary>The line may be the player's own.</summary>
+public sealed class LastChatLine_UserNameChange : AEvent<UserNameChange>
+{
+    protected override Task Run(UserNameChange args) => EventSystem.Instance.Publish(new UpdateChatLastMessageEvent());
 }

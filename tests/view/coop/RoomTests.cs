@@ -253,17 +253,57 @@ public sealed class RoomTests : CoopScreens
     }
 
     [Fact]
+    public void An_invitation_that_goes_while_its_window_opens_leaves_no_window()
+    {
+        Me.UnlockAdventures();
+        Befriend(Partner);
+        var home = Home();
+        DelayLoads();
+        for (var frames = 0; frames < 5; frames++)
+        {
+            Invite(Partner, Forest);
+            Play(0.5);
+            Hand.Click(Hand.PlaceOf(Find(home, "btn_room_invite")));
+            for (var i = 0; i < frames; i++) Frame();
+            RoomInviteComponent.Instance.RemoveRoomInvite(Partner.Uid);
+            Play(1);
+            Assert.False(UI.uibases.ContainsKey(nameof(UIRoomBeInviteWindow)));
+        }
+        AssertNoFaults(Logged.Errors);
+    }
+
+    [Fact]
     public void A_room_that_ends_while_its_guest_comes_in_closes()
     {
         Me.UnlockAdventures();
         Befriend(Partner);
         var home = Home();
         var room_id = Invite(Partner, Forest);
+        DelayLoads();
         Tap(TapToOpen<UIRoomBeInviteWindow>(home, "btn_room_invite"), "btn_agree");
         Until(() => Sent(SERVER_API_ROOM_JOIN).Count > 0);
         Partner.LeaveRoom(room_id);
         Play(2);
         Assert.False(UI.IsOpening<UIRoomWindow>());
+        AssertNoFaults(Logged.Errors);
+    }
+
+    [Fact]
+    public void A_room_that_ends_while_a_shared_card_leads_into_it_lets_the_login_end()
+    {
+        Me.UnlockAdventures();
+        var room_id = Partner.CreateRoom();
+        var title = Start();
+        U8SDKManager.query_room_id = $"{room_id}";
+        LocalData.SetValue(LocalDataKey.LoginAgreement, true);
+        title.ui_toggle.IsOn = true;
+        var entering = title.EnterGame();
+        while (!UI.uibases.ContainsKey(nameof(UIRoomWindow))) Frame();
+        Partner.LeaveRoom(room_id);
+        Assert.True(Finish(entering));
+        Play(1);
+        Assert.False(UI.IsOpening<UIRoomWindow>());
+        AssertNoFaults(Logged.Errors);
     }
 
     [Fact]

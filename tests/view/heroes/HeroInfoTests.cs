@@ -26,6 +26,8 @@ public sealed class HeroInfoTests : HeroScreens
         Follow();
         Assert.Equal((left, $"{promised}"), (Me.Count(MoneyType.Coin), TextOf(info, "Text_attack")));
         Assert.Equal(("4/10", "Lv.4"), (TextOf(info, "Text_Level"), TextOf(Card(page, Crackle), "Text_level")));
+        Shot("no-coins");
+        Assert.True(IsVisible(info, "Text_add_attack"));
         Tap(info, "Btn_up");
         Assert.Equal("升级材料不足".Text(), Alert());
 
@@ -40,6 +42,7 @@ public sealed class HeroInfoTests : HeroScreens
         Me.Give(Coins(50_000), BreakStones(7));
         var info = OpenInfo(OpenPage(), Fenix);
         Shot("capped");
+        Assert.False(IsVisible(info, "Text_add_attack"));
         Tap(info, "Btn_up");
         Assert.Equal("精灵等级已经到达上限".Text(), Alert());
 
@@ -198,13 +201,24 @@ public sealed class HeroInfoTests : HeroScreens
     public void The_form_switch_still_works_after_a_visit_to_the_skins()
     {
         OwnEveryHero();
+        Me.Give(new ThingHeroSkinParam(PaintedEgg));
         var info = OpenInfo(OpenPage(), Egg);
         Tap(info, "btn_change");
         Shot("evolved");
         Assert.Equal("咕咕龙", info.normal_tpl.text_name.Value);
         Tap(info, "Button_skin");
+        Tap(Rows<UIHeroSkinItemTpl>(info)[1], "btn_click");
+        Tap(info, "Btn_wear");
+        Follow();
         Tap(info, "Button_detail");
         Assert.Equal("咕咕蛋", info.normal_tpl.text_name.Value);
+        foreach (var chance in new[] { "18%+5%", "20%+5%" })
+        {
+            Tap(info, "Skill_Icon");
+            Assert.Contains(chance, info.normal_tpl.tip.txt_info.PlainValue);
+            Tap(info, "Layout_node");
+            Tap(info, "btn_change");
+        }
         Tap(info, "btn_change");
         Tap(info, "Btn_up");
         Follow();
@@ -283,7 +297,7 @@ public sealed class HeroInfoTests : HeroScreens
     [Fact]
     public void A_skin_is_not_worn_without_its_hero_and_awakening_is_not_open()
     {
-        Me.Give(new ThingHeroSkinParam(501501));
+        Me.Give(new ThingHeroSkinParam(PaintedEgg));
         var info = OpenInfo(OpenPage(), Egg);
         Tap(info, "Button_awake");
         Assert.Equal(("暂未开放", true), (Alert(), info.button_detail.active));
@@ -318,7 +332,7 @@ public sealed class HeroInfoTests : HeroScreens
     public void A_skin_item_opens_on_both_forms_of_its_hero()
     {
         var page = OpenPage();
-        Finish(ThingUtil.OpenThingDetailWindow(page.ui, ThingType.HeroSkin, 501501));
+        Finish(ThingUtil.OpenThingDetailWindow(page.ui, ThingType.HeroSkin, PaintedEgg));
         var window = Opened<UIHeroSkinDetailWindow>();
         Tap(window, "btn_change");
         Shot("evolved");

@@ -9,7 +9,7 @@ namespace Zanpari.View.Tests;
 public abstract class HeroScreens : BattleGame
 {
     /// <summary>A new account has Crackle and Fenix. Puffball waits behind the second chapter, Bobo behind a week of logins.</summary>
-    protected const int Crackle = 3007, Fenix = 5016, Puffball = 5002, Bobo = 5009, Egg = 5015, Racer = 300701;
+    protected const int Crackle = 3007, Fenix = 5016, Puffball = 5002, Bobo = 5009, Egg = 5015, Racer = 300701, PaintedEgg = 501501;
 
     protected static HeroConfig Row(int hero) => HeroConfigCategory.Instance.Get(hero)!;
     protected static ThingMoneyParam Stones(long count) => new(MoneyType.MythicStone, count);

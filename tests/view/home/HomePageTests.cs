@@ -298,6 +298,16 @@ public sealed class HomePageTests : RealGame
         Shot("chat");
         Assert.Equal(Say("【世界】", "[World]"), TextOf(home, "Txt_Channel"));
         Assert.Matches("有人一起.*…", TextOf(home, "Txt_Message"));
+
+        var window = TapToOpen<UIChatWindow>(home, "Btn_Message");
+        Type(window, "Input_Chat", "hello");
+        Press(window, "Button_Send");
+        CloseWindows();
+        Tap(home, "Head_Btn");
+        var rename = TapToOpen<UIRenameWindow>(Opened<UISetWindow>(), "btn_rename");
+        Type(rename, "txt_name", "Robin");
+        Press(rename, "btn_rename");
+        Assert.Matches("^Robin: ?hello$", TextOf(home, "Txt_Message"));
     }
 
     [BothLanguages]

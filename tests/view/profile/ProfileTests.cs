@@ -139,6 +139,16 @@ public sealed class ProfileTests : OnHubPage
         Assert.Equal(("Wren", 0), (Me.Get<Profile>().name, Me.Count(price)));
     }
 
+    [Fact]
+    public void After_a_rename_whose_answer_was_lost_the_next_one_shows_its_price()
+    {
+        var window = OpenRename(OpenSettings());
+        Type(window, "txt_name", "Robin");
+        Network.LosesNextReply = true;
+        Tap(window, "btn_rename");
+        Until(() => TextOf(window, "txt_cost") == $"{GlobalConfigCategory.Single.account_rename_cost.GetCount()}");
+    }
+
     [Theory]
     [InlineData("   ", "   ", "名字为空")]
     [InlineData("Taken", "Taken", "名字重复")]

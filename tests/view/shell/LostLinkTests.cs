@@ -324,12 +324,16 @@ public sealed class LostLinkTests : RealGame
     public void A_new_day_begins_also_when_the_first_request_for_it_fails()
     {
         Begin();
-        Break(SERVER_API_MISSION_CHECK_LOGIN);
-        Server.SkipToNextDay();
-        Play(3);
-        Network.Answers.Clear();
-        Play(5);
-        Assert.Equal(2, Me.Get<Profile>().login_days);
+        for (var day = 2; day < 4; day++)
+        {
+            Break(SERVER_API_MISSION_CHECK_LOGIN);
+            Server.SkipToNextDay();
+            Play(3);
+            Network.Answers.Clear();
+            Play(5);
+            Assert.Equal(day, Me.Get<Profile>().login_days);
+            Play(100);
+        }
     }
 
     [Fact]
@@ -411,12 +415,13 @@ public sealed class LostLinkTests : RealGame
             [.. ui.gameobject.GetAllBelow<Text>(hidden: false).Select(text => text.PlainValue).Where(text => !text.Contains(':'))];
     }
 
-    [Fact]
-    public void Loading_the_account_again_on_a_slow_link_leaves_the_player_alone()
+    [Theory, InlineData(false), InlineData(true)]
+    public void Loading_the_account_again_on_a_slow_link_leaves_the_player_alone(bool the_day_turns)
     {
         Begin();
         Network.Latency = TimeSpan.FromSeconds(2);
-        Network.DropLinks();
+        if (the_day_turns) Server.SkipToNextDay();
+        else Network.DropLinks();
         for (var frames = 0; frames < 600; frames++, Frame()) Assert.False(UI.IsOpening<UIWaitingTop>());
         Assert.NotEmpty(Sent(SERVER_API_MISSION_CHECK_LOGIN));
 

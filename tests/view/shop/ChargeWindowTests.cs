@@ -28,7 +28,7 @@ public sealed class ChargeWindowTests : ShopGame
 
         Server.SkipToNextDay();
         Play(2);
-        Assert.True(RedDotManager.GetState("NewChargeBtn30"));
+        Assert.True(RedDotManager.GetState("NewChargeBtn30") && IsVisible(window, "btn_get"));
         window = OpenFromHome<UINewChargeWindow>("Menu_FirstCharge");
         Shot("second-day");
         Assert.Equal(2, window.current_cid);

@@ -102,13 +102,13 @@ public sealed class ShopPageTests : ShopGame
     {
         Me.Give(Gold(1000));
         var page = OpenShop();
-        var shops = Sent(SERVER_API_SHOP_GET_ALL).Count;
         var artifacts = Sent(SERVER_API_ARTIFACT_GET).Count;
         Server.SkipToNextDay();
         Play(5);
         Assert.Equal("", page._type__tpl[ShopType.Daily].txt_time.Value);
         Assert.Equal(artifacts + 1, Sent(SERVER_API_ARTIFACT_GET).Count);
 
+        var shops = Sent(SERVER_API_SHOP_GET_ALL).Count;
         Tap(page._type__tpl[ShopType.Daily], button);
         Play(2);
         Assert.Equal(shops + 1, Sent(SERVER_API_SHOP_GET_ALL).Count);
@@ -123,9 +123,13 @@ public sealed class ShopPageTests : ShopGame
         var page = OpenShop();
         Tap(page._type__tpl[ShopType.Daily], "btn_refresh");
         Play(1);
+        Tap(page, "btn_free");
+        CloseRewards();
         Finish(UI.ResetStack<UIHomePage>());
+        Assert.False(RedDotManager.GetState("ShopDailyFree"));
         Server.SkipToNextDay();
         Play(2);
+        Assert.True(RedDotManager.GetState("ShopDailyFree"));
         Finish(UI.Push<UIShopPage>());
         page = Opened<UIShopPage>();
         var daily = page._type__tpl[ShopType.Daily];

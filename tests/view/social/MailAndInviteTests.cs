@@ -77,6 +77,10 @@ public sealed class MailAndInviteTests : SocialScreens
         Press(window, "Button_main");
         Press(window, "btn_invite");
         Assert.Equal(Say("只有小游戏版可以分享给朋友", "Only the mini-game edition can share with friends"), Alert());
+        Press(window, "Button_day");
+        Assert.True(IsVisible(window, "image_mask"));
+        Shot("taken");
+        Press(window, "Button_main");
         Assert.Single(Sent(SERVER_API_GET_SHARE_INVITE_DAY_REWARD));
         for (var i = 0; i < 3; i++) Server.SignIn($"new{i}", invite_uid: Me.Uid);
         Play(1);

@@ -64,8 +64,16 @@ public sealed class OutfitAndBallTests : TrainerScreens
                 player.Get<Zanpari.Server.TrainerSkinWardrobe>().items[skin] = new() { star_level = 5 };
             player.Get<Zanpari.Server.Trainer>().skills = [Astronaut, 1];
         });
-        var page = OpenTrainer();
+        Me.PassChapters(7);
+        Me.SetBattleCount(10);
+        var home = GoHome();
+        Assert.False(HasDot());
+        var page = TapToOpen<UITrainerNewPage>(home, "Btn_Trainer");
         Press(page, "btn_skill");
+        Press(page, "btn_down");
+        Assert.True(HasDot());
+        Press(page, "btn_up");
+        Assert.False(HasDot());
         Shot("skills-full");
         Tap(page, "btn_up");
         Assert.Equal(Say("技能栏已满，请先卸下一个", "Your skill slots are full. Remove a skill first."), Refusal());
@@ -76,6 +84,8 @@ public sealed class OutfitAndBallTests : TrainerScreens
         Tap(page, "btn_starup");
         Assert.Equal(Say("已满级", "Max level"), Alert());
         Shot("outfit-full");
+
+        static bool HasDot() => RedDotManager.GetState("TrainerSkill");
     }
 
     [BothLanguages]

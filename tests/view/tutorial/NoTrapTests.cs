@@ -59,6 +59,27 @@ public sealed class NoTrapTests : Pupil
     }
 
     [Fact]
+    public void A_tap_on_the_home_tab_just_before_the_tour_leaves_the_new_entry_at_home()
+    {
+        ArriveAt(6);
+        var title = Start();
+        title.ui_toggle.IsOn = true;
+        var entering = title.EnterGame();
+        UIHomePage? first = null;
+        while (first is not { ui.gameobject.Active: true })
+        {
+            Frame();
+            first = UI.stack.Last!.Value.page.GetComponent<UIHomePage>();
+        }
+        Hand.Click(first.ui_menu.btn_fight.Node);
+        Finish(entering);
+        FollowUntil(() => IsFinished(6));
+        CloseWindows();
+        Assert.True(first.IsDisposed && IsVisible(Opened<UIHomePage>(), "Menu_Exploer"));
+        AssertNoFaults(Logged.Errors);
+    }
+
+    [Fact]
     public void No_page_leads_to_a_tab_that_has_yet_to_appear()
     {
         ArriveAt(3);

@@ -109,7 +109,18 @@ public static partial class UIComponentSystem
     {
         using var windows = ListComponent<UIBase>.Create();
         self.GetAll(layer, windows);
-        await Task.WhenAll(windows.List.ConvertAll(self._CloseWhenSettled));
+        await Task.WhenAll(windows.List.ConvertAll(self.CloseWhenSettled));
+    }
+
+    /// <summary>Closes a window that may be just appearing, as soon as its hooks end. They must not wait for this themselves.</summary>
+    public static async Task CloseWhenSettled(this UIComponent self, UIBase window)
+    {
+        bool IsChanging() => !window.IsDisposed && window.state is not (UILifeCycleState.Deactive or UILifeCycleState.Active);
+
+        // A hook that waits under the window's token would hold up the caller for nothing.
+        if (IsChanging()) _StopDispatch(window);
+        while (IsChanging()) await Wait.NextFrame();
+        await self._DoClose(window);
     }
 
     /// <summary>For a tap that now waits for the player, however long: its window gets its events again, though still no other tap.</summary>
@@ -222,16 +233,6 @@ public static partial class UIComponentSystem
         if (window.state is not (UILifeCycleState.Deactive or UILifeCycleState.Active))
             throw new InvalidOperationException("[UI] Invalid Operation!");
         await self._End(window);
-    }
-
-    private static async Task _CloseWhenSettled(this UIComponent self, UIBase window)
-    {
-        bool IsChanging() => !window.IsDisposed && window.state is not (UILifeCycleState.Deactive or UILifeCycleState.Active);
-
-        // A hook that waits under the window's token would hold up the caller for nothing.
-        if (IsChanging()) _StopDispatch(window);
-        while (IsChanging()) await Wait.NextFrame();
-        await self._DoClose(window);
     }
 
     private static async Task _CloseAll(this UIComponent self, IReadOnlyList<UIBase> windows)

@@ -9,10 +9,10 @@ public static class DayWatch
     /// <summary>The account's day turns at this hour of the server's time zone.</summary>
     public const int UserDayHour = 5;
 
-    /// <summary>Checks once a second for as long as the owner lives.</summary>
+    /// <summary>Checks once a second for as long as the owner lives. The player notices no request: he may be in a battle.</summary>
     /// <param name="start_of_today">When the current day began, in server time.</param>
     public static void Start(Entity owner, Func<int> start_of_today, Action on_new_day) =>
-        Watch(owner, start_of_today, on_new_day).ForgetLog();
+        HttpComponent.InBackground(() => Watch(owner, start_of_today, on_new_day)).ForgetLog();
 
     private static async Task Watch(Entity owner, Func<int> start_of_today, Action on_new_day)
     {

@@ -3,7 +3,10 @@ using Zanpari.Framework;
 
 namespace Zanpari.Model;
 
-/// <summary>Calls back with the keys whose server time has come. One delay serves all of them: that of the earliest.</summary>
+/// <summary>
+/// Calls back with the keys whose server time has come. One delay serves all of them: that of the earliest. The player notices no request:
+/// he may be in a battle.
+/// </summary>
 public sealed class UpdateOnTime<T> : IUpdateOnTime
 {
     private const int Never = int.MaxValue, LongestWaitMs = 10_000;
@@ -42,7 +45,7 @@ public sealed class UpdateOnTime<T> : IUpdateOnTime
         // Over a copy: what a callback registers for this very second waits for the next frame.
         var now = TimeUtil.Now();
         foreach (var time in _time.Keys.TakeWhile(time => time <= now).ToList())
-            if (_time.Remove(time, out var keys)) _call_back?.Invoke(keys).ForgetLog();
+            if (_time.Remove(time, out var keys) && _call_back != null) HttpComponent.InBackground(() => _call_back(keys)).ForgetLog();
         if (_time.Count > 0) Arm(_time.Keys[0]);
     }
 

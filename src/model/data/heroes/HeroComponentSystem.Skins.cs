@@ -48,13 +48,13 @@ public static partial class HeroComponentSystem
     }
 
     /// <summary>The side of the worn skin that applies: that of the skin's own hero, or that of its changed form.</summary>
-    internal static HeroSkinSuitParam? GetWornSuit(this HeroComponent self, int cfg_id) =>
-        HeroSkinConfigCategory.Instance.Get(self.GetHeroSkin(cfg_id)) switch
-        {
-            { } skin when skin.hero_cid == cfg_id => skin.oneself,
-            { } skin when skin.hero_cid == HeroConfigCategory.Instance.GetParent(cfg_id) => skin.child,
-            _ => null,
-        };
+    internal static HeroSkinSuitParam? GetWornSuit(this HeroComponent self, int cfg_id)
+    {
+        // The player owns and dresses only the base form.
+        var parent = HeroConfigCategory.Instance.GetParent(cfg_id);
+        var skin = HeroSkinConfigCategory.Instance.Get(self.GetHeroSkin(parent > 0 ? parent : cfg_id));
+        return parent > 0 ? skin?.child : skin?.oneself;
+    }
 
     internal static void SetNewSkins(this HeroComponent self, List<int> skins)
     {

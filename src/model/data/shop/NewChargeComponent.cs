@@ -93,7 +93,11 @@ public static class NewChargeComponentSystem
 public sealed class NewChargeComponentAwakeSystem : AwakeSystem<NewChargeComponent>
 {
     // Each day brings the next part of a bought gift.
-    protected override void Awake(NewChargeComponent self) => DayWatch.Start(self, UserComponentSystem.StartOfToday, self.ShowDots);
+    protected override void Awake(NewChargeComponent self) => DayWatch.Start(self, UserComponentSystem.StartOfToday, () =>
+    {
+        self.ShowDots();
+        EventSystem.Instance.PublishSync(new NewChargeChange());
+    });
 }
 
 public sealed class NewChargeComponentDestroySystem : DestroySystem<NewChargeComponent>

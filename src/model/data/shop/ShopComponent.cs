@@ -53,6 +53,15 @@ public static class ShopComponentSystem
         item.free_count < ShopItemConfigCategory.Instance.Get(item.cfg_id)?.free_chance;
 }
 
+public sealed class ShopComponentAwakeSystem : AwakeSystem<ShopComponent>
+{
+    // The free items come back with the account's day, and the menu's red dot tells of them.
+    protected override void Awake(ShopComponent self) => DayWatch.Start(self, UserComponentSystem.StartOfToday, () =>
+    {
+        if (self.initialize) ShopCommand.CheckInitialize().ForgetLog();
+    });
+}
+
 [EventOrder(30)]
 public sealed class LoginLoadData_ShopComponent() : AccountLoad(AtLogin.Start, ServerCommon.SERVER_API_SHOP_GET_ALL)
 {

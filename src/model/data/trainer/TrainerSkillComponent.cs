@@ -51,13 +51,12 @@ public static class TrainerSkillComponentSystem
     {
         var owned = TrainerSkinComponent.Instance?.own_skill_map ?? [];
         var dressed = self.skill_id_list.Count(owned.ContainsKey);
-        var can_fill = dressed < TrainerSkillComponent.UNLOCK_POS_COUNT && owned.Count > dressed;
+        var can_fill = self.initialize && dressed < TrainerSkillComponent.UNLOCK_POS_COUNT && owned.Count > dressed;
         RedDotManager.Set("TrainerSkill", can_fill && UnlockRuleComponent.Instance.Check(UnlockRule.TrainerSkill));
     }
 }
 
 public sealed class LoadData_TrainerSkillComponent() : AccountLoad(AtLogin.Leave, ServerCommon.SERVER_API_TRAINER_SKILL_GET_ALL)
 {
-    public override Task Load() =>
-        TrainerSkillComponent.Instance.initialize ? TrainerSkillCommand.GetAll() : Task.CompletedTask;
+    public override Task Load() => TrainerSkillCommand.GetAll();
 }

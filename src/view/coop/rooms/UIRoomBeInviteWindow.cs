@@ -16,13 +16,8 @@ public sealed class UIRoomBeInviteWindow : Entity
 
 public static class UIRoomBeInviteWindowSystem
 {
-    public static Task _UpdateView(this UIRoomBeInviteWindow self)
-    {
-        var invitations = RoomInviteComponent.Instance.dic.Values;
-        if (invitations.Count == 0) return UIComponent.Instance.Close(self.ui);
-        return self.ui.ReplaceTpls<UIRoomBeInviteItemUITpl>(
-            self.scroll_content, invitations.Select(data => new UIRoomBeInviteItemUITpl.OpenParam(data)), "invite");
-    }
+    public static Task _UpdateView(this UIRoomBeInviteWindow self) => self.ui.ReplaceTpls<UIRoomBeInviteItemUITpl>(
+        self.scroll_content, RoomInviteComponent.Instance.dic.Values.Select(data => new UIRoomBeInviteItemUITpl.OpenParam(data)), "invite");
 
     public static Task OnClickBtn_Close(this UIRoomBeInviteWindow self) => self.CloseWithClick();
 
@@ -30,12 +25,17 @@ public static class UIRoomBeInviteWindowSystem
 
     public sealed class RoomInvite_ShowChange : AUIEvent<UIRoomBeInviteWindow, RoomInviteEvent>
     {
-        protected override Task Run(UIRoomBeInviteWindow ui, RoomInviteEvent args) => ui._UpdateView();
+        protected override Task Run(UIRoomBeInviteWindow ui, RoomInviteEvent args) =>
+            RoomInviteComponent.Instance.GetCount() > 0 ? ui._UpdateView() : UIComponent.Instance.CloseWhenSettled(ui.ui);
     }
 }
 
 public sealed partial class UIRoomBeInviteWindowLifeCycle : ATutorialLifeCycle<UIRoomBeInviteWindow>
 {
+    /// <summary>Nothing opens if the last invitation has gone since the tap.</summary>
+    public override Task BeforeShow(UIRoomBeInviteWindow self, IUIParam? param) =>
+        RoomInviteComponent.Instance.GetCount() > 0 ? Task.CompletedTask : throw new OperationCanceledException();
+
     public override Task AfterShow(UIRoomBeInviteWindow self, IUIParam? param) => self._UpdateView();
 }
 

@@ -14,7 +14,8 @@ public static class UIRoomWindowSystem
         if (info == null) return;
         // The server has taken the player out of his former room.
         await UIComponent.Instance.CloseOne(nameof(UIRoomWindow));
-        await UIComponent.Instance.Open<UIRoomWindow>(new UIRoomWindow.OpenParam(info));
+        // The room may end while its window opens.
+        await UIComponent.Instance.Open<UIRoomWindow>(new UIRoomWindow.OpenParam(info)).OrCancelled();
     }
 
     public static async Task Show(this UIRoomWindow self, MsgRoomInfo info)
@@ -47,7 +48,7 @@ public static class UIRoomWindowSystem
     public static Task OnMemberLeave(this UIRoomWindow self, string uid)
     {
         self.members.Remove(uid);
-        if (uid == self.owner_uid) return UIComponent.Instance.Close(self.ui);
+        if (uid == self.owner_uid) return UIComponent.Instance.CloseWhenSettled(self.ui);
         self._RefreshBtn();
         return self._ShowInvitePlayer(null);
     }

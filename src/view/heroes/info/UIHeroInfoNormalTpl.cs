@@ -117,7 +117,7 @@ public static partial class UIHeroInfoNormalTplSystem
         self.text_duty.Value = form.LangDuty();
         self.img_tag_quality.Swap((int)form.rare - 1);
         self.img_duty.Color = ColorUtils.GetColor(form.duty);
-        self.figures.Show(hero, more_levels: hero.can_level_show_next && !self.hide_btn ? hero.level_run : 0);
+        self.figures.Show(hero, more_levels: hero.can_level_show_next && !hero.is_at_level_cap && !self.hide_btn ? hero.level_run : 0);
         return Task.WhenAll(
             self.ui.ReplaceTpls<UISkillSlotTpl>(self.skill_node, hero.Skills((index, _) => self._ShowSkillInfoTip(index)), "skill"),
             self.ui.ReplaceTpls<UIHeroFeatureTpl>(

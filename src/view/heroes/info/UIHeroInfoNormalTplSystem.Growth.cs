@@ -71,7 +71,7 @@ public static partial class UIHeroInfoNormalTplSystem
             : "升级".Text();
 
         // The price is that of the whole run, which is what a tap pays.
-        var steps = Enumerable.Range(hero.level, Math.Max(run, 1)).Select(level => levels.Get(hero.config.rare, level)!).ToList();
+        var steps = Enumerable.Range(hero.level, run).Select(level => levels.Get(hero.config.rare, level)!).ToList();
         return Task.WhenAll(
             ShowCost(self.level_up_cost_thing, new ThingGoodsParam(step.GetCostId(), steps.Sum(row => row.GetCostCount()))),
             ShowCost(self.level_up_cost_coins, new ThingMoneyParam(MoneyType.Coin, steps.Sum(row => row.GetMoneyCount()))));

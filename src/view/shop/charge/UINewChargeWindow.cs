@@ -7,7 +7,6 @@ namespace Zanpari.View;
 
 /// <summary>The first-charge gifts, one at a time: each is bought once and then pays out on three days.</summary>
 [UIAlias]
-[AccountReloadedUI(typeof(UINewChargeWindowSystem), nameof(UINewChargeWindowSystem.ShowAgain))]
 public sealed class UINewChargeWindow : Entity
 {
     [Ref, Click] public Button btn_buy;
@@ -55,8 +54,6 @@ public static class UINewChargeWindowSystem
             : Charge.IsRewardOver(cid) ? 3
             : 1;
     }
-
-    public static Task ShowAgain(this UINewChargeWindow self) => self.Refresh(self.current_cid);
 
     public static Task Refresh(this UINewChargeWindow self, int cid)
     {
@@ -138,6 +135,11 @@ public sealed class UINewChargeWindow_BuyNewChargeSuccess : AUIEvent<UINewCharge
         await NewChargeCommand.RequestFetchNewChargeInfo();
         if (!token.IsCancellationRequested) await ui.Refresh(args.cid);
     }
+}
+
+public sealed class UINewChargeWindow_NewChargeChange : AUIEvent<UINewChargeWindow, NewChargeChange>
+{
+    protected override Task Run(UINewChargeWindow ui, NewChargeChange args) => ui.Refresh(ui.current_cid);
 }
 
 public abstract class ANewChargeButtonEvent<T> : AUIEvent<UINewChargeWindow, T> where T : struct

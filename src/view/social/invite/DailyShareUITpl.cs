@@ -58,6 +58,12 @@ public sealed partial class DailyShareUITplLifeCycle : ATutorialLifeCycle<DailyS
     public override Task BeforeShow(DailyShareUITpl self, IUIParam? param)
     {
         self.StartTimer();
+        return Task.CompletedTask;
+    }
+
+    public override Task AfterShow(DailyShareUITpl self, IUIParam? param)
+    {
+        // The cells fill themselves before they show again, and that clears their ticks.
         self.RefreshUI();
         return Task.CompletedTask;
     }

@@ -42,7 +42,7 @@ public static class TutorialMain
         ShowControls(home, _now_group_id);
         if (!IsDue(_now_group_id)) return true;
 
-        _Run(home).ForgetLog(nameof(TutorialMain));
+        _Run().ForgetLog(nameof(TutorialMain));
         return false;
     }
 
@@ -97,7 +97,7 @@ public static class TutorialMain
         }
     }
 
-    private static async Task _Run(UIHomePage home)
+    private static async Task _Run()
     {
         EntityRef<TourMark> mark = Game.Scene.AddComponent<TourMark>();
         var window = (UIBase?)null;
@@ -109,7 +109,7 @@ public static class TutorialMain
             var overlay = await UIComponent.Instance.Open<UITutorialTop>();
             _tutorial = overlay;
             window = overlay.ui;
-            await Unlock(overlay, home);
+            await Unlock(overlay);
             foreach (var step in Rows.GetGroupConfigs(_now_group_id))
                 if (HasAim(step)) goes_on = await _Step(overlay, step) && step.next;
         }
@@ -122,13 +122,14 @@ public static class TutorialMain
         if (goes_on && UIComponent.Instance.GetOne<UIHomePage>() is { } shown) NeedMainTutorial(shown);
     }
 
-    private static async Task Unlock(UITutorialTop overlay, UIHomePage home)
+    private static async Task Unlock(UITutorialTop overlay)
     {
-        EntityRef<UIHomePage> page = home;
         await WaitForWindows(overlay, "");
-        if (page.UnWrap is not { ui.is_active: true }) throw new OperationCanceledException();
-
         overlay.ShowMasks(black: true, white: false);
+        // A tap that came before the overlay may be leading away from home, or opening it anew.
+        await Wait.Until(static () => !UIComponent.Instance.IsChangingPages(), overlay.ui.token);
+        if (UIComponent.Instance.GetOne<UIHomePage>() is not { } home) throw new OperationCanceledException();
+
         AudioComponent.Play(SoundType.common_ui_unlock_appear);
         switch (_now_group_id)
         {
