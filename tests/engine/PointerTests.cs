@@ -78,6 +78,21 @@ public sealed class PointerTests
     }
 
     [Fact]
+    public void Enter_clicks_the_last_button_again_only_while_a_finger_could()
+    {
+        // Its middle is another's.
+        AddButton("icon", AddButton("button", _page.Node, 0, 0).Node, 0, 0, 20);
+        Click(new Vector2(30, 0));
+        _hand.Hit(Key.Enter);
+        var mask = Box("mask", _window.Node, 0, 0).Add<Image>();
+        _hand.Hit(Key.Enter);
+        mask.Node.Active = false;
+        _page.Node.Add<CanvasGroup>(group => group.CatchesHits = false);
+        _hand.Hit(Key.Enter);
+        Assert.Equal(["button", "button"], _heard);
+    }
+
+    [Fact]
     public void The_second_tap_of_a_double_tap_only_reaches_what_the_first_has_hit()
     {
         var below = AddButton("below", _page.Node, 0, 0, 300);
@@ -126,6 +141,9 @@ public sealed class PointerTests
         Assert.Equal(("first", "first"), (Click(default), ClickAgain(default)));
         button.Node.Restore();
         Sell("second");
+        _heard.Clear();
+        _hand.Hit(Key.Enter);
+        Assert.Empty(_heard);
         Assert.Equal(("", "second"), (ClickAgain(default), Click(default)));
 
         void Sell(string offer) => button.onClick.Add(() => _heard.Add(offer));

@@ -22,6 +22,9 @@ public static class Pointers
     private static readonly PointerEvent NoFinger = new() { Id = MouseId };
     private static Node? _selected;
 
+    /// <summary>Where the selected control was pressed, in its own space, and how often it had been reused by then.</summary>
+    private static (Vector2 Place, int Reuses) _press;
+
     /// <summary>The frame of the last press or release, and whether a control was under it.</summary>
     private static (int Frame, bool OverUI) _touched;
 
@@ -70,7 +73,7 @@ public static class Pointers
                 Follow(MouseId - button, button, Input.Mouse, Input.IsDown(button), Input.WentDown(button));
 
         if (Input.State.Wheel != Vector2.Zero) TurnWheel();
-        if (Input.State.Strokes.Exists(static stroke => stroke.Key == Key.Enter) && Selected is { } selected)
+        if (Input.State.Strokes.Exists(static stroke => stroke.Key == Key.Enter) && Selected is { } selected && CanClickAgain(selected))
             Each<ISubmit>(selected, NoFinger, static (target, _) => target.Submit());
     }
 
@@ -115,6 +118,13 @@ public static class Pointers
         return null;
     }
 
+    /// <summary>
+    /// Whether a finger could click the selected control again where it was pressed. By now another window may lie over it, its own may take
+    /// no taps, or it may ask the next question.
+    /// </summary>
+    private static bool CanClickAgain(Node control) => control.Reuses == _press.Reuses && Camera.For(control) is { } camera
+        && Taker<IClick>(HitTest.Top(camera.Project(control)[_press.Place])) == control;
+
     private static void Press(PointerEvent pointer)
     {
         Hit(pointer, out var camera);
@@ -131,9 +141,15 @@ public static class Pointers
         else if (IsSlip(pointer)) pointer.Clicked = null;
         pointer.Pressed = Taker<IPress>(pointer.Hit) ?? pointer.Clicked;
         pointer.Dragged = Taker<IDrag>(pointer.Hit);
-        if (pointer.Button == 0) Selected = pointer.Clicked;
+        if (pointer.Button == 0) Select(pointer);
         Each<IPress>(pointer.Pressed, pointer, static (target, pointer) => target.Press(pointer));
         Each<IDrag>(pointer.Dragged, pointer, static (target, pointer) => target.PrepareDrag(pointer));
+    }
+
+    private static void Select(PointerEvent pointer)
+    {
+        if (pointer.Clicked is { } control && pointer.TryLocate(control, out var place)) _press = (place, control.Reuses);
+        Selected = pointer.Clicked;
     }
 
     /// <summary>

@@ -103,6 +103,8 @@ public sealed class UtilityTests : Screens
         sides.onClick.Add(() => told.Add(sides.state.ToString()));
         told.Clear();
         foreach (var way in new[] { 0, 20, 30, -30 }) Wipe(way);
+        // A key wipes nowhere.
+        hand.Hit(Key.Enter);
         Assert.Equal(["Left", "Right"], told);
 
         void Wipe(float way)
