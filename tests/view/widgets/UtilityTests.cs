@@ -121,6 +121,17 @@ public sealed class UtilityTests : Screens
     }
 
     [Fact]
+    public void What_is_for_other_markets_stays_hidden_when_its_window_is_used_again()
+    {
+        Finish(ConfigLoader.Load(0));
+        HomelandRuleConfigCategory.Instance.Get(HomeLandRule.AIHelp)!.active_on = HomeLandType.Inland;
+        var window = UIFiles.Read("Help", """<Row><Button text="客服"><HomelandAutoMono rule="AIHelp"/></Button></Row>""").Copy();
+        Assert.False(window.Child(0).Active);
+        window.Restore();
+        Assert.False(window.Child(0).Active);
+    }
+
+    [Fact]
     public void A_locked_button_says_what_is_missing_until_its_chapter_is_reached()
     {
         Finish(ConfigLoader.Load(0));
