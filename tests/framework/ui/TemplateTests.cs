@@ -113,16 +113,18 @@ public sealed class TemplateTests : UIWorld
     }
 
     [Theory]
-    [InlineData("label before show")]
-    [InlineData("label after show")]
-    public void A_row_that_is_replaced_while_it_comes_keeps_nothing_else_from_showing(string turn)
+    [InlineData("label before show", false)]
+    [InlineData("label before show", true)]
+    [InlineData("label after show", false)]
+    [InlineData("label after show", true)]
+    public void A_row_that_is_replaced_while_it_comes_keeps_nothing_else_from_showing(string turn, bool stops_with_it)
     {
         var tab = Base(Now(_home.CreateTpl<Row>(_home.gameobject)));
-        Now(tab.ReplaceTpls<Label>(tab.gameobject, new IUIParam?[2]));
+        var first = Base(Now(tab.ReplaceTpls<Label>(tab.gameobject, new IUIParam?[2]))[0]);
         Now(UI.Deactive(tab));
 
         var read = new TaskCompletionSource();
-        Story.At[turn] = () => read.Task;
+        Story.At[turn] = () => stops_with_it ? Wait.Seconds(60, first.token) : read.Task;
         var showing = UI.Active(tab);
         Story.At.Clear();
         var rows = Now(tab.ReplaceTpls<Label>(tab.gameobject, new IUIParam?[2]));

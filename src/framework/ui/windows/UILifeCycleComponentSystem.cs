@@ -219,7 +219,7 @@ public static class UILifeCycleComponentSystem
             {
                 await step(tpl);
             }
-            catch (OperationCanceledException) when (tpl.IsDisposed && !container.IsDisposed)
+            catch (OperationCanceledException) when (tpl.is_ending && !container.is_ending)
             {
                 // A row that is replaced while its hook waits must not keep the rest from showing.
             }
