@@ -108,6 +108,12 @@ public sealed class PointerTests
 
         below.Once = true;
         Assert.Equal(("below", "", "below"), (Click(default), ClickAgain(default), Click(default)));
+        // Nor is Enter quicker than a finger.
+        for (var times = 0; times < 10; times++) _hand.Hit(Key.Enter);
+        Assert.Equal(["below"], _heard);
+        WaitForAnswer();
+        _hand.Hit(Key.Enter);
+        Assert.Equal(["below", "below"], _heard);
 
         // What a server answers to a tap can come later than an impatient player's next one.
         WaitForAnswer();

@@ -73,8 +73,7 @@ public static class Pointers
                 Follow(MouseId - button, button, Input.Mouse, Input.IsDown(button), Input.WentDown(button));
 
         if (Input.State.Wheel != Vector2.Zero) TurnWheel();
-        if (Input.State.Strokes.Exists(static stroke => stroke.Key == Key.Enter) && Selected is { } selected && CanClickAgain(selected))
-            Each<ISubmit>(selected, NoFinger, static (target, _) => target.Submit());
+        if (Input.State.Strokes.Exists(static stroke => stroke.Key == Key.Enter) && Selected is { } selected) ClickAgain(selected);
     }
 
     /// <summary>
@@ -119,11 +118,17 @@ public static class Pointers
     }
 
     /// <summary>
-    /// Whether a finger could click the selected control again where it was pressed. By now another window may lie over it, its own may take
-    /// no taps, or it may ask the next question.
+    /// Only where and when a finger could: by now another window may lie over the control, its own may take no taps, or it may ask the next
+    /// question.
     /// </summary>
-    private static bool CanClickAgain(Node control) => control.Reuses == _press.Reuses && Camera.For(control) is { } camera
-        && Taker<IClick>(HitTest.Top(camera.Project(control)[_press.Place])) == control;
+    private static void ClickAgain(Node control)
+    {
+        if (control.Reuses != _press.Reuses || Camera.For(control) is not { } camera) return;
+        var place = camera.Project(control)[_press.Place];
+        if (Taker<IClick>(HitTest.Top(place)) != control || IsSlip(control)) return;
+        _lastClick = (control, control.Reuses, place, Time.Looked);
+        Each<ISubmit>(control, NoFinger, static (target, _) => target.Submit());
+    }
 
     private static void Press(PointerEvent pointer)
     {
@@ -138,7 +143,7 @@ public static class Pointers
         pointer.Clicked = Taker<IClick>(pointer.Hit);
         // Whoever taps elsewhere has seen what the last click has done.
         if (Vector2.Distance(pointer.Position, _lastClick.Place) >= DoubleTapDistance) _lastClick = default;
-        else if (IsSlip(pointer)) pointer.Clicked = null;
+        else if (pointer.Clicked != null && IsSlip(pointer.Clicked)) pointer.Clicked = null;
         pointer.Pressed = Taker<IPress>(pointer.Hit) ?? pointer.Clicked;
         pointer.Dragged = Taker<IDrag>(pointer.Hit);
         if (pointer.Button == 0) Select(pointer);
@@ -157,10 +162,10 @@ public static class Pointers
     /// has opened, what was under the one that it has closed, or a price in the place of a free offer, however late the server has answered.
     /// The control itself is something else once its window or row is used again, for the next question or offer.
     /// </summary>
-    private static bool IsSlip(PointerEvent pointer)
+    private static bool IsSlip(Node clicked)
     {
         var (control, reuses, _, time) = _lastClick;
-        if (control == null || pointer.Clicked is not { } clicked) return false;
+        if (control == null) return false;
         if (clicked == control && clicked.Reuses == reuses && clicked.Get<Button>() is not { Once: true }) return false;
         return Time.Looked - Math.Max(time, Math.Max(control.SwitchedAt, clicked.SwitchedAt)) < DoubleTapPause;
     }
