@@ -78,6 +78,21 @@ public sealed class PointerTests
     }
 
     [Fact]
+    public void Enter_clicks_the_last_button_again_only_while_a_finger_could()
+    {
+        // Its middle is another's.
+        AddButton("icon", AddButton("button", _page.Node, 0, 0).Node, 0, 0, 20);
+        Click(new Vector2(30, 0));
+        _hand.Hit(Key.Enter);
+        var mask = Box("mask", _window.Node, 0, 0).Add<Image>();
+        _hand.Hit(Key.Enter);
+        mask.Node.Active = false;
+        _page.Node.Add<CanvasGroup>(group => group.CatchesHits = false);
+        _hand.Hit(Key.Enter);
+        Assert.Equal(["button", "button"], _heard);
+    }
+
+    [Fact]
     public void The_second_tap_of_a_double_tap_only_reaches_what_the_first_has_hit()
     {
         var below = AddButton("below", _page.Node, 0, 0, 300);
@@ -93,6 +108,12 @@ public sealed class PointerTests
 
         below.Once = true;
         Assert.Equal(("below", "", "below"), (Click(default), ClickAgain(default), Click(default)));
+        // Nor is Enter quicker than a finger.
+        for (var times = 0; times < 10; times++) _hand.Hit(Key.Enter);
+        Assert.Equal(["below"], _heard);
+        WaitForAnswer();
+        _hand.Hit(Key.Enter);
+        Assert.Equal(["below", "below"], _heard);
 
         // What a server answers to a tap can come later than an impatient player's next one.
         WaitForAnswer();
@@ -126,6 +147,9 @@ public sealed class PointerTests
         Assert.Equal(("first", "first"), (Click(default), ClickAgain(default)));
         button.Node.Restore();
         Sell("second");
+        _heard.Clear();
+        _hand.Hit(Key.Enter);
+        Assert.Empty(_heard);
         Assert.Equal(("", "second"), (ClickAgain(default), Click(default)));
 
         void Sell(string offer) => button.onClick.Add(() => _heard.Add(offer));

@@ -22,6 +22,9 @@ public static class Pointers
     private static readonly PointerEvent NoFinger = new() { Id = MouseId };
     private static Node? _selected;
 
+    /// <summary>Where the selected control was pressed, in its own space, and how often it had been reused by then.</summary>
+    private static (Vector2 Place, int Reuses) _press;
+
     /// <summary>The frame of the last press or release, and whether a control was under it.</summary>
     private static (int Frame, bool OverUI) _touched;
 
@@ -70,8 +73,7 @@ public static class Pointers
                 Follow(MouseId - button, button, Input.Mouse, Input.IsDown(button), Input.WentDown(button));
 
         if (Input.State.Wheel != Vector2.Zero) TurnWheel();
-        if (Input.State.Strokes.Exists(static stroke => stroke.Key == Key.Enter) && Selected is { } selected)
-            Each<ISubmit>(selected, NoFinger, static (target, _) => target.Submit());
+        if (Input.State.Strokes.Exists(static stroke => stroke.Key == Key.Enter) && Selected is { } selected) ClickAgain(selected);
     }
 
     /// <summary>
@@ -115,6 +117,19 @@ public static class Pointers
         return null;
     }
 
+    /// <summary>
+    /// Only where and when a finger could: by now another window may lie over the control, its own may take no taps, or it may ask the next
+    /// question.
+    /// </summary>
+    private static void ClickAgain(Node control)
+    {
+        if (control.Reuses != _press.Reuses || Camera.For(control) is not { } camera) return;
+        var place = camera.Project(control)[_press.Place];
+        if (Taker<IClick>(HitTest.Top(place)) != control || IsSlip(control)) return;
+        _lastClick = (control, control.Reuses, place, Time.Looked);
+        Each<ISubmit>(control, NoFinger, static (target, _) => target.Submit());
+    }
+
     private static void Press(PointerEvent pointer)
     {
         Hit(pointer, out var camera);
@@ -128,12 +143,18 @@ public static class Pointers
         pointer.Clicked = Taker<IClick>(pointer.Hit);
         // Whoever taps elsewhere has seen what the last click has done.
         if (Vector2.Distance(pointer.Position, _lastClick.Place) >= DoubleTapDistance) _lastClick = default;
-        else if (IsSlip(pointer)) pointer.Clicked = null;
+        else if (pointer.Clicked != null && IsSlip(pointer.Clicked)) pointer.Clicked = null;
         pointer.Pressed = Taker<IPress>(pointer.Hit) ?? pointer.Clicked;
         pointer.Dragged = Taker<IDrag>(pointer.Hit);
-        if (pointer.Button == 0) Selected = pointer.Clicked;
+        if (pointer.Button == 0) Select(pointer);
         Each<IPress>(pointer.Pressed, pointer, static (target, pointer) => target.Press(pointer));
         Each<IDrag>(pointer.Dragged, pointer, static (target, pointer) => target.PrepareDrag(pointer));
+    }
+
+    private static void Select(PointerEvent pointer)
+    {
+        if (pointer.Clicked is { } control && pointer.TryLocate(control, out var place)) _press = (place, control.Reuses);
+        Selected = pointer.Clicked;
     }
 
     /// <summary>
@@ -141,10 +162,10 @@ public static class Pointers
     /// has opened, what was under the one that it has closed, or a price in the place of a free offer, however late the server has answered.
     /// The control itself is something else once its window or row is used again, for the next question or offer.
     /// </summary>
-    private static bool IsSlip(PointerEvent pointer)
+    private static bool IsSlip(Node clicked)
     {
         var (control, reuses, _, time) = _lastClick;
-        if (control == null || pointer.Clicked is not { } clicked) return false;
+        if (control == null) return false;
         if (clicked == control && clicked.Reuses == reuses && clicked.Get<Button>() is not { Once: true }) return false;
         return Time.Looked - Math.Max(time, Math.Max(control.SwitchedAt, clicked.SwitchedAt)) < DoubleTapPause;
     }

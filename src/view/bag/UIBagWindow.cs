@@ -61,7 +61,4 @@ public static class UIBagWindowSystem
 public sealed partial class UIBagWindowLifeCycle : ATutorialLifeCycle<UIBagWindow>
 {
     public override Task BeforeShow(UIBagWindow self, IUIParam? param) => self.OnSwitchPanelType(BagPageType.ALL);
-
-    /// <summary>Changes that came while the window popped up haven't reached it.</summary>
-    public override Task AfterShow(UIBagWindow self, IUIParam? param) => self.ShowPanel();
 }

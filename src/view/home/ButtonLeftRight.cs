@@ -36,6 +36,7 @@ public sealed class ButtonLeftRight : Button
     }
 
     public override void Click(PointerEvent pointer) { }
+    public override void Submit() { }
 }
 
 /// <summary>Fills its parent, where no size is given.</summary>

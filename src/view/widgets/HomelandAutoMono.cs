@@ -10,6 +10,7 @@ public sealed class HomelandAutoMono : Component
     public HomeLandRule _rule;
 
     protected override void OnCreate() => Node.Active = HomelandHelper.IsActive(_rule);
+    protected override void OnRestored() => OnCreate();
 }
 
 /// <summary>Goes inside what isn't for every market.</summary>

@@ -192,6 +192,27 @@ public sealed class ListTests : UIWorld
     }
 
     [Fact]
+    public void A_fling_past_the_end_turns_there_and_comes_back_without_a_jump()
+    {
+        MakeList(30);
+        for (var way = 200; way < 400; way += 2)
+        {
+            Now(_list.RefreshCells());
+            _list.verticalNormalizedPosition = 0.1f;
+            _hand.Drag(Middle, Middle - new Vector2(0, way), 4);
+            _hand.Release();
+            for (var frames = 0; frames < 120; frames++)
+            {
+                var before = Gap();
+                Frame();
+                Assert.False(before > 2 && Gap() < 0.1f, $"after {way} it jumps by {before}");
+            }
+        }
+
+        float Gap() => _list.Node.Rect.Max.Y - Projection.In(_list.Node, Content).Around(Content.Rect).Max.Y;
+    }
+
+    [Fact]
     public async Task It_scrolls_to_an_item_until_something_else_happens()
     {
         MakeList(100);

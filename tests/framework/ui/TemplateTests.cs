@@ -111,4 +111,26 @@ public sealed class TemplateTests : UIWorld
         Assert.Empty(next.tpls);
         Assert.Empty(Logged.Errors);
     }
+
+    [Theory]
+    [InlineData("label before show", false)]
+    [InlineData("label before show", true)]
+    [InlineData("label after show", false)]
+    [InlineData("label after show", true)]
+    public void A_row_that_is_replaced_while_it_comes_keeps_nothing_else_from_showing(string turn, bool stops_with_it)
+    {
+        var tab = Base(Now(_home.CreateTpl<Row>(_home.gameobject)));
+        var first = Base(Now(tab.ReplaceTpls<Label>(tab.gameobject, new IUIParam?[2]))[0]);
+        Now(UI.Deactive(tab));
+
+        var read = new TaskCompletionSource();
+        Story.At[turn] = () => stops_with_it ? Wait.Seconds(60, first.token) : read.Task;
+        var showing = UI.Active(tab);
+        Story.At.Clear();
+        var rows = Now(tab.ReplaceTpls<Label>(tab.gameobject, new IUIParam?[2]));
+        read.SetResult();
+        Now(showing);
+        Assert.True(tab.gameobject.Active && tab.is_active);
+        Assert.All(rows, row => Assert.True(Base(row).is_active));
+    }
 }

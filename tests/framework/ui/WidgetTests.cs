@@ -45,6 +45,9 @@ public sealed class WidgetTests : UIWorld
         _hand.Release();
         Assert.Equal("Hold Hold up", Heard());
 
+        _hand.Hit(Key.Enter);
+        Assert.Equal("", Heard());
+
         button.Interactable = false;
         _hand.Click(button.Node);
         Assert.Equal("up", Heard());

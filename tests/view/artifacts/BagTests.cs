@@ -44,6 +44,27 @@ public sealed class BagTests : RealGame
         Shot("tip");
     }
 
+    [Fact]
+    public void Goods_that_arrive_while_the_bag_opens_are_listed_once()
+    {
+        Me.Edit(player => player.Get<Server.Bag>().counts.Clear());
+        GoHome();
+        DelayLoads();
+        List<int> owned = [];
+        foreach (var id in new[] { Stone, ChoiceBox, Dust, Thread, SurpriseBox })
+        {
+            var opening = UI.Open<UIBagWindow>();
+            // Each time a frame later.
+            for (var frames = 0; frames < owned.Count; frames++) Frame();
+            Me.Give(Goods(id, 1));
+            owned.Add(id);
+            Play(1);
+            var bag = Finish(opening);
+            Assert.Equal(owned, Listed(bag));
+            Finish(UI.Close(bag.ui));
+        }
+    }
+
     [BothLanguages]
     public void Five_boxes_give_five_times_the_chosen_reward()
     {

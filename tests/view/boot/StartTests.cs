@@ -185,6 +185,7 @@ public sealed class StartTests : IDisposable
     [InlineData("""{"res_version":"0.9.9"}""", "1.0.0", "1.0.0")]
     [InlineData("""{"res_version":"../1.1","version":"soon"}""", "1.0.0", "1.0.0")]
     [InlineData("""{"res_version":2}""", "1.0.0", "1.0.0")]
+    [InlineData("""{"res_version":null,"version":null}""", "1.0.0", "1.0.0")]
     [InlineData("<html>Welcome to our Wi-Fi</html>", "1.0.0", "1.0.0")]
     public void The_newest_versions_are_taken_and_their_content_is_fetched(string answer, string res_version, string version)
     {

@@ -103,6 +103,8 @@ public sealed class UtilityTests : Screens
         sides.onClick.Add(() => told.Add(sides.state.ToString()));
         told.Clear();
         foreach (var way in new[] { 0, 20, 30, -30 }) Wipe(way);
+        // A key wipes nowhere.
+        hand.Hit(Key.Enter);
         Assert.Equal(["Left", "Right"], told);
 
         void Wipe(float way)
@@ -116,6 +118,17 @@ public sealed class UtilityTests : Screens
             told.Add(side);
             return Task.CompletedTask;
         }
+    }
+
+    [Fact]
+    public void What_is_for_other_markets_stays_hidden_when_its_window_is_used_again()
+    {
+        Finish(ConfigLoader.Load(0));
+        HomelandRuleConfigCategory.Instance.Get(HomeLandRule.AIHelp)!.active_on = HomeLandType.Inland;
+        var window = UIFiles.Read("Help", """<Row><Button text="客服"><HomelandAutoMono rule="AIHelp"/></Button></Row>""").Copy();
+        Assert.False(window.Child(0).Active);
+        window.Restore();
+        Assert.False(window.Child(0).Active);
     }
 
     [Fact]

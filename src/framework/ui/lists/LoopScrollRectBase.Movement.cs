@@ -256,8 +256,8 @@ public abstract partial class LoopScrollRectBase : ICatchesHits, IDrag, IWheel, 
             {
                 var time = m_Scrolling ? elasticity * 3 : elasticity;
                 position[axis] = ScrollMotion.Spring(now[axis], now[axis] + offset[axis], ref speed, time, delta_time);
-                // Steps that are too small to be taken would never bring it home.
-                if (MathF.Abs(position[axis] - now[axis]) <= SmallestStep)
+                // Steps that are too small to be taken would never bring it home. Where a fling turns round far outside, they are small too.
+                if (MathF.Abs(offset[axis]) < Still && MathF.Abs(position[axis] - now[axis]) <= SmallestStep)
                 {
                     position[axis] = now[axis] + offset[axis];
                     speed = 0;

@@ -59,6 +59,9 @@ public sealed class ButtonHold : Button, IFixedUpdate
     /// <summary>Taps count by their length, above.</summary>
     public override void Click(PointerEvent pointer) { }
 
+    /// <summary>A key has no length, and would never let go.</summary>
+    public override void Submit() { }
+
     protected override void OnDisable()
     {
         _has_down = false;

@@ -105,6 +105,9 @@ public class UIBase : Entity
     /// <summary>Ends when the window is hidden or closed; for waits, tweens and loads that serve only what is seen.</summary>
     public CancellationToken token => TokenOf(_cts);
 
+    /// <summary>What waited under its token has been cancelled for good. It may not be disposed yet.</summary>
+    internal bool is_ending => _cts is not { IsCancellationRequested: false };
+
     /// <summary>For taps and visits that wait for the lock: also cancels if the buttons have been rebound since.</summary>
     internal CancellationToken waiting => TokenOf(_waiting);
 

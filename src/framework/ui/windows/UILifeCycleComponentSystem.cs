@@ -213,6 +213,16 @@ public static class UILifeCycleComponentSystem
         using var tpls = ListComponent<UITemplate>.Create();
         foreach (var group in container.tpls.Values) tpls.List.AddRange(group);
         foreach (var tpl in tpls.List)
-            if (!tpl.IsDisposed && tpl.Parent == container && filter(tpl)) await step(tpl);
+        {
+            if (tpl.IsDisposed || tpl.Parent != container || !filter(tpl)) continue;
+            try
+            {
+                await step(tpl);
+            }
+            catch (OperationCanceledException) when (tpl.is_ending && !container.is_ending)
+            {
+                // A row that is replaced while its hook waits must not keep the rest from showing.
+            }
+        }
     }
 }
