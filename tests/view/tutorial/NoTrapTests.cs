@@ -101,6 +101,38 @@ public sealed class NoTrapTests : Pupil
     }
 
     [Fact]
+    public void The_tip_steps_aside_for_what_opens_below_it()
+    {
+        StartSecondBattle();
+        var tip = Opened<UITutorialTipWindow>();
+        Tap(Page, "extra_menu_btn");
+        AssertTip(false);
+        Tap(Page, "close_menu");
+        AssertTip(true);
+        var waves = Opened<UIBattleWaveTpl>();
+        Tap(waves, "Info_Btn");
+        AssertTip(false);
+        Tap(waves, "Info_Btn");
+        AssertTip(true);
+
+        // The menu turns to the hero who is left, and goes with a tap on empty ground.
+        Tap(Place(AnyHero(UnitRare.Common), 2));
+        Tap(Page, "Sell_Btn");
+        Play(0.5);
+        Assert.True(Page.menu.active_self);
+        AssertTip(false);
+        Tap(new Vector2Int(6, 1));
+        Assert.False(Page.menu.active_self);
+        AssertTip(true);
+
+        void AssertTip(bool shown)
+        {
+            Play(0.1);
+            Assert.Equal(shown, IsVisible(tip, "Tip_Txt"));
+        }
+    }
+
+    [Fact]
     public void A_first_battle_lost_between_lessons_still_leads_home_and_on()
     {
         SignInAsNewPlayer();
@@ -118,8 +150,7 @@ public sealed class NoTrapTests : Pupil
     [Fact]
     public void A_second_battle_lost_before_its_lessons_takes_tip_and_overlay_with_it()
     {
-        Me.PassChapters(1);
-        Tap(GoHome(), "Btn_match");
+        StartSecondBattle();
         Opened<UITutorialTipWindow>();
         Shot("tip");
         Battle.stage = BattleWaveStage.MaxMonsterFailed;
@@ -133,8 +164,7 @@ public sealed class NoTrapTests : Pupil
     [Fact]
     public void A_tap_on_the_hand_in_a_lesson_that_is_being_left_opens_nothing_over_home()
     {
-        Me.PassChapters(1);
-        Tap(GoHome(), "Btn_match");
+        StartSecondBattle();
         FollowUntil(() => Pointed == "Levelup_Btn");
         var page = Page;
         Finish(UI.Open<UIBattleMissionWindow>());
@@ -195,6 +225,13 @@ public sealed class NoTrapTests : Pupil
 
         Assert.Contains("at 0:5", Assert.Single(Logged.Errors));
         Assert.Equal(BattleWaveStage.NormalSpawn, Battle.stage);
+    }
+
+    private void StartSecondBattle()
+    {
+        Me.PassChapters(1);
+        Tap(GoHome(), "Btn_match");
+        Opened<UIBattlePage>();
     }
 
     private static bool IsFinished(int group) => !GuideComponent.Instance.CheckRun(group) && !TutorialMain.is_running;

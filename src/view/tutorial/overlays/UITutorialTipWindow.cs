@@ -7,6 +7,7 @@ namespace Zanpari.View;
 [UIAlias]
 public sealed class UITutorialTipWindow : Entity
 {
+    [Ref] public Node content;
     [Ref("Tip_Txt")] public Text tip_txt;
 }
 
@@ -16,5 +17,17 @@ public sealed partial class UITutorialTipWindowLifeCycle : ATutorialLifeCycle<UI
     {
         self.tip_txt.Value = param.value;
         return Task.CompletedTask;
+    }
+}
+
+/// <summary>A battle's menu, the details of a hero and the chapter's text open below it, so it steps aside for them.</summary>
+public sealed class UITutorialTipWindowUpdateSystem : UpdateSystem<UITutorialTipWindow>
+{
+    protected override void Update(UITutorialTipWindow self)
+    {
+        if (!self.ui.is_active) return;
+        var is_taken = UIBattlePage.Instance is { extra_menu_btn.Node.Active: false } or { hero_detail.ui.gameobject.Active: true }
+            || UIComponent.Instance.GetOne<UIBattleWaveTpl>() is { standalone_root.Active: true };
+        self.content.Active = !is_taken;
     }
 }
