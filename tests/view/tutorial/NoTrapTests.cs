@@ -133,6 +133,47 @@ public sealed class NoTrapTests : Pupil
     }
 
     [Fact]
+    public void A_lesson_puts_away_what_the_player_has_opened()
+    {
+        SignInAsNewPlayer();
+        FollowUntil(() => Followed.Contains("Merge_Btn") && IsFreeInBattle);
+        Tap(Page, "mission_btn");
+        Opened<UIBattleMissionWindow>();
+        Until(() => Overlay is { msg_close_btn.Node.Active: true });
+        Assert.False(UI.IsOpening<UIBattleMissionWindow>());
+    }
+
+    [Fact]
+    public void A_lesson_lets_the_player_take_his_card_first()
+    {
+        StartSecondBattle();
+        FollowUntil(() => Waves.cur_wave_index == 4 && Boss() != null);
+        Boss()!.numeric.Set(NumericType.HpBase, 1, true);
+        Opened<UIBattleSelectWindow>();
+        Play(1);
+        Assert.True(IsFreeInBattle);
+
+        var heroes = Own.GetHeroCount();
+        FollowUntil(() => Pointed == "Levelup_Btn");
+        Assert.Equal(heroes + 1, Own.GetHeroCount());
+
+        static Unit? Boss() => UnitComponent.Instance.GetOneMonsterUnitByID(Waves.cur_config.monster_id);
+    }
+
+    [Fact]
+    public void A_lesson_asks_for_no_more_than_the_player_can_pay()
+    {
+        StartSecondBattle();
+        FollowUntil(() => Followed.Contains("btn_quick_mythic_Summon") && IsFreeInBattle);
+        SetMoney(0, chips: 2);
+        Tap(Page, "Levelup_Btn");
+        Tap(Opened<UIBattleEnhanceWindow>(), "Legend_Btn");
+        FollowUntil(() => Overlay == null);
+        Assert.Equal(["Levelup_Btn", "Legend_Btn", "Legend_Btn"], Followed[^3..]);
+        Assert.Equal(3, Own.enhance_level[EnhanceType.Legend]);
+    }
+
+    [Fact]
     public void A_first_battle_lost_between_lessons_still_leads_home_and_on()
     {
         SignInAsNewPlayer();
@@ -226,6 +267,9 @@ public sealed class NoTrapTests : Pupil
         Assert.Contains("at 0:5", Assert.Single(Logged.Errors));
         Assert.Equal(BattleWaveStage.NormalSpawn, Battle.stage);
     }
+
+    private static bool IsFreeInBattle =>
+        Overlay is { bg_white.Active: false, bg_black.Active: false, bg_mask.Active: false, msg_close_btn.Node.Active: false };
 
     private void StartSecondBattle()
     {

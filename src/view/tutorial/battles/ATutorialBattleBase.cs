@@ -105,6 +105,20 @@ public abstract partial class ATutorialBattleBase
         if (_Running.stage == BattleWaveStage.Pause) Room.Instance.stage = _last_stage;
     }
 
+    /// <summary>Pauses for a lesson, and closes what the player has opened over the field and its buttons.</summary>
+    protected static async Task _Interrupt()
+    {
+        // The battle goes on until a question is answered, and a card taken after a boss.
+        await Wait.Until(
+            static () => _Running.stage != BattleWaveStage.Prepare
+                && !UIComponent.Instance.IsOpening<UIBattleSelectWindow>() && !UIComponent.Instance.IsOpening<UIPopupWindow>(),
+            _token);
+        _PauseBattle();
+        _tutorial.bg_white.Active = true;
+        _battle.CloseHeroPanels();
+        await UIComponent.Instance.CloseAll(UILayer.Window, except: nameof(UITutorialTipWindow));
+    }
+
     protected static Task _Wait(int milliseconds) => Wait.Milliseconds(milliseconds, _token);
 
     /// <summary>Until the wave, counted from 0, has at most so many seconds left, or is over.</summary>
