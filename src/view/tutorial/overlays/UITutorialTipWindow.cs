@@ -7,7 +7,6 @@ namespace Zanpari.View;
 [UIAlias]
 public sealed class UITutorialTipWindow : Entity
 {
-    [Ref] public Node content;
     [Ref("Tip_Txt")] public Text tip_txt;
 }
 
@@ -28,6 +27,6 @@ public sealed class UITutorialTipWindowUpdateSystem : UpdateSystem<UITutorialTip
         if (!self.ui.is_active) return;
         var is_taken = UIBattlePage.Instance is { extra_menu_btn.Node.Active: false } or { hero_detail.ui.gameobject.Active: true }
             || UIComponent.Instance.GetOne<UIBattleWaveTpl>() is { standalone_root.Active: true };
-        self.content.Active = !is_taken;
+        self.tip_txt.Node.Parent!.Active = !is_taken;
     }
 }
