@@ -133,14 +133,19 @@ public sealed class NoTrapTests : Pupil
     }
 
     [Fact]
-    public void A_lesson_puts_away_what_the_player_has_opened()
+    public void A_lesson_puts_away_what_the_player_opens_and_no_announcement()
     {
         SignInAsNewPlayer();
         FollowUntil(() => Followed.Contains("Merge_Btn") && IsFreeInBattle);
+        Until(() => Waves.round_frame == 2 * BattleClock.FramesPerSecond + 2);
+        UIBattleAlert.SummonAlert(AnyHero(UnitRare.Legend), "");
+        // The window is still coming when the lesson is due.
+        DelayLoads();
         Tap(Page, "mission_btn");
-        Opened<UIBattleMissionWindow>();
         Until(() => Overlay is { msg_close_btn.Node.Active: true });
+        Play(0.5);
         Assert.False(UI.IsOpening<UIBattleMissionWindow>());
+        Assert.True(UI.IsOpening<UIBattleSpawnLegendAlertWindow>());
     }
 
     [Fact]

@@ -105,12 +105,12 @@ public static partial class UIComponentSystem
     }
 
     /// <summary>Closes every window of a layer at once, hidden ones too. One that is just appearing is closed when its hooks end.</summary>
-    /// <param name="except">The class whose windows stay.</param>
-    public static async Task CloseAll(this UIComponent self, UILayer layer, string? except = null)
+    /// <param name="except">Windows that stay.</param>
+    public static async Task CloseAll(this UIComponent self, UILayer layer, Predicate<UIBase>? except = null)
     {
         using var windows = ListComponent<UIBase>.Create();
         self.GetAll(layer, windows);
-        windows.List.RemoveAll(window => window.component_name == except);
+        if (except != null) windows.List.RemoveAll(except);
         await Task.WhenAll(windows.List.ConvertAll(self._CloseWhenSettled));
     }
 
