@@ -122,6 +122,84 @@ public sealed class NoTrapTests : Pupil
     }
 
     [Fact]
+    public void The_tip_steps_aside_for_what_opens_below_it()
+    {
+        StartSecondBattle();
+        var tip = Opened<UITutorialTipWindow>();
+        Tap(Page, "extra_menu_btn");
+        AssertTip(false);
+        Tap(Page, "close_menu");
+        AssertTip(true);
+        var waves = Opened<UIBattleWaveTpl>();
+        Tap(waves, "Info_Btn");
+        AssertTip(false);
+        Tap(waves, "Info_Btn");
+        AssertTip(true);
+
+        // The menu turns to the hero who is left, and goes with a tap on empty ground.
+        Tap(Place(AnyHero(UnitRare.Common), 2));
+        Tap(Page, "Sell_Btn");
+        Play(0.5);
+        Assert.True(Page.menu.active_self);
+        AssertTip(false);
+        Tap(new Vector2Int(6, 1));
+        Assert.False(Page.menu.active_self);
+        AssertTip(true);
+
+        void AssertTip(bool shown)
+        {
+            Play(0.1);
+            Assert.Equal(shown, IsVisible(tip, "Tip_Txt"));
+        }
+    }
+
+    [Fact]
+    public void A_lesson_puts_away_what_the_player_opens_and_no_announcement()
+    {
+        SignInAsNewPlayer();
+        FollowUntil(() => Followed.Contains("Merge_Btn") && IsFreeInBattle);
+        Until(() => Waves.round_frame == 2 * BattleClock.FramesPerSecond + 2);
+        UIBattleAlert.SummonAlert(AnyHero(UnitRare.Legend), "");
+        // The window is still coming when the lesson is due.
+        DelayLoads();
+        Tap(Page, "mission_btn");
+        Until(() => Overlay is { msg_close_btn.Node.Active: true });
+        Play(0.5);
+        Assert.False(UI.IsOpening<UIBattleMissionWindow>());
+        Assert.True(UI.IsOpening<UIBattleSpawnLegendAlertWindow>());
+    }
+
+    [Fact]
+    public void A_lesson_lets_the_player_take_his_card_first()
+    {
+        StartSecondBattle();
+        FollowUntil(() => Waves.cur_wave_index == 4 && Boss() != null);
+        Boss()!.numeric.Set(NumericType.HpBase, 1, true);
+        Opened<UIBattleSelectWindow>();
+        Play(1);
+        Assert.True(IsFreeInBattle);
+
+        var heroes = Own.GetHeroCount();
+        FollowUntil(() => Pointed == "Levelup_Btn");
+        Assert.Equal(heroes + 1, Own.GetHeroCount());
+
+        static Unit? Boss() => UnitComponent.Instance.GetOneMonsterUnitByID(Waves.cur_config.monster_id);
+    }
+
+    [Fact]
+    public void A_lesson_asks_for_no_more_than_the_player_can_pay()
+    {
+        StartSecondBattle();
+        FollowUntil(() => Followed.Contains("btn_quick_mythic_Summon") && IsFreeInBattle);
+        SetMoney(0, chips: 2);
+        Tap(Page, "Levelup_Btn");
+        Tap(Opened<UIBattleEnhanceWindow>(), "Legend_Btn");
+        FollowUntil(() => Overlay == null);
+        Assert.Equal(["Levelup_Btn", "Legend_Btn", "Legend_Btn"], Followed[^3..]);
+        Assert.Equal(3, Own.enhance_level[EnhanceType.Legend]);
+    }
+
+    [Fact]
     public void A_first_battle_lost_between_lessons_still_leads_home_and_on()
     {
         SignInAsNewPlayer();
@@ -139,8 +217,7 @@ public sealed class NoTrapTests : Pupil
     [Fact]
     public void A_second_battle_lost_before_its_lessons_takes_tip_and_overlay_with_it()
     {
-        Me.PassChapters(1);
-        Tap(GoHome(), "Btn_match");
+        StartSecondBattle();
         Opened<UITutorialTipWindow>();
         Shot("tip");
         Battle.stage = BattleWaveStage.MaxMonsterFailed;
@@ -154,8 +231,7 @@ public sealed class NoTrapTests : Pupil
     [Fact]
     public void A_tap_on_the_hand_in_a_lesson_that_is_being_left_opens_nothing_over_home()
     {
-        Me.PassChapters(1);
-        Tap(GoHome(), "Btn_match");
+        StartSecondBattle();
         FollowUntil(() => Pointed == "Levelup_Btn");
         var page = Page;
         Finish(UI.Open<UIBattleMissionWindow>());
@@ -216,6 +292,16 @@ public sealed class NoTrapTests : Pupil
 
         Assert.Contains("at 0:5", Assert.Single(Logged.Errors));
         Assert.Equal(BattleWaveStage.NormalSpawn, Battle.stage);
+    }
+
+    private static bool IsFreeInBattle =>
+        Overlay is { bg_white.Active: false, bg_black.Active: false, bg_mask.Active: false, msg_close_btn.Node.Active: false };
+
+    private void StartSecondBattle()
+    {
+        Me.PassChapters(1);
+        Tap(GoHome(), "Btn_match");
+        Opened<UIBattlePage>();
     }
 
     private static bool IsFinished(int group) => !GuideComponent.Instance.CheckRun(group) && !TutorialMain.is_running;

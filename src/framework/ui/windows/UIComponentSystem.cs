@@ -105,10 +105,12 @@ public static partial class UIComponentSystem
     }
 
     /// <summary>Closes every window of a layer at once, hidden ones too. One that is just appearing is closed when its hooks end.</summary>
-    public static async Task CloseAll(this UIComponent self, UILayer layer)
+    /// <param name="except">Windows that stay.</param>
+    public static async Task CloseAll(this UIComponent self, UILayer layer, Predicate<UIBase>? except = null)
     {
         using var windows = ListComponent<UIBase>.Create();
         self.GetAll(layer, windows);
+        if (except != null) windows.List.RemoveAll(except);
         await Task.WhenAll(windows.List.ConvertAll(self.CloseWhenSettled));
     }
 

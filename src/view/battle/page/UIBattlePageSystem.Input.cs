@@ -57,8 +57,7 @@ public static partial class UIBattlePageSystem
 
         if (self.last_click_down_cell is not { } from)
         {
-            // A menu that a tutorial has opened by itself must stay.
-            if (on_map && (unit != null || !IsTutorial)) self.CloseHeroPanels();
+            if (on_map) self.CloseHeroPanels();
         }
         else if (unit != null)
         {

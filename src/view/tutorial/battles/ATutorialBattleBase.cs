@@ -105,6 +105,26 @@ public abstract partial class ATutorialBattleBase
         if (_Running.stage == BattleWaveStage.Pause) Room.Instance.stage = _last_stage;
     }
 
+    /// <summary>Pauses for a lesson, and closes what the player has opened over the field and its buttons.</summary>
+    protected static async Task _Interrupt()
+    {
+        // The battle goes on until a tap has opened its window, a question is answered, and a card taken after a boss.
+        await Wait.Until(
+            static () => _Running.stage != BattleWaveStage.Prepare && _battle.ui.ui_config is not { canvas_group.CatchesHits: false }
+                && !UIComponent.Instance.IsOpening<UIBattleSelectWindow>() && !UIComponent.Instance.IsOpening<UIPopupWindow>(),
+            _token);
+        _PauseBattle();
+        _tutorial.bg_white.Active = true;
+        // A touch of this frame still reaches the field.
+        await Wait.NextFrame(_token);
+        _battle.CloseHeroPanels();
+        _battle.ClearDrag();
+        // What the battle announces goes by itself.
+        await UIComponent.Instance.CloseAll(UILayer.Window, except: static window =>
+            window is { open_param: AUIAlertParam } or { component_name: nameof(UITutorialTipWindow) });
+        _token.ThrowIfCancellationRequested();
+    }
+
     protected static Task _Wait(int milliseconds) => Wait.Milliseconds(milliseconds, _token);
 
     /// <summary>Until the wave, counted from 0, has at most so many seconds left, or is over.</summary>

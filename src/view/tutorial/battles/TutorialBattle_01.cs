@@ -94,7 +94,7 @@ public sealed class TutorialBattle_01 : ATutorialBattleBase
     private static async Task _Wave3Txt()
     {
         await _WaitWaveAndSecond(1, 2);
-        _PauseBattle();
+        await _Interrupt();
         await _ShowTxt(_config.step_5_txt_1, _config.step_5_offset_1, _config.step_5_time_1);
         await _ShowTxt(_config.step_5_txt_2, _config.step_5_offset_2, _config.step_5_time_2);
         _LetPlay();
@@ -140,7 +140,7 @@ public sealed class TutorialBattle_01 : ATutorialBattleBase
     private static async Task _UnlockGamble()
     {
         await _WaitWaveAndSecond(3, 9);
-        _PauseBattle();
+        await _Interrupt();
         await _ShowTxt(_config.step_7_gamble_txt1, _config.step_7_gamble_txt1_offset, _config.step_7_gamble_txt1_time);
         await _Unlock(_battle.gamble_btn, LocalizeKey.Gamble_Unlock);
         await _ShowHand(nameof(UIBattlePage), "Gamble_Btn", MapDirection.Down);
@@ -171,7 +171,7 @@ public sealed class TutorialBattle_01 : ATutorialBattleBase
     {
         await _ToughenBoss(4, factor: 35);
         await _WaitWaveAndSecond(4, 54);
-        _PauseBattle();
+        await _Interrupt();
         await _ShowTxt(_config.step_8_mythic_txt, _config.step_8_mythic_txt_offset, _config.step_8_mythic_txt_time);
         await _Unlock(_battle.mythic_btn, LocalizeKey.Mythic_Unlock);
         await _ShowHand(nameof(UIBattlePage), "Mythic_Btn", MapDirection.Down);

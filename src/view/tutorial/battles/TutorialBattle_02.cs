@@ -41,8 +41,8 @@ public sealed class TutorialBattle_02 : ATutorialBattleBase
     private static async Task _EnhanceSummon()
     {
         await _WaitWaveAndSecond(2, 9);
-        _Give(InGameMoneyType.Coin, 500);
         await _Interrupt();
+        _Give(InGameMoneyType.Coin, 500);
         await _ShowTxt(_config.step_1_enhance_txt, _config.step_1_enhance_offset, _config.step_1_enhance_time);
         await _Unlock(_battle.levelup_btn, LocalizeKey.LevelUp_Unlock, rest_ms: 1200);
 
@@ -76,25 +76,15 @@ public sealed class TutorialBattle_02 : ATutorialBattleBase
     {
         await _ToughenBoss(4, factor: 6);
         await _WaitWaveAndSecond(4, 55);
-        _Give(InGameMoneyType.Chip, 9);
-        await Wait.Frames(3, _token);
         await _Interrupt();
+        _Give(InGameMoneyType.Chip, 9);
         await _ShowTxt(_config.step_3_enhance_txt, _config.step_3_enhance_offset, _config.step_3_enhance_time);
 
         var window = await _OpenEnhance();
-        for (var i = 0; i < Purchases; i++) await _ClickEnhanceMythic(window);
+        // Whoever has raised them before can't pay all.
+        for (var i = 0; i < Purchases && PlayerCurrent.player.Enhance_Enable(EnhanceType.Legend); i++) await _ClickEnhanceMythic(window);
         _ResumeBattle();
         await UIComponent.Instance.Close(window.ui);
-    }
-
-    /// <summary>Pauses, and closes the sheets that the player may have opened over the buttons.</summary>
-    private static async Task _Interrupt()
-    {
-        _PauseBattle();
-        _tutorial.bg_white.Active = true;
-        _battle.CloseHeroPanels();
-        foreach (var sheet in (string[])[nameof(UIBattleEnhanceWindow), nameof(UIBattleGambleWindow), nameof(UIBattleMythicHeroWindow)])
-            await UIComponent.Instance.Close(UIComponent.Instance.GetOne(sheet)?.ui);
     }
 
     private static async Task<UIBattleEnhanceWindow> _OpenEnhance()

@@ -18,3 +18,15 @@ public sealed partial class UITutorialTipWindowLifeCycle : ATutorialLifeCycle<UI
         return Task.CompletedTask;
     }
 }
+
+/// <summary>A battle's menu, the details of a hero and the chapter's text open below it, so it steps aside for them.</summary>
+public sealed class UITutorialTipWindowUpdateSystem : UpdateSystem<UITutorialTipWindow>
+{
+    protected override void Update(UITutorialTipWindow self)
+    {
+        if (!self.ui.is_active) return;
+        var is_taken = UIBattlePage.Instance is { extra_menu_btn.Node.Active: false } or { hero_detail.ui.gameobject.Active: true }
+            || UIComponent.Instance.GetOne<UIBattleWaveTpl>() is { standalone_root.Active: true };
+        self.tip_txt.Node.Parent!.Active = !is_taken;
+    }
+}
