@@ -90,6 +90,9 @@ public class UIBase : Entity
 
     public bool is_active => state == UILifeCycleState.Active;
 
+    /// <summary>What a tap on one of its buttons does hasn't ended, and it takes no other.</summary>
+    public bool is_tap_running => ui_config is { canvas_group.CatchesHits: false };
+
     /// <summary>Setting it ends every wait under the old token.</summary>
     internal CancellationTokenSource? cts
     {

@@ -110,7 +110,7 @@ public abstract partial class ATutorialBattleBase
     {
         // The battle goes on until a tap has opened its window, a question is answered, and a card taken after a boss.
         await Wait.Until(
-            static () => _Running.stage != BattleWaveStage.Prepare && _battle.ui.ui_config is not { canvas_group.CatchesHits: false }
+            static () => _Running.stage != BattleWaveStage.Prepare && !_battle.ui.is_tap_running
                 && !UIComponent.Instance.IsOpening<UIBattleSelectWindow>() && !UIComponent.Instance.IsOpening<UIPopupWindow>(),
             _token);
         _PauseBattle();
