@@ -88,6 +88,15 @@ public abstract class BattleGame : RealGame
 
     protected static void Drag(Vector2Int from, Vector2Int to) => Drag(PlaceOf(from), PlaceOf(to));
 
+    /// <summary>Lets the player act before a frame comes that could run his commands, as over a slow link.</summary>
+    protected static void BeforeNextFrame(Action act)
+    {
+        var stage = Battle.stage;
+        Battle.stage = BattleWaveStage.Pause;
+        act();
+        Battle.stage = stage;
+    }
+
     /// <summary>Taps the summon button, and plays until the battle has answered.</summary>
     protected static void Summon(int times = 1)
     {

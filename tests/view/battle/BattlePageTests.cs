@@ -120,11 +120,11 @@ public sealed class BattlePageTests : BattleGame
         // Over a slow link both can be looked at before they change places. The menu and the details then go with the hero.
         foreach (var (before, after) in new[] { (from, to), (to, from) })
         {
-            var stage = Battle.stage;
-            Battle.stage = BattleWaveStage.Pause;
-            Drag(from, to);
-            Tap(before);
-            Battle.stage = stage;
+            BeforeNextFrame(() =>
+            {
+                Drag(from, to);
+                Tap(before);
+            });
             Play(2);
             Assert.True(IsVisible(page, "Sell_Btn"));
             Assert.Equal((after, after), (page.menu.last_click_cell, page.hero_detail.last_cell));

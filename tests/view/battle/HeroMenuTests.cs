@@ -191,12 +191,11 @@ public sealed class HeroMenuTests : BattleGame
         var other = Place(AnyHero(UnitRare.Rare));
         if (button == "Special_Btn") Choose(SpecialHero.DianGuangShu);
         else Tap(Place(AnyHero(UnitRare.Common), 3));
-        // No frame comes that could run the command, as over a slow link.
-        var stage = Battle.stage;
-        Battle.stage = BattleWaveStage.Pause;
-        Tap(Page, button);
-        Tap(other);
-        Battle.stage = stage;
+        BeforeNextFrame(() =>
+        {
+            Tap(Page, button);
+            Tap(other);
+        });
         Play(1);
         Assert.Equal((true, other), (IsVisible(Page, "Btn_Root"), Page.menu.last_display_unit.UnWrap?.cell));
         // A merge closes the details, whoever they are about.
@@ -208,12 +207,12 @@ public sealed class HeroMenuTests : BattleGame
     {
         StartBattle();
         var (from, to) = (Place(AnyHero(UnitRare.Common), 3), Place(AnyHero(UnitRare.Rare)));
-        var stage = Battle.stage;
-        Battle.stage = BattleWaveStage.Pause;
-        Drag(from, to);
-        Tap(from);
-        Tap(Page, "Sell_Btn");
-        Battle.stage = stage;
+        BeforeNextFrame(() =>
+        {
+            Drag(from, to);
+            Tap(from);
+            Tap(Page, "Sell_Btn");
+        });
         Play(2);
         Assert.Equal((3, false), (Own.GetHeroCount(), IsVisible(Page, "Btn_Root")));
     }
@@ -224,15 +223,15 @@ public sealed class HeroMenuTests : BattleGame
         StartBattle();
         var cell = Place(AnyHero(UnitRare.Common), 3);
         Tap(cell);
-        var stage = Battle.stage;
-        Battle.stage = BattleWaveStage.Pause;
         var button = Hand.PlaceOf(Page.menu.sell_btn.Node);
-        for (var tap = 0; tap < 2; tap++)
+        BeforeNextFrame(() =>
         {
-            Hand.Click(button);
-            Play(0.16);
-        }
-        Battle.stage = stage;
+            for (var tap = 0; tap < 2; tap++)
+            {
+                Hand.Click(button);
+                Play(0.16);
+            }
+        });
         Play(1);
         Assert.Equal((2, true, cell), (Own.GetHeroCount(), IsVisible(Page, "Sell_Btn"), Page.hero_detail.last_cell));
     }
