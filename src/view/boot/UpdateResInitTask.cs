@@ -22,7 +22,7 @@ public sealed class UpdateResInitTask : AInitTask
         if (await _GetRemoteVersion() is { } remote)
         {
             var remote_res = remote.GetValueOrDefault("res_version") ?? "";
-            var remote_app = remote.GetValueOrDefault("version", "");
+            var remote_app = remote.GetValueOrDefault("version") ?? "";
             // Whatever else the server says is no version.
             if (Manifest.IsVersion(remote_res) && Manifest.Compare(res_version, remote_res) < 0)
                 res_version = remote_res;

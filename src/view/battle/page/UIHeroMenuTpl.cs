@@ -77,6 +77,7 @@ public static partial class UIHeroMenuTplSystem
         if (self.last_display_unit.UnWrap is not { cell: var cell } unit) return;
         self.DisplayUnitMenu(unit, cell);
         if (UIBattlePage.Instance?.hero_detail is not { last_cell: { } shown } details || shown == cell) return;
+        // On its own cell the panel keeps the chosen skill.
         details.last_cell = cell;
         details.RefreshCell(cell).ForgetLog(nameof(UIHeroMenuTpl));
     }

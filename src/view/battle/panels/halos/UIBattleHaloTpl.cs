@@ -109,10 +109,10 @@ public static class UIBattleHaloTplSystem
     private static string DescribePenetration(this UIBattleHaloTpl self, long total)
     {
         // The player's talents wear the armour down. The last of them is a halo, so the partner's counts as well.
-        const NumericType worn = NumericType.DefenceBaseAdd;
-        var talents = PlayerCurrent.player.GetComponent<TalentComponent>()!.monster_effect.GetValueOrDefault(worn)
-            + self.dic!.GetValueOrDefault((HaloTargetType.Monster, worn));
-        var armour = Room.Instance.GetComponent<BattleWaveComponent>().cur_config.defence_value + talents / 1000;
+        const NumericType armour_change = NumericType.DefenceBaseAdd;
+        var worn = PlayerCurrent.player.GetComponent<TalentComponent>()!.monster_effect.GetValueOrDefault(armour_change)
+            + self.dic!.GetValueOrDefault((HaloTargetType.Monster, armour_change));
+        var armour = Room.Instance.GetComponent<BattleWaveComponent>().cur_config.defence_value + worn / 1000;
         var change = (BattleFormulaSystem.FinalReduce(total, armour * 1000) - 1000) / 1000f;
         var effect = string.Format(
             change > 0 ? "<color=green>物理伤害增加{0:P1}</color>".Text() : "<color=red>物理伤害减少{0:P1}</color>".Text(), $"{Math.Abs(change):0.0%}");

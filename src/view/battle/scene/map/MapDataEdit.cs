@@ -39,7 +39,7 @@ public sealed class MapDataEdit : Component
     /// <summary>All that lies behind the board, and where it goes to make room for a partner.</summary>
     public Node _landscape, _landscape_together;
 
-    private readonly SingleRequest _card = new();
+    private readonly SingleRequest _card_request = new();
 
     /// <summary>All maps share the simulation's one grid, which <see cref="MapElement"/> has drawn.</summary>
     public MapData ToMapData() => BattleMap.Create();
@@ -83,7 +83,7 @@ public sealed class MapDataEdit : Component
 
     public void SetChatForbid(bool active) => _forbid_chat = active;
 
-    public void OpenDetailWindow() => _card.Start(() => UIPlayerDetailWindowHelper.ShowUIPlayerDetailWindow(mirror_player?.uid));
+    public void OpenDetailWindow() => _card_request.Start(() => UIPlayerDetailWindowHelper.ShowUIPlayerDetailWindow(mirror_player?.uid));
 
     public Node GetPlayNameObj() => _player_name.Node;
 
