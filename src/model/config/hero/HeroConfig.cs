@@ -130,7 +130,8 @@ public sealed class HeroConfig
     /// <summary>The model in this skin.</summary>
     public string GetPrefabPath(int skin) => Suit(skin)?.prefab_path ?? prefab_path;
 
-    private HeroSkinSuitParam? Suit(int skin)
+    /// <summary>The side of a skin that this form wears: that of the skin's own hero, or that of its changed form.</summary>
+    public HeroSkinSuitParam? Suit(int skin)
     {
         var worn = skin == 0 ? null : HeroSkinConfigCategory.Instance.Get(skin);
         return parent > 0 ? worn?.child : worn?.oneself;

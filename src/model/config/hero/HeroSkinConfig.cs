@@ -27,7 +27,7 @@ public sealed class HeroSkinConfig
     /// <summary>Whether the skin does nothing for the shown hero's skills.</summary>
     public bool HideSkillNode(HeroConfig hero)
     {
-        var suit = HeroConfigCategory.Instance.GetParent(hero.id) > 0 ? child : oneself;
+        var suit = hero.Suit(id);
         return suit == null || (suit.skill_field.Length == 0 && string.IsNullOrEmpty(suit.suffix_desc));
     }
 }

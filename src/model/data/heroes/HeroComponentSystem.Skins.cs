@@ -47,14 +47,11 @@ public static partial class HeroComponentSystem
         return fields;
     }
 
-    /// <summary>The side of the worn skin that applies: that of the skin's own hero, or that of its changed form.</summary>
-    internal static HeroSkinSuitParam? GetWornSuit(this HeroComponent self, int cfg_id)
-    {
-        // The player owns and dresses only the base form.
-        var parent = HeroConfigCategory.Instance.GetParent(cfg_id);
-        var skin = HeroSkinConfigCategory.Instance.Get(self.GetHeroSkin(parent > 0 ? parent : cfg_id));
-        return parent > 0 ? skin?.child : skin?.oneself;
-    }
+    /// <summary>The player owns and dresses only the base form. The other wears its side of the same skin.</summary>
+    internal static HeroSkinSuitParam? GetWornSuit(this HeroComponent self, int cfg_id) =>
+        HeroConfigCategory.Instance.Get(cfg_id) is { } form
+            ? form.Suit(self.GetHeroSkin(form.parent > 0 ? form.parent : cfg_id))
+            : null;
 
     internal static void SetNewSkins(this HeroComponent self, List<int> skins)
     {

@@ -59,8 +59,7 @@ public static class UnitSkillGroupFieldHelper
     public static string GetIcon(UnitSkillGroupConfig group, int hero_cid, int skin)
     {
         var root = UnitSkillGroupConfigCategory.Instance.Get(Root(group.id)) ?? group;
-        var row = HeroSkinConfigCategory.Instance.Get(skin);
-        var suit = HeroConfigCategory.Instance.Get(hero_cid) is { parent: > 0 } ? row?.child : row?.oneself;
+        var suit = HeroConfigCategory.Instance.Get(hero_cid)?.Suit(skin);
         return suit?.skill_root_id == root.id && !string.IsNullOrEmpty(suit.skill_icon) ? suit.skill_icon : root.icon;
     }
 

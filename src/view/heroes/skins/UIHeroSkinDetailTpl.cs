@@ -48,7 +48,7 @@ public static class UIHeroSkinDetailTplSystem
     internal static Task _RefreshBecome(this UIHeroSkinDetailTpl self, HeroConfig form)
     {
         var row = HeroSkinConfigCategory.Instance.Get(self.stage.skin_id);
-        var suit = form.parent > 0 ? row?.child : row?.oneself;
+        var suit = form.Suit(self.stage.skin_id);
         self.origin_node.Active = row == null;
         self.other_node.Active = row != null;
         self.img_skill_node.Active = row?.HideSkillNode(form) == false;
