@@ -1,3 +1,4 @@
+using System.Numerics;
 using Xunit;
 using Zanpari.Engine;
 using Zanpari.Framework;
@@ -71,6 +72,19 @@ public sealed class TalentTests : TrainerScreens
         Press(page, "btn_activate");
         Assert.Equal((14, 430), (Me.Get<Zanpari.Server.Trainer>().talent, Me.Count(MoneyType.TalentPart)));
         Assert.Equal([15], Marked(page));
+    }
+
+    [Fact]
+    public void The_next_talent_is_offered_although_the_celebration_is_closed_while_it_appears()
+    {
+        Me.Give(Pieces(5), Coins(200));
+        var page = OpenTrainer();
+        Hand.Click(page.talent_panel.btn_activate.Node);
+        Assert.True(UI.GetOne<UITrainerTalentUpWindow>()!.ui.is_active);
+        Hand.Click(new Vector2(625, 765));
+        Assert.Null(UI.GetOne<UITrainerTalentUpWindow>());
+        Run(1);
+        Assert.Equal([2], Marked(page));
     }
 
     [Fact]

@@ -60,7 +60,8 @@ public abstract class TalentBoard : Entity
             return false;
         }
         if (!await TrainerViews.Talents.ActivateTalent(talent.id)) return false;
-        await UIComponent.Instance.Open<UITrainerTalentUpWindow>(new UITrainerTalentUpWindow.OpenParam(talent.id));
+        // Whoever is in haste closes it while it is still appearing.
+        await UIComponent.Instance.Open<UITrainerTalentUpWindow>(new UITrainerTalentUpWindow.OpenParam(talent.id)).OrCancelled();
         return !IsDisposed;
     }
 
