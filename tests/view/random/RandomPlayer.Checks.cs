@@ -53,9 +53,10 @@ public abstract partial class RandomPlayer
     /// <summary>
     /// What the client leaves to the server: typed codes, the days of a first-charge gift, stars for outfits and balls, full skill slots,
     /// whether a free wave is still there whose answer was lost, whether the room that he has just started is in battle already, whether
-    /// somebody has come into his room while he was choosing whom to invite, and whether their level lets them in.
+    /// somebody has come into his room while he was choosing whom to invite, whether their level lets them in, and who has blocked him.
+    /// Another server would make him another character, so his is the only one that lets him in.
     /// </summary>
-    [GeneratedRegex("user/recruit, code=Reject|room_(unknown|in_battle|full|friend_level)|"
+    [GeneratedRegex("user/recruit, code=Reject|room_(unknown|in_battle|full|friend_level)|switch_server|_IN_BLACKLIST|"
         + @"gift_code_exchange|trainer_skill/dress|get_new_charge_reward|upgrade_star_level, code=\w+NotEnough")]
     private static partial Regex ServerDecides();
 
@@ -105,6 +106,8 @@ public abstract partial class RandomPlayer
         if (error.Contains("Connection reset")) return true;
         // He has tapped again before the window showed what he had bought, and nothing was bought twice.
         if (error.StartsWith("NewbieGift can not buy")) return true;
+        // A lesson holds the battle, and with it a summon that he has just tapped.
+        if (IsLesson && error.StartsWith("[UniTaskLock]")) return true;
         if (Time.Real < _excused_until && Outage().IsMatch(error)) return true;
         return error.StartsWith("[HttpComponent] Error!") && (!IsCalm || ServerDecides().IsMatch(error));
     }
@@ -147,9 +150,20 @@ public abstract partial class RandomPlayer
         // The login would lead back into a battle that he has left.
         Me.Edit(player => player.Call.Server.Area<Arena>().Close(player));
         Finish(All<UIHomePage>().Single().ShowLeftBattle());
+        var lines = WorldLines();
         var differences = CompareWithFreshLogin().Where(difference => !LastChannel().IsMatch(difference)).ToList();
         if (differences.Count > 0) Fault(string.Join('\n', differences.Prepend("the client is out of step with the server")));
+        if (WorldLines() is var newest && !lines.EndsWith(newest)) Fault($"the chat has\n{lines}\nand a fresh login\n{newest}");
         ForgetOldClient();
+    }
+
+    /// <summary>What the world's chat would show if it were opened now.</summary>
+    private static string WorldLines()
+    {
+        var chat = ChatComponent.Instance;
+        chat.SetCurrentChatType(ChatChannelType.World);
+        Finish(chat.CheckChatMessags(ChatChannelType.World));
+        return string.Join(", ", Finish(chat.GetCurrentChannelAllChatDatasList()).Select(line => $"{line.Idx} {line.Content}"));
     }
 
     /// <summary>What has just changed gets a moment to arrive, and what follows from it another.</summary>

@@ -69,6 +69,7 @@ public abstract partial class RandomPlayer
             < 127 when UI.IsOpening<UIBattlePage>() || UI.IsOpening<UIMatchWindow>() => ("he watches", () => Pass(12)),
             < 180 when is_out && IsInChapter => ("the battle is won", () => Battle.stage = BattleWaveStage.Success),
             < 220 when is_out => ("the client is killed", RestartClient),
+            < 260 when is_out => ("the day turns", () => Server.Skip(days: 1)),
             _ when is_out => null,
             < 257 when UI.IsOpening<UIRoomWindow>() => ("the neighbour plays along", NeighbourPlays),
             < 957 => null,
@@ -93,10 +94,11 @@ public abstract partial class RandomPlayer
         happen();
     }
 
-    /// <summary>Whoever is just entering a battle can't, and is told so.</summary>
+    /// <summary>Whoever is just entering a battle can't, and is told so. What others do meanwhile is missed.</summary>
     private void BreakLink()
     {
         Network.DropLinks();
+        if (Chance(0.5)) NeighbourCalls();
         _excused_until = Math.Max(_excused_until, Time.Real + 3);
     }
 
@@ -194,21 +196,31 @@ public abstract partial class RandomPlayer
     /// <summary>The server may refuse him: they are friends already, he is blocked, or he is in a room.</summary>
     private void NeighbourCalls()
     {
-        switch (_random.Next(5))
+        switch (_random.Next(8))
         {
             case 0:
                 Neighbour.Try(LOBBY_SERVER_API__REQUEST_TO_BE_FRIEND, new { uid_friend = Me.Uid });
                 break;
             case 1:
-                Neighbour.Try(SERVER_API_CHAT_MESSAGE_SEND, new { type = "World", channel_id = "world", message = "1Hello" });
+                for (var lines = Any([1, 3, 25]); lines > 0; lines--)
+                    Neighbour.Try(SERVER_API_CHAT_MESSAGE_SEND, new { type = "World", channel_id = "world", message = $"1Hi {lines}" });
                 break;
             case 2:
                 Neighbour.Try(SERVER_API_CHAT_MESSAGE_SEND, new { type = "P2P", channel_id = $"{Neighbour.Uid}|{Me.Uid}", message = "1Hi" });
                 break;
-            case 3 when MakeRoom() is { } room_id:
+            case 3:
+                Neighbour.Try(LOBBY_SERVER_API__ONE_KEY_AGREE_TO_BE_FRIEND);
+                break;
+            case 4:
+                Neighbour.Try(LOBBY_SERVER_API__ADD_TO_BLACKLIST, new { uid_blacklist = Me.Uid });
+                break;
+            case 5:
+                Neighbour.Try(LOBBY_SERVER_API__RELEASE_FROM_BLACKLIST, new { uid_blacklist = Me.Uid });
+                break;
+            case 6 when MakeRoom() is { } room_id:
                 Neighbour.Try(SERVER_API_ROOM_INVITE, new { room_id, target_uids = Me.Uid });
                 break;
-            case 4 when MakeRoom() is { } room_id:
+            case 7 when MakeRoom() is { } room_id:
                 Neighbour.Try(SERVER_API_CHAT_MESSAGE_SEND, new
                 {
                     type = ChatChannelType.Recruit,

@@ -3,6 +3,7 @@ using Xunit;
 using Zanpari.Engine;
 using Zanpari.Framework;
 using Zanpari.Model;
+using Zanpari.Server;
 
 namespace Zanpari.View.Tests;
 
@@ -44,6 +45,7 @@ public abstract partial class RandomPlayer : BattleGame
         ShowsHints = Chance(0.5);
         Device.LanguageOverride = Chance(0.5) ? SystemLanguage.English : BothLanguagesAttribute.Current;
         Define.IsWebGL = Hand.Touches = Chance(0.25);
+        Network.Answers[ServerCommon.SERVER_API_SWITCH_SERVER] = _ => Wire.Refusal(ResultCode.Reject, "server/not_now");
     }
 
     protected bool Chance(double share) => _random.NextDouble() < share;
@@ -92,6 +94,7 @@ public abstract partial class RandomPlayer : BattleGame
             Swipe(Hand.PlaceOf(lesson.empty_button.Node), Hand.PlaceOf(lesson.empty_button2.Node));
         else if (roll < 4) Swipe(Anywhere(), Anywhere());
         else if (roll < 7) Touch(Anywhere());
+        else if (roll < 9) HitEnter();
         else if (roll < 20 && UI.IsOpening<UIBattlePage>()) TouchField();
         else if (Choose(homewards) is var (control, point)) tapped = Use(control, point);
         else Touch(Anywhere());
@@ -131,6 +134,13 @@ public abstract partial class RandomPlayer : BattleGame
         Hand.Click(point);
     }
 
+    /// <summary>It taps the last control again, if a finger still could.</summary>
+    private void HitEnter()
+    {
+        Note("Enter");
+        Hand.Hit(Key.Enter);
+    }
+
     private void Swipe(Vector2 from, Vector2 to)
     {
         Note($"drag {from} {to}");
@@ -166,16 +176,15 @@ public abstract partial class RandomPlayer : BattleGame
     private void TapAgain(Vector2 point)
     {
         if (Chance(0.5)) Play(0.3);
-        Hand.Click(point);
+        if (Chance(0.2)) HitEnter();
+        else Hand.Click(point);
     }
 
     /// <summary>Draws among the controls until one can be reached. Rows of a list share their chance.</summary>
     private (Node, Vector2)? Choose(bool homewards)
     {
         var kinds = Stage.TopNodes.SelectMany(root => root.GetAllBelow<IClick>(hidden: false)).Select(click => ((Component)click).Node)
-            .Where(node => node.ActiveInHierarchy && Camera.For(node) != null).GroupBy(NameOf)
-            // On another server he would be another character.
-            .Where(kind => !kind.Key.Contains(nameof(UIServerChooseItemTpl))).ToList();
+            .Where(node => node.ActiveInHierarchy && Camera.For(node) != null).GroupBy(NameOf).ToList();
         var front = Front;
         _promise[front] = kinds.Where(kind => WindowOf(kind.Key) == front).Select(kind => Interest(kind.Key)).DefaultIfEmpty().Max();
 

@@ -3,7 +3,7 @@ using Zanpari.Model;
 
 namespace Zanpari.View.Tests;
 
-/// <summary>A seed always plays the same game. <c>ZANPARI_SEEDS=100-139</c> plays others, and <c>ZANPARI_STEPS</c> longer ones.</summary>
+/// <summary>A range of seeds always plays the same games. <c>ZANPARI_SEEDS=100-139</c> plays others, <c>ZANPARI_STEPS</c> longer ones.</summary>
 public sealed class RandomPlayerTests : RandomPlayer
 {
     private static readonly int Steps = int.Parse(Environment.GetEnvironmentVariable("ZANPARI_STEPS") ?? "900");
