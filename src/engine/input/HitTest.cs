@@ -35,7 +35,9 @@ public static class HitTest
     private static Camera _camera = null!;
     private static Vector2 _point;
     private static int _depth;
-    private static bool _hitsResting;
+
+    /// <summary>Whether there was also a control that takes no touches for now, wherever was looked last.</summary>
+    internal static bool HitsResting { get; private set; }
 
     /// <summary>The topmost node there that catches hits.</summary>
     public static Node? Top(Vector2 point) => Top(point, out _);
@@ -51,13 +53,6 @@ public static class HitTest
         return best < 0 ? null : All[best].Node;
     }
 
-    /// <summary>Whether there is a control, be it one that takes no touches for now.</summary>
-    internal static bool IsOverUI(Vector2 point)
-    {
-        Collect(point);
-        return All.Count > 0 || _hitsResting;
-    }
-
     /// <summary>All nodes there that catch hits, the topmost first.</summary>
     public static void GetAll(Vector2 point, List<Node> into)
     {
@@ -70,7 +65,7 @@ public static class HitTest
     {
         Layout.Settle();
         All.Clear();
-        _hitsResting = false;
+        HitsResting = false;
         Camera.GetAll(Cameras);
         _point = point;
         for (_depth = 0; _depth < Cameras.Count; _depth++)
@@ -123,7 +118,7 @@ public static class HitTest
             var inside = place.TryFind(_point, out var local) && node.Rect.Contains(local);
             if (inside && catches && !area.IsCut)
             {
-                if (area.IsResting) _hitsResting = true;
+                if (area.IsResting) HitsResting = true;
                 else All.Add(new Found { Node = node, Camera = _camera, Key = KeyFor(_camera.Canvas == null ? order : area.Order) });
             }
             area.IsCut |= clips && !inside;

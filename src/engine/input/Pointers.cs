@@ -54,7 +54,7 @@ public static class Pointers
     /// Whether a control lies under the first finger, or under the mouse, be it one that takes no taps for now. In the frame of a press or a
     /// release it lay there, even if it is gone with its click.
     /// </summary>
-    public static bool IsOverUI => _touched.Frame == Time.Frame ? _touched.OverUI : HitTest.IsOverUI(Input.Position);
+    public static bool IsOverUI => _touched.Frame == Time.Frame ? _touched.OverUI : HitTest.Top(Input.Position) != null || HitTest.HitsResting;
 
     /// <summary>Clicks one node's own components, as if the pointer had; nobody above it hears of it.</summary>
     public static void Click(Node node, PointerEvent pointer) =>
@@ -205,7 +205,7 @@ public static class Pointers
     private static void Hit(PointerEvent pointer, out Camera? camera)
     {
         pointer.Hit = HitTest.Top(pointer.Position, out camera);
-        if (pointer.Position == Input.Position) _touched = (Time.Frame, HitTest.IsOverUI(pointer.Position));
+        if (pointer.Position == Input.Position) _touched = (Time.Frame, pointer.Hit != null || HitTest.HitsResting);
     }
 
     private static void LetGo(PointerEvent pointer)
