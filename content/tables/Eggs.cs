@@ -58,12 +58,16 @@ public sealed class Eggs : TableContent
     private static HatchRewardPoolItem Idle(int weight, int minutes) =>
         new() { weight = weight, reward = new HatchRewardItem_IdleCoin { minute = minutes } };
 
-    private static HatchRewardPoolItem Gift(int weight, ThingParam thing) =>
-        new() { weight = weight, reward = new HatchRewardItem_Thing { thing = [thing] } };
+    private static HatchRewardPoolItem Gift(int weight, params ThingParam[] things) =>
+        new() { weight = weight, reward = new HatchRewardItem_Thing { thing = things } };
 
-    private static HatchRewardPoolItem Outfit(int weight, int id) => Gift(weight, new ThingTrainerSkinParam(id, 1));
+    /// <summary>
+    /// A copy brings its share of what a star costs besides. The trainer's dot only looks at the copies, and would shine for weeks.
+    /// </summary>
+    private static HatchRewardPoolItem Outfit(int weight, int id) => Gift(weight, new ThingTrainerSkinParam(id, 1), Trainer.Thread(id, 1));
 
-    private static HatchRewardPoolItem Ball(int weight, int id) => Gift(weight, new ThingSpriteBallParam(id, 1));
+    /// <inheritdoc cref="Outfit"/>
+    private static HatchRewardPoolItem Ball(int weight, int id) => Gift(weight, new ThingSpriteBallParam(id, 1), SpriteBalls.Polish(id, 1));
 
     private static HatchLoopConfig Step(int index, int score, int egg) =>
         new() { index = index, score = score, rewards = new ThingHatchEggParam(egg, 1) };

@@ -195,8 +195,11 @@ public sealed class SummonTests : ServerRules
         Me.Give(new ThingHatchEggParam(5, 33));
         Assert.NotEqual(ResultCode.Success, Me.Try(SERVER_API_USER_HATCH_COST_SCORE));
         for (var batch = 0; batch < 3; batch++)
-            Assert.Equal(10, ThingParamUtil.ParseFromListString(
-                Me.Post<MsgUserHatchOpenEggResult>(SERVER_API_USER_HATCH_OPEN_EGG, new { cid = 5, count = 10 }).things).Count);
+        {
+            var rewards = Me.Post<MsgUserHatchOpenEggResult>(SERVER_API_USER_HATCH_OPEN_EGG, new { cid = 5, count = 10 }).things;
+            // Only what an outfit or a ball brings along is goods.
+            Assert.Equal(10, ThingParamUtil.ParseFromListString(rewards).Count(thing => thing is not ThingGoodsParam));
+        }
         Assert.NotEqual(ResultCode.Success, Me.Try(SERVER_API_USER_HATCH_OPEN_EGG, new { cid = 5, count = 4 }));
         Assert.Equal((3, 450), (Me.Count(new ThingHatchEggParam(5, 0)), Me.Count(MoneyType.HatchScore)));
 

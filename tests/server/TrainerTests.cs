@@ -42,6 +42,33 @@ public sealed class TrainerTests : ServerRules
             (skin.star_level, skin.count, Me.Count(new ThingGoodsParam(Thread, 0))));
     }
 
+    // The red dot shines as soon as there are enough copies.
+    [Fact]
+    public void Eggs_bring_all_that_the_stars_of_their_copies_cost()
+    {
+        for (var cid = 2; cid <= 5; cid++)
+        {
+            Me.Give(new ThingHatchEggParam(cid, 30));
+            for (var batch = 0; batch < 3; batch++) Me.Post(SERVER_API_USER_HATCH_OPEN_EGG, new { cid, count = 10 });
+        }
+        var skins = Me.Post<MsgTrainerSkinAll>(SERVER_API_TRAINER_SKIN_GET_ALL).items;
+        var balls = Me.Post<MsgSpriteBallAll>(SERVER_API_SPRITE_BALL_GET_ALL).items;
+        Assert.Equal((4, 4), (skins.Count, balls.Count));
+        foreach (var skin in skins)
+            Assert.Equal(ResultCode.TrainerSkinNotEnough, RaiseAll(skin.star_level, star_level =>
+                Me.Try(SERVER_API_TRAINER_SKIN_UPGRADE_STAR_LEVEL, new { skin.skin_id, star_level })));
+        foreach (var ball in balls)
+            Assert.Equal(ResultCode.SpriteBallNotEnough, RaiseAll(ball.star_level, star_level =>
+                Me.Try(SERVER_API_SPRITE_BALL_UPGRADE_STAR_LEVEL, new { ball.ball_id, star_level })));
+
+        static ResultCode RaiseAll(int star_level, Func<int, ResultCode> raise)
+        {
+            while (true)
+                if (raise(++star_level) is not ResultCode.Success and var refusal)
+                    return refusal;
+        }
+    }
+
     [Theory, InlineData(0), InlineData(1), InlineData(3), InlineData(6)]
     public void No_star_is_bought_twice_or_out_of_turn(int star_level)
     {

@@ -30,7 +30,7 @@ public sealed class HatchTests : OnHubPage
         Shot("egg");
         Until(() => IsVisible(window, "btn_keep"));
         Shot("rewards");
-        Assert.Equal(10, Rows<UIThingTpl>(window).Count);
+        Assert.Equal(window.param.things.Count, Rows<UIThingTpl>(window).Count);
         Assert.Equal(("x15", "0/50"), (TextOf(page, "Text_num", 2), TextOf(page, "Text_score")));
         Tap(window, "btn_keep");
         Until(() => UI.GetOne<UIHatchOpenWindow>() is { } next && IsVisible(next, "btn_close"));
