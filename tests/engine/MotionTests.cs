@@ -37,6 +37,16 @@ public sealed class MotionTests
     }
 
     [Fact]
+    public void What_repeats_keeps_its_pace_on_a_page_that_stays_open_for_weeks()
+    {
+        const int Rounds = 1 << 20;
+        var animator = Add(_node, ("Idle", "float"));
+        animator.Play("Idle", Rounds);
+        Play(0.6);
+        Assert.Equal(648, Seen().Y, 1f);
+    }
+
+    [Fact]
     public void Parts_below_play_the_states_they_know_and_what_they_hide_is_not_touched()
     {
         var part = new Node("part", _node) { SizeDelta = new Vector2(400, 400) };

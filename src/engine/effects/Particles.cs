@@ -11,7 +11,7 @@ public sealed class Particles : Graphic, IUpdate
     private static int _bursts;
 
     private Sprite? _sprite;
-    private float _time;
+    private double _time;
     private int _seed;
 
     public Spray? Spray { get; set; }
@@ -48,11 +48,11 @@ public sealed class Particles : Graphic, IUpdate
             float age;
             if (spray.Loops)
             {
-                var turns = _time / spray.Life + (float)i / spray.Count;
-                age = turns - MathF.Floor(turns);
+                var turns = _time / spray.Life + (double)i / spray.Count;
+                age = (float)(turns - Math.Floor(turns));
                 chance = new Chance(_seed + (int)turns, i);
             }
-            else age = (_time - spray.Births * i / spray.Count) / spray.Life;
+            else age = (float)((_time - spray.Births * i / spray.Count) / spray.Life);
             if (age is < 0 or >= 1) continue;
 
             var angle = (spray.Direction + spray.Fan * (chance.Next() - 0.5f)) * MathF.PI / 180;

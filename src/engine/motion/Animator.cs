@@ -30,7 +30,9 @@ public sealed class Animator : Component, IUpdate
 {
     private AnimatorController? _controller;
     private Motion? _motion;
-    private float _time;
+
+    /// <summary>A page can stay open for days, after which a shorter number would no longer tell one frame from the next.</summary>
+    private double _time;
 
     /// <summary>Another one begins in its own first state.</summary>
     public AnimatorController? Controller
@@ -53,7 +55,7 @@ public sealed class Animator : Component, IUpdate
     public float Length { get; private set; }
 
     /// <summary>Share of the state that is played; a repeated one counts its rounds.</summary>
-    public float NormalizedTime => _motion is { Seconds: > 0 } ? _time / _motion.Seconds : 1;
+    public float NormalizedTime => _motion is { Seconds: > 0 } ? (float)(_time / _motion.Seconds) : 1;
 
     /// <summary>Begins a state inside the call, or at a share of its length: 1 is the last pose.</summary>
     public void Play(string state, float normalizedTime = 0)

@@ -7,10 +7,10 @@ namespace Zanpari.Engine;
 public sealed record Motion(string Name, float Seconds, bool Loops, Action<Pose, float, float> Shape)
 {
     /// <summary>Adds the pose at a time since the beginning.</summary>
-    internal void Show(Pose pose, float time, float unit)
+    internal void Show(Pose pose, double time, float unit)
     {
         var share = Seconds <= 0 ? 1 : time / Seconds;
-        Shape(pose, Loops ? share - MathF.Floor(share) : Math.Clamp(share, 0, 1), unit);
+        Shape(pose, (float)(Loops ? share - Math.Floor(share) : Math.Clamp(share, 0, 1)), unit);
     }
 }
 

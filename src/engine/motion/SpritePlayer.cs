@@ -13,7 +13,7 @@ public sealed class SpritePlayer : Component, IUpdate
     private readonly Dictionary<string, Action> _events = [];
     private SpriteRenderer? _renderer;
     private Motion? _motion, _reaction;
-    private float _time, _reactionTime;
+    private double _time, _reactionTime;
     private bool _finished;
 
     /// <summary>What each driver begins. A creature's, if nothing else is said.</summary>

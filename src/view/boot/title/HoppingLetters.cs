@@ -14,7 +14,7 @@ public sealed class HoppingLetters : Component, IUpdate
         for (var i = 0; i < _grounds.Length; i++)
         {
             var letter = Node.Child(i);
-            var time = (float)(Time.Now - i * Lag) % Round;
+            var time = (float)((Time.Now - i * Lag) % Round);
             var up = time is > 0 and < Hop ? MathF.Sin(time / Hop * MathF.PI) : 0;
             letter.LocalPosition = letter.LocalPosition with { Y = _grounds[i] + Height * up };
         }
