@@ -173,6 +173,12 @@ public sealed class BattlePageTests : BattleGame
         Assert.Equal((other.cell, other.cell), (page.menu.last_click_cell, page.hero_detail.last_cell));
         Assert.Equal(1, page.hero_detail.cache_select_skill_idx);
 
+        // The menu of a hero that stays doesn't blink.
+        Tap(from);
+        Play(1);
+        HeroSwapperComponent.Instance.Swap(other.cell, partner.hero_cells[0]);
+        for (var frames = 0; frames < 20; frames++, Frame(0.1)) Assert.True(page.menu.btn_root.Get<Animator>()!.NormalizedTime >= 1);
+
         Hand.Press(PlaceOf(from));
         foreach (var cell in new[] { to, other.cell })
         {

@@ -75,6 +75,8 @@ public static partial class UIHeroMenuTplSystem
     public static void FollowHero(this UIHeroMenuTpl self)
     {
         if (self.last_display_unit.UnWrap is not { cell: var cell } unit) return;
+        // Shown anew the buttons would blink, and most swaps move other heroes.
+        if (self.content_root.LocalPosition == self.ToLocal(Room.Instance.Cell2Position(cell).ToVector())) return;
         self.DisplayUnitMenu(unit, cell);
         if (UIBattlePage.Instance?.hero_detail is not { last_cell: { } shown } details || shown == cell) return;
         // On its own cell the panel keeps the chosen skill.
