@@ -41,7 +41,12 @@ public sealed class BattlePanelTests : BattleGame
         // No result follows this one.
         EventSystem.Instance.PublishSync(new GambleDuring(true));
         Play(3.1);
-        Tap(window, "Close_Btn");
+        Assert.False(window.click_mask.Active);
+
+        // Whoever has seen enough leaves at once.
+        Tap(window, "Btn_cost");
+        Until(() => window.click_mask.Active);
+        Hand.Click(Find(window, "Close_Btn"));
         Until(() => !UI.IsOpening<UIBattleGambleWindow>());
 
         static string? State(UIBattleGambletitemTpl slot) => slot.roulette.icon_success.Node.GetAbove<Animator>()!.State;
