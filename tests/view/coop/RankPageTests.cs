@@ -47,6 +47,15 @@ public sealed class RankPageTests : CoopScreens
         Assert.Equal("迷雾森林", Assert.Single(chapters.Distinct()));
     }
 
+    [Fact]
+    public void A_name_that_the_game_has_invented_is_not_cut()
+    {
+        // The widest of them.
+        Meet("DreamyMushroom").Post(SERVER_API_DEV, new { command = "standalone_rank_add 100008 10 77" });
+        var name = Find(Enter<UIRankPage>("Btn_ranks").main_head_standalone_1, "Text_Name").Get<Text>()!;
+        Assert.InRange(name.Bounds.Height, 1, name.LetterSize * 1.5f);
+    }
+
     [BothLanguages]
     public void A_pair_has_its_record_with_the_player_on_the_left()
     {
