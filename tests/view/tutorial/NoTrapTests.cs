@@ -187,6 +187,29 @@ public sealed class NoTrapTests : Pupil
     }
 
     [Fact]
+    public void A_lesson_makes_way_for_the_cards_when_its_boss_falls()
+    {
+        StartSecondBattle();
+        FollowUntil(() => Pointed == "Legend_Btn");
+        UnitComponent.Instance.GetOneMonsterUnitByID(Waves.cur_config.monster_id)!.numeric.Set(NumericType.HpBase, 1, true);
+        FollowUntil(UI.IsOpening<UIBattleSelectWindow>);
+        Play(1);
+        Assert.Null(Overlay);
+        Hand.Click(UI.GetOne<UIBattleSelectWindow>()!.card_3);
+        Play(0.3);
+        Tap(Opened<UIBattleSelectWindow>(), "Submit_Btn");
+    }
+
+    [BothLanguages]
+    public void A_merge_that_a_lesson_offers_too_early_names_what_is_missing()
+    {
+        StartSecondBattle();
+        Tap(Page, "Mythic_Btn");
+        Tap(Opened<UIBattleMythicHeroWindow>(), "Submit_Btn");
+        Assert.Equal(Say("让配方里的精灵全部上场，就能合成", "Get every sprite in the recipe onto the field to merge them"), Alert());
+    }
+
+    [Fact]
     public void A_lesson_asks_for_no_more_than_the_player_can_pay()
     {
         StartSecondBattle();

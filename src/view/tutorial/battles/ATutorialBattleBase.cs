@@ -83,6 +83,9 @@ public abstract partial class ATutorialBattleBase
         }
     }
 
+    /// <summary>The lesson holds the battle in the pause that follows on a boss.</summary>
+    protected static bool _is_boss_beaten => _last_stage == BattleWaveStage.Prepare;
+
     private static Room _Running => Room.Instance is { is_over: false } room ? room : throw new OperationCanceledException();
 
     private static void _StopIfLeft()

@@ -81,8 +81,9 @@ public sealed class TutorialBattle_02 : ATutorialBattleBase
         await _ShowTxt(_config.step_3_enhance_txt, _config.step_3_enhance_offset, _config.step_3_enhance_time);
 
         var window = await _OpenEnhance();
-        // Whoever has raised them before can't pay all.
-        for (var i = 0; i < Purchases && PlayerCurrent.player.Enhance_Enable(EnhanceType.Legend); i++) await _ClickEnhanceMythic(window);
+        // Whoever has raised them before can't pay all, and the cards come as soon as the boss has fallen.
+        for (var i = 0; i < Purchases && !_is_boss_beaten && PlayerCurrent.player.Enhance_Enable(EnhanceType.Legend); i++)
+            await _ClickEnhanceMythic(window);
         _ResumeBattle();
         await UIComponent.Instance.Close(window.ui);
     }

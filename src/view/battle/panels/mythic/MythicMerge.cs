@@ -17,7 +17,8 @@ public static class MythicMerge
     public static async Task<bool> Send(int hero_id)
     {
         if (await PlayerCurrent.player.MythicMergeHero_Send(hero_id)) return true;
-        UIUtils.AutoAlert("合成失败, 没有空位".Text());
+        // The lessons offer the merge whatever is missing.
+        UIUtils.AutoAlert(Progress(hero_id) < Complete ? "让配方里的精灵全部上场，就能合成".Text() : "合成失败, 没有空位".Text());
         return false;
     }
 }
