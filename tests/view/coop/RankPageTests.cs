@@ -47,13 +47,20 @@ public sealed class RankPageTests : CoopScreens
         Assert.Equal("迷雾森林", Assert.Single(chapters.Distinct()));
     }
 
-    [Fact]
-    public void A_name_that_the_game_has_invented_is_not_cut()
+    [BothLanguages]
+    public void Every_name_that_the_game_invents_fits_its_line()
     {
-        // The widest of them.
-        Meet("DreamyMushroom").Post(SERVER_API_DEV, new { command = "standalone_rank_add 100008 10 77" });
-        var name = Find(Enter<UIRankPage>("Btn_ranks").main_head_standalone_1, "Text_Name").Get<Text>()!;
-        Assert.InRange(name.Bounds.Height, 1, name.LetterSize * 1.5f);
+        Me.Edit(player => ChapterRanks.Invent(player, 100003, wave: 5, score: 77));
+        var label = Find(Enter<UIRankPage>("Btn_ranks").main_head_standalone_1, "Text_Name").Get<Text>()!;
+        var names =
+            from first in FirstNameConfigCategory.Instance.GetAll().Values
+            from last in LastNameConfigCategory.Instance.GetAll().Values
+            select first.local_name + last.local_name;
+        Assert.DoesNotContain(names, name =>
+        {
+            label.Value = name;
+            return label.Bounds.Height > 1.5f * label.LetterSize;
+        });
     }
 
     [BothLanguages]
