@@ -1,4 +1,5 @@
 using Zanpari.Model;
+using static Zanpari.Model.QualityType;
 
 namespace Zanpari.Content;
 
@@ -10,16 +11,17 @@ public sealed class Eggs : TableContent
 
     public override IEnumerable<object> Rows() =>
     [
-        .. Egg(1, QualityType.Gray, "egg-speckled", "斑点蛋", "草丛里随手就能捡到", 1,
+        .. Egg(1, Gray, "egg-speckled", "斑点蛋", "草丛里随手就能捡到", 1,
             Gift(45, Coins(500)), Idle(25, 30), Gift(15, Item(Goods.GoldenThread, 5)), Gift(15, Item(Goods.BallPolish, 5))),
-        .. Egg(2, QualityType.Green, "egg-forest", "森林蛋", "壳上长着会发光的苔藓", 2,
-            Gift(30, Coins(1000)), Idle(20, 60), Gift(10, Item(Goods.SurpriseBox, 1)), Outfit(15, 1), Ball(25, 1)),
-        .. Egg(3, QualityType.Blue, "egg-ocean", "海浪蛋", "贴近耳朵，能听见潮水的声音", 4,
-            Gift(20, Coins(2000)), Idle(15, 120), Gift(10, Crystals(50)), Gift(15, Item(Goods.SurpriseBox, 2)), Outfit(20, 2), Ball(20, 2)),
-        .. Egg(4, QualityType.Purple, "egg-starry", "星空蛋", "天黑以后，里面会有流星划过", 8,
-            Idle(20, 240), Gift(15, Crystals(100)), Gift(15, Item(Goods.ChoiceBox, 1)), Outfit(25, 3), Ball(25, 3)),
-        .. Egg(5, QualityType.Orange, "egg-lava", "熔岩蛋", "抱着它睡觉，冬天也不冷", 15,
-            Idle(10, 480), Gift(15, Crystals(200)), Gift(15, Money(MoneyType.MythicStone, 20)), Outfit(30, 4), Ball(30, 4)),
+        .. Egg(2, Green, "egg-forest", "森林蛋", "壳上长着会发光的苔藓", 2,
+            Gift(30, Coins(1000)), Idle(20, 60), Gift(10, Item(Goods.SurpriseBox, 1)), Outfit(15, 1, Green), Ball(25, 1, Green)),
+        .. Egg(3, Blue, "egg-ocean", "海浪蛋", "贴近耳朵，能听见潮水的声音", 4,
+            Gift(20, Coins(2000)), Idle(15, 120), Gift(10, Crystals(50)), Gift(15, Item(Goods.SurpriseBox, 2)),
+            Outfit(20, 2, Blue), Ball(20, 2, Blue)),
+        .. Egg(4, Purple, "egg-starry", "星空蛋", "天黑以后，里面会有流星划过", 8,
+            Idle(20, 240), Gift(15, Crystals(100)), Gift(15, Item(Goods.ChoiceBox, 1)), Outfit(25, 3, Purple), Ball(25, 3, Purple)),
+        .. Egg(5, Orange, "egg-lava", "熔岩蛋", "抱着它睡觉，冬天也不冷", 15,
+            Idle(10, 480), Gift(15, Crystals(200)), Gift(15, Money(MoneyType.MythicStone, 20)), Outfit(30, 4, Orange), Ball(30, 4, Orange)),
 
         Step(1, 50, 3),
         Step(2, 100, 4),
@@ -64,10 +66,12 @@ public sealed class Eggs : TableContent
     /// <summary>
     /// A copy brings its share of what a star costs besides. The trainer's dot only looks at the copies, and would shine for weeks.
     /// </summary>
-    private static HatchRewardPoolItem Outfit(int weight, int id) => Gift(weight, new ThingTrainerSkinParam(id, 1), Trainer.Thread(id, 1));
+    private static HatchRewardPoolItem Outfit(int weight, int id, QualityType quality) =>
+        Gift(weight, new ThingTrainerSkinParam(id, 1), StarMaterial(Goods.GoldenThread, quality, 1));
 
     /// <inheritdoc cref="Outfit"/>
-    private static HatchRewardPoolItem Ball(int weight, int id) => Gift(weight, new ThingSpriteBallParam(id, 1), SpriteBalls.Polish(id, 1));
+    private static HatchRewardPoolItem Ball(int weight, int id, QualityType quality) =>
+        Gift(weight, new ThingSpriteBallParam(id, 1), StarMaterial(Goods.BallPolish, quality, 1));
 
     private static HatchLoopConfig Step(int index, int score, int egg) =>
         new() { index = index, score = score, rewards = new ThingHatchEggParam(egg, 1) };

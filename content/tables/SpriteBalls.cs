@@ -36,9 +36,6 @@ public sealed class SpriteBalls : TableContent
                 yield return $"the skill {skill.ball_skill_id} of a ball calls {skill.hero_id}, but for new players anybody would come";
     }
 
-    /// <summary>What a star costs besides its copies.</summary>
-    public static ThingGoodsParam Polish(int id, int copies) => Item(Goods.BallPolish, 10 * (id + 1) * copies);
-
     private static IEnumerable<object> Ball(
         int id, QualityType quality, string icon, string name, string desc, BattleUnitDuty duty,
         string skill, Spent spent, int amount, int hero)
@@ -67,7 +64,7 @@ public sealed class SpriteBalls : TableContent
                 ball_attr_id = 100 * id + star,
                 ball_skill_id = 10 * id + Grade(star),
                 special_cost = new ThingSpriteBallParam(id, star),
-                common_cost = star == 1 ? null : Polish(id, star),
+                common_cost = star == 1 ? null : StarMaterial(Goods.BallPolish, quality, star),
             };
         }
     }

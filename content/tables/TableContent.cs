@@ -35,6 +35,9 @@ public abstract class TableContent
         _ => ("一般系精灵", "normal sprites"),
     };
 
+    /// <summary>What a star of an outfit or a ball costs besides its copies.</summary>
+    protected static ThingGoodsParam StarMaterial(int goods, QualityType quality, int copies) => Item(goods, 10 * (int)quality * copies);
+
     protected static ThingMoneyParam Coins(long count) => new ThingMoneyParam(MoneyType.Coin, count);
     protected static ThingMoneyParam Crystals(long count) => new ThingMoneyParam(MoneyType.Gold, count);
     protected static ThingMoneyParam Money(MoneyType type, long count) => new ThingMoneyParam(type, count);

@@ -27,9 +27,6 @@ public sealed class Trainer : TableContent
         }
     }
 
-    /// <summary>What a star costs besides its copies.</summary>
-    public static ThingGoodsParam Thread(int id, int copies) => Item(Goods.GoldenThread, 10 * (id + 1) * copies);
-
     private static IEnumerable<object> Outfit(
         int id, QualityType quality, string picture, string name, string skill, string skillIcon, int wave, BattleUnitDuty duty)
     {
@@ -71,7 +68,7 @@ public sealed class Trainer : TableContent
                 star_level = star,
                 skin_attr_id = id * 100 + star,
                 special_cost = new ThingTrainerSkinParam(id, star),
-                common_cost = star == 1 ? null : Thread(id, star),
+                common_cost = star == 1 ? null : StarMaterial(Goods.GoldenThread, quality, star),
             };
         }
     }

@@ -1805,6 +1805,9 @@ INSERT INTO characters VALUES ('822949920893', 'ddf6ea456e7e052bcdcdd903', 1, '�
             0,
             0
         ]
+    },
+    "old_copies": {
+        "have_material": false
     }
 }');
 INSERT INTO characters VALUES ('806386960073', '49a040fb7e749b10d5d2d4e8', 1, '偷偷努力的刺猬', '{

@@ -69,6 +69,18 @@ public sealed class TrainerTests : ServerRules
         }
     }
 
+    [Fact]
+    public void An_account_from_before_gets_the_material_for_its_copies_once()
+    {
+        Me.Give(new ThingTrainerSkinParam(1, 5), new ThingTrainerSkinParam(2, 3), new ThingSpriteBallParam(4, 1));
+        Me.Edit(player => player.Get<OldCopies>().have_material = false);
+        for (var login = 0; login < 2; login++)
+        {
+            Server.SignIn("me");
+            Assert.Equal((5 * 20 + 3 * 30, 50), (Me.Count(new ThingGoodsParam(Thread, 0)), Me.Count(new ThingGoodsParam(Polish, 0))));
+        }
+    }
+
     [Theory, InlineData(0), InlineData(1), InlineData(3), InlineData(6)]
     public void No_star_is_bought_twice_or_out_of_turn(int star_level)
     {
