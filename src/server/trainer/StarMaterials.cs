@@ -15,17 +15,14 @@ public sealed class StarMaterials : Area
         if (copies.have_material) return;
         copies.have_material = true;
 
-        foreach (var (id, item) in player.Get<TrainerSkinWardrobe>().items)
-            if (TrainerSkinStarLevelConfigCategory.Instance.Get(id, Star) is { } row)
-                Give(item, row.special_cost, row.common_cost);
-        foreach (var (id, item) in player.Get<SpriteBallWardrobe>().items)
-            if (SpriteBallStarLevelConfigCategory.Instance.Get(id, Star) is { } row)
-                Give(item, row.special_cost, row.common_cost);
-
-        void Give(Wearable item, ThingParam? price, ThingGoodsParam? material)
-        {
-            if (item.count > 0 && price != null && material != null)
-                player.Give(new ThingGoodsParam(material.cfg_id, item.count * material.count / price.GetCount()));
-        }
+        foreach (var (id, outfit) in player.Get<TrainerSkinWardrobe>().items)
+            if (TrainerSkinStarLevelConfigCategory.Instance.Get(id, Star) is { special_cost: { } price, common_cost: { } material })
+                player.Give(Share(outfit, price, material));
+        foreach (var (id, ball) in player.Get<SpriteBallWardrobe>().items)
+            if (SpriteBallStarLevelConfigCategory.Instance.Get(id, Star) is { special_cost: { } price, common_cost: { } material })
+                player.Give(Share(ball, price, material));
     }
+
+    private static ThingGoodsParam Share(Wearable item, ThingParam price, ThingGoodsParam material) =>
+        new(material.cfg_id, item.count * material.count / price.GetCount());
 }

@@ -7,6 +7,8 @@ namespace Zanpari.View.Tests;
 
 public sealed class HatchTests : OnHubPage
 {
+    private const int Thread = 10003, Polish = 10004;
+
     private static ThingHatchEggParam Eggs(int kind, long count) => new(kind, count);
 
     private UIHatchPage Open(params ThingParam[] things)
@@ -30,6 +32,8 @@ public sealed class HatchTests : OnHubPage
         Shot("egg");
         Until(() => IsVisible(window, "btn_keep"));
         Shot("rewards");
+        // An outfit or a ball brings the material for its stars along.
+        Assert.Equal(10, window.param.things.Count(thing => thing is not ThingGoodsParam { cfg_id: Thread or Polish }));
         Assert.Equal(window.param.things.Count, Rows<UIThingTpl>(window).Count);
         Assert.Equal(("x15", "0/50"), (TextOf(page, "Text_num", 2), TextOf(page, "Text_score")));
         Tap(window, "btn_keep");
