@@ -89,7 +89,8 @@ public sealed class BattleRanks : Area
         var all = player.Call.Db.Query(
             $"""
             SELECT battle_id, uid1, uid2, wave, score, time, ai_info FROM battle_ranks
-            WHERE adventure_id = {adventure.id} AND season_end = {season_end} ORDER BY wave DESC, score DESC, time, battle_id
+            WHERE adventure_id = {adventure.id} AND abs(season_end - {season_end}) < {Clock.Day}
+            ORDER BY wave DESC, score DESC, time, battle_id
             """,
             row => new Row(
                 row.GetString(0), row.GetString(1), row.GetString(2), row.GetInt32(3), row.GetInt64(4), row.GetInt32(5), row.GetString(6),

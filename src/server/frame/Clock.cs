@@ -55,6 +55,9 @@ public sealed record Clock(int Now, int Offset)
         _ => 0,
     };
 
+    /// <summary>Whether two ends are those of one season. When the machine's time zone is changed, the end moves by some hours.</summary>
+    public static bool IsSameSeason(int end, int other) => Math.Abs((long)end - other) < Day;
+
     private int Floor(int phase, int length) => Now - (int)((((long)Now + Offset - phase) % length + length) % length);
 
     private int Month(int ahead)

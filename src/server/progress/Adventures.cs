@@ -101,6 +101,7 @@ public sealed class Adventures : Area
 
         var waves = record.waves;
         var season_end = player.Clock.Next(row.refresh_time);
+        if (Clock.IsSameSeason(season_end, waves.refresh_time)) waves.refresh_time = season_end;
         if (season_end <= waves.refresh_time) return record;
         if (TakeSeason(waves) is { Length: > 0 } unclaimed)
             Mailbox.Send(player, "#ADVENTURE_MAIL_TITLE", "#ADVENTURE_MAIL_CONTENT", unclaimed);

@@ -22,6 +22,7 @@ public sealed class BattlePass : Area
     {
         var state = player.Get<BattlePassState>();
         var end = player.Clock.DayOf(player.Profile.create_time) + ((player.Day - 1) / SeasonDays + 1) * SeasonDays * Clock.Day;
+        if (Clock.IsSameSeason(end, state.season.end_time)) state.season.end_time = end;
         if (end <= state.season.end_time) return state.season;
         if (Take(state.season).OfType<ThingParam>().ToList() is { Count: > 0 } unclaimed)
             Mailbox.Send(player, "#server/pass_over_title", "#server/pass_over", unclaimed);

@@ -34,6 +34,33 @@ public sealed class RankTests : CoopRules
         Assert.Equivalent(new { battle_id, wave = 12, score = 500L, user1 = new { uid = Ann.Uid } }, List(Eve).rank_list.Single());
     }
 
+    /// <summary>A traveller's machine, or one whose zone is set after the game was first played. Its days begin at other hours.</summary>
+    [Theory]
+    [InlineData(7)]
+    [InlineData(9)]
+    [InlineData(-5)]
+    [InlineData(-10)]
+    public void Another_time_zone_ends_no_season(int hours_ahead)
+    {
+        Ann.EndBattle(30);
+        Ann.Give(new ThingBattlePassExpParam(3000), new ThingBattlePassParam(BattlePassType.AdvancedBattlePass, 1));
+        var level = Ann.Post<MsgBattlePass>(SERVER_API_BATTLEPASS_GET).level;
+        Server.Clock.SetZone(hours_ahead);
+        Server.Restart();
+        Ann.Connect();
+
+        var pass = Ann.Post<MsgBattlePass>(SERVER_API_BATTLEPASS_GET);
+        Assert.Equal((level, 1), (pass.level, pass.advanced_unlock));
+        Assert.Equal(30, Ann.Post<MsgAdventureList>(SERVER_API_ADVENTURE_GET).list[0].max_wave);
+        var list = List(Ann);
+        Assert.Equal(1, list.my_rank);
+        Server.Skip(seconds: list.rank_list[0].valid_time - Server.Now);
+        Assert.Equal(0, Ann.Post<MsgAdventureList>(SERVER_API_ADVENTURE_GET).list[0].max_wave);
+        Assert.Empty(List(Ann).rank_list);
+        Server.Skip(seconds: pass.end_time - Server.Now);
+        Assert.Equal(0, Ann.Post<MsgBattlePass>(SERVER_API_BATTLEPASS_GET).level);
+    }
+
     [Fact]
     public void The_list_holds_each_players_best_battle_of_the_season()
     {

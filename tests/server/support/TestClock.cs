@@ -8,8 +8,9 @@ public sealed class TestClock : TimeProvider
     private readonly List<Timer> _timers = [];
     private DateTimeOffset _start = new DateTimeOffset(2027, 1, 13, 12, 0, 0, Zone.BaseUtcOffset).ToUniversalTime();
     private long _ticks;
+    private TimeZoneInfo _zone = Zone;
 
-    public override TimeZoneInfo LocalTimeZone => Zone;
+    public override TimeZoneInfo LocalTimeZone => _zone;
     public override long TimestampFrequency => TimeSpan.TicksPerSecond;
     public override long GetTimestamp() => _ticks;
     public override DateTimeOffset GetUtcNow() => _start.AddTicks(_ticks);
@@ -23,6 +24,10 @@ public sealed class TestClock : TimeProvider
 
     /// <summary>Moves the date alone: no timer fires, and no link falls silent.</summary>
     public void Skip(TimeSpan time) => _start += time;
+
+    /// <summary>The machine is set to another zone. Real programs learn of it at their next start.</summary>
+    public void SetZone(int hours_ahead) =>
+        _zone = TimeZoneInfo.CreateCustomTimeZone("Other", TimeSpan.FromHours(hours_ahead), null, null);
 
     /// <summary>Lets time pass; each timer fires at its own moment.</summary>
     public void Play(TimeSpan time)
