@@ -57,6 +57,17 @@ public sealed class RealGameTests : RealGame
         Assert.Equal(6, ClientGold);
     }
 
+    /// <summary>The seconds since 1970 no longer fit into 32 bits, which is what the login's answer has for them.</summary>
+    [Fact]
+    public void A_machine_whose_clock_says_2100_lets_the_player_in()
+    {
+        Me.Set(Gold(5));
+        Server.Skip(days: 73 * 365);
+        SignIn();
+        Assert.Equal(5, ClientGold);
+        AssertNoFaults(Logged.Errors);
+    }
+
     [Fact]
     public void A_comparison_with_a_fresh_login_names_what_the_client_has_missed()
     {

@@ -31,7 +31,7 @@ public static partial class LocalPlatform
             ["result"] = "success",
             ["msg"] = "",
             ["uid"] = FindAccount(),
-            ["time"] = DateTimeOffset.UtcNow.ToUnixTimeSeconds().ToString(),
+            ["time"] = $"{TimeUtil.Now()}",
             ["gametoken"] = "",
             ["sessid"] = "",
         };
