@@ -180,7 +180,7 @@ public abstract partial class Screens
     {
         var hit = HitTest.Top(point);
         for (var node = hit; node != null; node = node.Parent)
-            if (node == control || node.Get<IClick>() != null) return node;
+            if (node == control || node.Get<IClick>() is Component { Live: true }) return node;
         return hit;
     }
 

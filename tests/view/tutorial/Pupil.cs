@@ -14,7 +14,7 @@ public abstract class Pupil : BattleGame
 
     private int _pictures;
 
-    /// <summary>Checks the screen at every step, and leaves its picture.</summary>
+    /// <summary>Checks the screen and the lifted button at every step, and leaves a picture.</summary>
     protected bool Looks { get; set; }
 
     protected static UITutorialTop? Overlay => UI.GetOne<UITutorialTop>();
@@ -66,14 +66,28 @@ public abstract class Pupil : BattleGame
         Followed.Add(Pointed!);
         Play(0.5);
         Look(Pointed!);
+        if (Looks && overlay.clone_clickable is { } lifted) AssertTakesTapsAllOver(lifted.Node);
         if (Pointed == "drag") Drag(Hand.PlaceOf(overlay.empty_button.Node), Hand.PlaceOf(overlay.empty_button2.Node));
         else Hand.Click(overlay.indicator_hand);
+    }
+
+    /// <summary>A player needn't hit the middle, and what is written or drawn on the button is part of it.</summary>
+    private static void AssertTakesTapsAllOver(Node lifted)
+    {
+        var place = Camera.For(lifted)!.Project(lifted);
+        var box = lifted.Rect;
+        for (var i = 0; i < 256; i++)
+            Assert.Equal(lifted, Receiver(place[box.Min + box.Size * new Vector2(i % 16 + 0.5f, i / 16 + 0.5f) / 16], lifted));
     }
 
     private void Read(UITutorialTop overlay)
     {
         Until(() => overlay.text_bubble_tips.Reveal == 1);
-        Assert.DoesNotContain(All<UIBattleMissionTipTpl>(), tip => Seen(tip.ui.gameobject).Overlaps(Seen(overlay.indicator_bubble)));
+        // They show and hide without their templates' knowledge.
+        var banners = All<UIBattleMissionTipTpl>(hidden_too: true).ConvertAll(static tip => tip.ui.gameobject);
+        Assert.DoesNotContain(banners, banner => banner.ActiveInHierarchy && Seen(banner).Overlaps(Seen(overlay.indicator_bubble)));
+        // One that fades would be too pale for a picture.
+        Until(() => !banners.Exists(static banner => banner.ActiveInHierarchy));
         Look("story");
         Hand.Click(overlay.indicator_bubble);
         Play(0.5);

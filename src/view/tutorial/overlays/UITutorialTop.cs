@@ -119,9 +119,11 @@ public static class UITutorialTopSystem
             ? TutorialEx.TryGetClickable(clone.Get<ReferenceBinder>()!, clickable.Node.Name)
             : clone.Get<IButtonClickedEvent>();
 
-        // The copy is the only way on, so it takes the tap whatever keeps the real button from it.
+        // The copy is the only way on, so it takes the tap whatever keeps the real button from it. Another control on it, like the icon of
+        // its price, would only swallow taps.
         clone.Get<CanvasGroup>()?.CatchesHits = true;
-        if (self.clone_clickable is Button button) button.Enabled = button.Interactable = true;
+        foreach (var control in clone.GetAllBelow<Control>()) control.Enabled = control == self.clone_clickable;
+        if (self.clone_clickable is Button button) button.Interactable = true;
         if (self.clone_clickable is ButtonLock locked) locked.Unlock();
 
         self.ShowHand(true);
