@@ -48,6 +48,24 @@ public sealed class BattleAlertTests : BattleGame
         Shot("crowd");
     }
 
+    [Fact]
+    public void A_finished_mission_can_be_read_once_the_boss_over_it_has_been_announced()
+    {
+        StartBattle(FirstChapter + 2);
+        Opened<UIBattleWaveStartAlertWindow>();
+        Until(() => !UI.IsOpening<UIBattleWaveStartAlertWindow>());
+        var boss = Waves.waves.First(wave => wave.is_boss).monster_id;
+        UIBattleAlert.Show(new UIBattleBossStartAlertWindow.OpenParam(BattleAlertType.BossStart, boss, 60, 10));
+        Publish(new BattleMissionComplete(Own, BattleMissionType.AllCommon));
+        Opened<UIBattleBossStartAlertWindow>();
+        Until(() => !UI.IsOpening<UIBattleBossStartAlertWindow>());
+        var banner = All<UIBattleMissionTipTpl>(hidden_too: true).Single().ui.gameobject;
+        Play(2);
+        Assert.True(banner.Active);
+        Play(1);
+        Assert.False(banner.Active);
+    }
+
     [BothLanguages]
     public void A_quick_kill_names_both_rewards_one_after_the_other()
     {

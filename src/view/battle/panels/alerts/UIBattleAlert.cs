@@ -29,6 +29,10 @@ public static class UIBattleAlert
     /// <summary>Alerts belong to the page: a room that runs without it has none.</summary>
     private static bool InBattle => PlayerCurrent.player is { IsDisposed: false } && UIBattlePage.Instance is { IsDisposed: false };
 
+    /// <summary>Whether an alert lies over the banner of a finished mission, whose time waits meanwhile.</summary>
+    internal static bool CoversMissions =>
+        _mid.Count > 0 || _low.TryPeek(out var alert) && alert.alert_type is BattleAlertType.SpawnMythical or BattleAlertType.CardSelect;
+
     public static void Show(AUIAlertParam param)
     {
         var queue = _Type2Queue(param.alert_type);

@@ -42,7 +42,8 @@ public static class UIBattleMissionTipTplSystem
                 node.Active = true;
                 self.reward_icon.Swap((int)tip.reward.Type);
                 animation.PlayIntro();
-                await Wait.Seconds(StaySeconds, token);
+                var seen = 0f;
+                await Wait.Until(() => (seen += UIBattleAlert.CoversMissions ? 0 : Time.Delta) >= StaySeconds, token);
                 animation.PlayOutro();
                 await Wait.Seconds(animation.OutroDuration, token);
                 node.Active = false;
