@@ -12,7 +12,7 @@ public sealed class Eggs : TableContent
     public override IEnumerable<object> Rows() =>
     [
         .. Egg(1, Gray, "egg-speckled", "斑点蛋", "草丛里随手就能捡到", 1,
-            Gift(45, Coins(500)), Idle(25, 30), Gift(15, Item(Goods.GoldenThread, 5)), Gift(15, Item(Goods.BallPolish, 5))),
+            Gift(45, Coins(500)), Idle(25, 30), Gift(15, Crystals(10)), Gift(15, Item(Goods.ArtifactDust, 20))),
         .. Egg(2, Green, "egg-forest", "森林蛋", "壳上长着会发光的苔藓", 2,
             Gift(30, Coins(1000)), Idle(20, 60), Gift(10, Item(Goods.SurpriseBox, 1)), Outfit(15, 1, Green), Ball(25, 1, Green)),
         .. Egg(3, Blue, "egg-ocean", "海浪蛋", "贴近耳朵，能听见潮水的声音", 4,
@@ -65,6 +65,7 @@ public sealed class Eggs : TableContent
 
     /// <summary>
     /// A copy brings its share of what a star costs besides. The trainer's dot only looks at the copies, and would shine for weeks.
+    /// So nothing else gives that material: it would be left over.
     /// </summary>
     private static HatchRewardPoolItem Outfit(int weight, int id, QualityType quality) =>
         Gift(weight, new ThingTrainerSkinParam(id, 1), StarMaterial(Goods.GoldenThread, quality, 1));

@@ -33,9 +33,9 @@ public sealed class Goods : TableContent
             goods_param = Look(QualityType.Purple, "wrapped-gift", "自选礼盒", "打开后任选一样"),
             thing_list =
             [
-                Choice(Coins(5000)), Choice(Crystals(100)), Choice(Money(MoneyType.RecruitToken, 2)),
+                Choice(Coins(10000)), Choice(Crystals(100)), Choice(Money(MoneyType.RecruitToken, 2)),
                 Choice(Money(MoneyType.MythicStone, 5)), Choice(Item(BreakMaterial, 8)), Choice(Item(ArtifactDust, 150)),
-                Choice(Item(GoldenThread, 40)), Choice(Item(BallPolish, 40)),
+                Choice(Money(MoneyType.TalentPart, 40)), Choice(Money(MoneyType.ArtifactBox, 3)),
             ],
         },
 
@@ -49,8 +49,8 @@ public sealed class Goods : TableContent
         Outcome(2, 15, Item(BreakMaterial, 5)),
         Outcome(3, 5, Crystals(200)),
         Outcome(4, 20, Item(ArtifactDust, 60)),
-        Outcome(5, 12, Item(GoldenThread, 15)),
-        Outcome(6, 12, Item(BallPolish, 15)),
+        Outcome(5, 12, Money(MoneyType.RecruitToken, 1)),
+        Outcome(6, 12, Money(MoneyType.ArtifactBox, 1)),
         Outcome(7, 5, Money(MoneyType.MythicStone, 3)),
         Outcome(8, 1, Item(ChoiceBox, 1)),
     ];

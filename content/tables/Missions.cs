@@ -18,7 +18,7 @@ public sealed class Missions : TableContent
         .. Main(6, MissionCondition.HeroCountWithLevel_Main, [1, 3, 5, 10], new IntCondition(10), Coins(1000)),
         .. Main(7, MissionCondition.HeroCountWithStar_Main, [1, 3, 5, 10], new IntCondition(3), Crystals(50)),
         .. Main(8, MissionCondition.ArtifactUnlock_Main, [1, 3, 6, 9, 12], Item(Goods.ArtifactDust, 25)),
-        .. Main(9, MissionCondition.UpgradeTalent_Main, [1, 5, 10, 20, 35], Money(MoneyType.TalentPart, 10)),
+        .. Main(9, MissionCondition.UpgradeTalent_Main, [1, 5, 10, 20, 30], Money(MoneyType.TalentPart, 10)),
         .. Main(10, MissionCondition.PassBattleWave20_Main, [1, 5, 10], new IntCondition(Chapters.First + 2), Coins(3000)),
 
         Daily(1, MissionCondition.Login_Daily, 1),
