@@ -164,6 +164,23 @@ public sealed class ChapterTests : ServerRules
         Assert.Equal(ResultCode.Reject, Me.Try(SERVER_API_AFK_REWARD_GET));
     }
 
+    [Theory, InlineData(7), InlineData(59), InlineData(110)]
+    public void The_pile_brings_as_much_however_often_it_is_picked_up(int minutes)
+    {
+        Me.PassChapters(9);
+        Me.Post(SERVER_API_DEV, new { command = "afk_reward_time 60" });
+        Me.Post(SERVER_API_AFK_REWARD_GET);
+        var before = Me.Count(MoneyType.MythicStone);
+        for (var pick = 0; pick < 60; pick++)
+        {
+            Server.Skip(minutes: minutes);
+            Me.Post(SERVER_API_AFK_REWARD_GET);
+        }
+        var hourly = MythicAfkRewardConfigCategory.Instance.GetConfig(Me.Get<ChapterProgress>().current_id)!.reward
+            .Single(thing => thing is ThingMoneyParam { money_type: MoneyType.MythicStone }).GetCount();
+        Assert.Equal(hourly * minutes, Me.Count(MoneyType.MythicStone) - before);
+    }
+
     [Fact]
     public void Sweeps_need_the_feature_and_stamina_and_are_limited_without_the_welfare_card()
     {

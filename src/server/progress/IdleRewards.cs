@@ -23,7 +23,7 @@ public static class IdleRewards
     {
         last_pick_reward_time = LastPick(player),
         last_check_reward_time = player.Now,
-        reward_already_get = ThingText.Join(Yield(player, IdleMinutes(player) * AfkRewardComponent.CountScale)),
+        reward_already_get = ThingText.Join(Pile(player).Select(thing => thing.Clone(thing.GetCount() * AfkRewardComponent.CountScale))),
         today_advertisement_count = player.Get<IdleState>().sweeps.On(player.Clock.Today),
         get_level_reward = string.Join('|', player.Get<IdleState>().levels),
     };
@@ -32,7 +32,7 @@ public static class IdleRewards
     public static MsgAfkReward Collect(Player player)
     {
         player.Require(UnlockRule.AfkReward);
-        if (player.Grant(ReasonId.AFK_REWARD, Yield(player, IdleMinutes(player))).Count == 0) throw Refuse.NotDue();
+        if (player.Grant(ReasonId.AFK_REWARD, Pile(player)).Count == 0) throw Refuse.NotDue();
         player.Get<IdleState>().last_pick = player.Now;
         return Load(player);
     }
@@ -78,10 +78,19 @@ public static class IdleRewards
 
     private static int LastPick(Player player) => player.Get<IdleState>().last_pick is var time and > 0 ? time : player.Profile.create_time;
 
-    private static int IdleMinutes(Player player) => Math.Min(player.Clock.Since(LastPick(player)), AfkRewardComponent.MaxIdleSeconds) / 60;
-
     private static MythicAfkRewardConfig Row(Player player) =>
         MythicAfkRewardConfigCategory.Instance.GetConfig(player.Get<ChapterProgress>().current_id)!;
+
+    /// <summary>
+    /// Each thing falls due at its own moments of the clock, whenever the pile is picked up. Counted from the last time, what comes once an
+    /// hour would never come to a busy player.
+    /// </summary>
+    private static ThingParam[] Pile(Player player)
+    {
+        var now = player.Now / 60;
+        var last = Math.Clamp(LastPick(player) / 60, now - AfkRewardComponent.MaxIdleSeconds / 60, now);
+        return [.. Yield(player, now).Zip(Yield(player, last), (all, earlier) => all.Clone(all.GetCount() - earlier.GetCount()))];
+    }
 
     private static ThingParam[] Yield(Player player, long minutes) =>
         [.. Row(player).reward.Select(hourly => hourly.Clone(hourly.GetCount() * minutes / 60))];
