@@ -203,6 +203,19 @@ public sealed class HeroMenuTests : BattleGame
     }
 
     [Fact]
+    public void The_buttons_of_an_open_menu_follow_the_heroes_on_the_cell_and_the_dungeon()
+    {
+        StartBattle(DungeonRoom, with_partner: true);
+        int[] heroes = [.. HeroConfigCategory.Instance.GetRareToCidConfigs(UnitRare.Common).Take(4)];
+        Tap(Place(heroes[0], 2));
+        Assert.Equal((true, false), (IsVisible(Page, "Merge_Btn_mask"), IsVisible(Page, "MoveInto_Mask")));
+        Place(heroes[0]);
+        foreach (var hero in heroes[1..]) Finish(Own.MoveIntoDungeon(Place(hero)));
+        Play(1);
+        Assert.Equal((false, true), (IsVisible(Page, "Merge_Btn_mask"), IsVisible(Page, "MoveInto_Mask")));
+    }
+
+    [Fact]
     public void A_sale_that_a_swap_has_overtaken_offers_no_hero_of_another_kind()
     {
         StartBattle();

@@ -36,7 +36,7 @@ public sealed class UIHeroMenuTpl : Entity
     public EntityRef<Unit> last_display_unit;
     public Vector2Int? last_click_cell;
 
-    /// <summary>When the special upgrade is checked next, in real time.</summary>
+    /// <summary>When the buttons are checked next, in real time.</summary>
     public double last_refresh_time;
 
     /// <summary>The page's dungeon button, to which a hero flies that moves in.</summary>
@@ -104,12 +104,12 @@ public static partial class UIHeroMenuTplSystem
         self._CheckMoveIntoBtn(unit);
     }
 
-    /// <summary>The special upgrade's price follows the player's money once a second.</summary>
+    /// <summary>Once a second the buttons follow the player's money, the heroes on the cell and the dungeon.</summary>
     public static void Update(this UIHeroMenuTpl self)
     {
         if (self.last_refresh_time > Time.Real) return;
         self.last_refresh_time = Time.Real + 1;
-        if (self.last_display_unit.UnWrap is { } unit && self.active_self) self._CheckSpecialBtn(unit);
+        if (self.last_display_unit.UnWrap != null && self.active_self) self.RefreshAll();
     }
 
     /// <summary>Heroes may stand in all cells but the road's, and a tap on one of them must not hit a button.</summary>
