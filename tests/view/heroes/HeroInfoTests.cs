@@ -155,6 +155,24 @@ public sealed class HeroInfoTests : HeroScreens
         Assert.Equal(Say("雷雨乐团", "Thunder Band"), TextOf(fetter, "txt_name"));
     }
 
+    [BothLanguages]
+    public void The_fetters_of_a_hero_that_is_only_looked_at_stay_on_the_screen()
+    {
+        OpenPage();
+        foreach (var hero in HeroConfigCategory.Instance.GetAll().Values.Where(hero => !hero.Hide && hero.Fetters().Any()))
+        {
+            var info = Finish(UI.Open<UIHeroInfoWindow>(new UIHeroInfoWindow.OpenParam(hero, hide_btn: true)));
+            foreach (var badge in Rows<UIHeroFetterBigItemTpl>(info))
+            {
+                Tap(badge, "Btn_tips");
+                var fetter = Opened<UIBattleFetterDetailWindow>();
+                Shot($"looked-at-{hero.id}-{badge.config.id}");
+                Tap(fetter, "Bg_Close");
+            }
+            CloseWindows();
+        }
+    }
+
     [Fact]
     public void A_tap_that_puts_a_skills_tip_away_pays_for_nothing_beneath()
     {

@@ -45,11 +45,13 @@ public static class UIBattleFetterDetailWindowSystem
 public sealed partial class UIBattleFetterDetailWindowLifeCycle
     : ATutorialLifeCycle<UIBattleFetterDetailWindow, UIBattleFetterDetailWindow.OpenParam>
 {
+    /// <summary>Between the panel and the lower edge of the screen.</summary>
+    private const float Margin = 12;
+
     public override async Task BeforeShow(UIBattleFetterDetailWindow self, UIBattleFetterDetailWindow.OpenParam param)
     {
         var row = FetterBattleConfigCategory.Instance.Get(param.config_id)!;
         var reached = param.is_all_bright ? int.MaxValue : PlayerCurrent.player.GetComponent<FetterComponent>().GetLayer(row.id);
-        self.content_root.LocalPosition = new Vector3(param.screen_pos, 0);
         self.txt_name.Value = row.name;
         self.txt_des.Value = row.desc;
         ShowLayer(self.layer_1_root, self.layer_1_disc, self.layer_1_count, self.layer_1_txt, row.effect_layers.ElementAtOrDefault(0));
@@ -57,6 +59,9 @@ public sealed partial class UIBattleFetterDetailWindowLifeCycle
         await self.fetter_icon.ShowAsync(self, row.icon);
         await self.ui.ReplaceTpls<UIBattleFetterHeroTpl>(
             self.group_root, row.hero_ids.Select(id => new UIBattleFetterHeroTpl.OpenParam(id, param.is_all_bright)));
+        // From a low place it would leave the screen.
+        var lowest = self.ui.gameobject.Rect.Min.Y + Layout.PreferredHeight(self.content_root.Child(0)) + Margin;
+        self.content_root.LocalPosition = new Vector3(param.screen_pos.X, Math.Max(param.screen_pos.Y, lowest), 0);
 
         void ShowLayer(Node root, Image disc, Text count, Text text, FetterEffectLayer? effect)
         {
