@@ -22,6 +22,9 @@ public sealed class SkillEffect_PlayAnim_Handler : ASkillEffectHandler<SkillEffe
 {
     protected override void Handle(in SkillEffectParam param, SkillEffectPlayAnimConfig row)
     {
-        if (!Playback.IsReloading) param.target.GetComponent<AnimatorComponent>().Play(row.motion);
+        if (Playback.IsReloading) return;
+        param.target.GetComponent<AnimatorComponent>().Play(row.motion);
+        // The sign of the skill has gone with the model that this one replaces.
+        param.target.ShowSkill(row.motion).ForgetLog(nameof(SkillEffect_PlayAnim_Handler));
     }
 }
