@@ -12,7 +12,7 @@ const string Help = """
     ./play [options]
       --profile NAME    plays as another player, with settings and a passport of his own
       --open NAME       signs in and opens that page or window with the real account
-      --debug           the debug build, with its console and a server that allows its commands
+      --debug           the debug build, with its console; a server that it starts allows its commands
       --port N          plays with the server at this port of this machine instead of the user's own
       --ui NAME         opens one UI file alone, with samples, and again whenever a UI file is saved
       --elements        lists the elements of UI files with their attributes, and the theme's names

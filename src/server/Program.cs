@@ -69,7 +69,9 @@ internal static class Program
         catch (Exception error) when (error.GetBaseException() is SocketException refusal)
         {
             var in_use = refusal.SocketErrorCode == SocketError.AddressAlreadyInUse;
-            Console.Error.WriteLine($"Port {port} {(in_use ? "is in use: choose another with --port" : $"can't be used: {refusal.Message}")}.");
+            Console.Error.WriteLine($"Port {port} {(in_use
+                ? "is in use. If a game is open, its server is there already; else choose another with --port"
+                : $"can't be used: {refusal.Message}")}.");
             return in_use ? PortInUse : 1;
         }
         catch (Exception error) when (error is IOException or UnauthorizedAccessException or SqliteException)

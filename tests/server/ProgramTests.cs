@@ -45,7 +45,11 @@ public sealed class ProgramTests
         using var first = Serve();
         first.LogIn("me");
         using (var second = Serve(first.Port))
-            Assert.Equal((4, $"Port {first.Port} is in use: choose another with --port.{Environment.NewLine}"), second.End());
+        {
+            var (code, errors) = second.End();
+            Assert.Equal(4, code);
+            Assert.StartsWith($"Port {first.Port} is in use.", errors);
+        }
         first.End();
 
         var file = Path.Combine(_data, "accounts.db");

@@ -102,6 +102,7 @@ public sealed class StoredAccountTests : ShopRules
         {
             var earlier = player.Get<EarlierResults>();
             foreach (var keys in (List<string>[])[earlier.settled, earlier.counted, earlier.ranked]) keys.Add("1");
+            player.Get<OldCopies>().have_material = false;
         });
 
         // What is only looked at is stored too, with its first values.
@@ -171,7 +172,8 @@ public sealed class StoredAccountTests : ShopRules
     {
         Server.Stop();
         File.Delete(Server.Settings.DatabaseFile);
-        Ask(sql);
+        // No file is a new database, an empty one a damaged one.
+        if (sql != "") Ask(sql);
         Server.Start();
     }
 

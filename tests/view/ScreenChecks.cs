@@ -64,7 +64,7 @@ internal static partial class ScreenChecks
         var isRead = Background(text.Node) is not { Sprite.Name: "badge" };
         var letters = text.LetterSize * seen.Height / bounds.Height / Screen.Scale;
         if (isRead && letters < SmallestLetters - Breath) yield return $"is too small to read: its letters have a size of {letters:0.0}";
-        if (isRead && BadgeOver(frame, index, seen.Grow(-text.LetterSize * 0.15f)) is { } badge)
+        if (isRead && BadgeOver(frame, index, seen.And(drawn.Clip).Grow(-text.LetterSize * 0.15f)) is { } badge)
             yield return $"is covered by the badge of '{badge.Node.Parent!.Name}'";
 
         // Of a text that is scrolled to the edge, only its margin may be inside.
@@ -80,7 +80,8 @@ internal static partial class ScreenChecks
         return frame.Skip(index + 1)
             .TakeWhile(other => !Hides(other, letters.Centre))
             .Where(static other => other.Graphic is Image { Sprite.Name: "badge" })
-            .Where(other => other.Place.Around(other.Graphic.Node.Rect).Grow(-BadgeRounding).And(other.Clip).Overlaps(letters))
+            .Where(other => other.Place.Around(other.Graphic.Node.Rect).Grow(-BadgeRounding).And(other.Clip) is { IsEmpty: false } seen
+                && seen.Overlaps(letters))
             .Select(static other => other.Graphic)
             .FirstOrDefault(badge => WindowOf(badge.Node) == WindowOf(text.Node));
     }

@@ -1,6 +1,9 @@
 namespace Zanpari.Model;
 
-/// <summary>What a mission asks for.</summary>
+/// <summary>
+/// What a mission asks for. A new kind stays at 0 until the server knows it: either the rule that sees the deed calls Player.Report, or
+/// Counters reads the number from the account.
+/// </summary>
 public enum MissionConditionType
 {
     None = 0,
