@@ -80,8 +80,7 @@ internal static partial class ScreenChecks
         return frame.Skip(index + 1)
             .TakeWhile(other => !Hides(other, letters.Centre))
             .Where(static other => other.Graphic is Image { Sprite.Name: "badge" })
-            .Where(other => other.Place.Around(other.Graphic.Node.Rect).Grow(-BadgeRounding).And(other.Clip) is { IsEmpty: false } seen
-                && seen.Overlaps(letters))
+            .Where(other => !other.Place.Around(other.Graphic.Node.Rect).Grow(-BadgeRounding).And(other.Clip).And(letters).IsEmpty)
             .Select(static other => other.Graphic)
             .FirstOrDefault(badge => WindowOf(badge.Node) == WindowOf(text.Node));
     }

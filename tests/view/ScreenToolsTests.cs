@@ -8,6 +8,13 @@ namespace Zanpari.View.Tests;
 /// <summary>What all screens are built and checked with.</summary>
 public sealed class ScreenToolsTests : Screens
 {
+    /// <summary>The list's edge cuts the text, and hides the badge below it.</summary>
+    private const string ScrolledToTheEdge = """
+        <Scroll size='300 100'><Column><Box size='300'>
+          <Text text='Cut off' at='top' move='0 -80'/><Image style='badge' size='40' at='top' move='0 -105'/>
+        </Box></Column></Scroll>
+        """;
+
     private static Node Show(string inside)
     {
         var page = UIFiles.Read("Probe", $"<Page style='page.day'>{inside}</Page>").Copy(Canvas.Create("Probe", 20).Node);
@@ -23,9 +30,11 @@ public sealed class ScreenToolsTests : Screens
     [InlineData("<Box style='panel.night' size='100 60'><Text text='Wider than its card'/></Box>", "sticks out")]
     [InlineData("<Image style='panel.cream' size='300'/><Text text='Pale'/>", "colour of its background")]
     [InlineData("<Box style='panel.night' size='300'><Box on='panel.cream'><Text style='label' text='a'/></Box></Box>", "colour of")]
+    [InlineData("<Text text='New'/><Box><Image style='badge' size='40'/></Box>", "covered by the badge")]
     [InlineData("<Text text='Wave {0}'/>", "unfilled placeholder")]
     [InlineData("<Text text='没有英文的句子'/>", "is Chinese")]
     [InlineData("<Text text='小明 {0}' plain='true'/>", null)]
+    [InlineData(ScrolledToTheEdge, null)]
     [InlineData("<Image style='panel.cream' size='300'/><Box on='panel.cream'><Text text='Dark'/></Box>", null)]
     [InlineData("<ImageSwapper styles='panel.white panel.night' size='300'><Text text='Dark'/></ImageSwapper>", null)]
     public void The_checks_find_what_a_player_would_see(string inside, string? fault)
