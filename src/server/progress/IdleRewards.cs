@@ -23,7 +23,7 @@ public static class IdleRewards
     {
         last_pick_reward_time = LastPick(player),
         last_check_reward_time = player.Now,
-        reward_already_get = ThingText.Join(Pile(player).Select(thing => thing.Clone(thing.GetCount() * AfkRewardComponent.CountScale))),
+        reward_already_get = ThingText.Join(Pile(player).Select(thing => thing.Times(AfkRewardComponent.CountScale))),
         today_advertisement_count = player.Get<IdleState>().sweeps.On(player.Clock.Today),
         get_level_reward = string.Join('|', player.Get<IdleState>().levels),
     };
@@ -50,7 +50,8 @@ public static class IdleRewards
         else sweeps.Watch(player, today, free + global.max_afk_sweep_reward_advertisement_count);
         player.Pay(new ThingPowerParam(global.afk_sweep_reward_need_power));
         player.Grant(
-            ReasonId.AFK_SWEEP_REWARD_ADVERTISEMENT, Row(player).sweep_reward is { Length: > 0 } own ? own : Yield(player, SweepMinutes));
+            ReasonId.AFK_SWEEP_REWARD_ADVERTISEMENT,
+            Row(player).sweep_reward is { Length: > 0 } own ? own : Yield(player, 0, SweepMinutes));
         return Load(player);
     }
 
@@ -81,17 +82,16 @@ public static class IdleRewards
     private static MythicAfkRewardConfig Row(Player player) =>
         MythicAfkRewardConfigCategory.Instance.GetConfig(player.Get<ChapterProgress>().current_id)!;
 
-    /// <summary>
-    /// Each thing falls due at its own moments of the clock, whenever the pile is picked up. Counted from the last time, what comes once an
-    /// hour would never come to a busy player.
-    /// </summary>
     private static ThingParam[] Pile(Player player)
     {
         var now = player.Now / 60;
-        var last = Math.Clamp(LastPick(player) / 60, now - AfkRewardComponent.MaxIdleSeconds / 60, now);
-        return [.. Yield(player, now).Zip(Yield(player, last), (all, earlier) => all.Clone(all.GetCount() - earlier.GetCount()))];
+        return Yield(player, Math.Clamp(LastPick(player) / 60, now - AfkRewardComponent.MaxIdleSeconds / 60, now), now);
     }
 
-    private static ThingParam[] Yield(Player player, long minutes) =>
-        [.. Row(player).reward.Select(hourly => hourly.Clone(hourly.GetCount() * minutes / 60))];
+    /// <summary>
+    /// What falls due between two minutes. Each thing has its own moments, whenever the pile is picked up. Counted from the last pick, what
+    /// comes once an hour would never come to a busy player.
+    /// </summary>
+    private static ThingParam[] Yield(Player player, int from, int to) =>
+        [.. Row(player).reward.Select(hourly => hourly.Clone(hourly.GetCount() * to / 60 - hourly.GetCount() * from / 60))];
 }
