@@ -7,6 +7,7 @@ namespace Zanpari.Model.Tests;
 public sealed class ItemSourceTests
 {
     [Theory]
+    [InlineData(typeof(HatchRewardPoolConfig), "nothing gives Goods 10003")]
     [InlineData(typeof(HatchRewardPoolConfig), "nothing gives SpriteBall 4")]
     [InlineData(typeof(HatchRewardPoolConfig), "nothing gives TrainerSkin 1")]
     [InlineData(typeof(LevelConfig), "nothing gives UserFace 14")]
