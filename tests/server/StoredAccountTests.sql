@@ -1732,7 +1732,8 @@ INSERT INTO characters VALUES ('822949920893', 'ddf6ea456e7e052bcdcdd903', 1, 'æ
                     103,
                     104,
                     105
-                ]
+                ],
+                "time": 1799812800
             },
             "2": {
                 "points": {
@@ -1740,7 +1741,8 @@ INSERT INTO characters VALUES ('822949920893', 'ddf6ea456e7e052bcdcdd903', 1, 'æ
                     "value": 75,
                     "refresh_time": 0
                 },
-                "opened": []
+                "opened": [],
+                "time": 1799812800
             }
         }
     },

@@ -9,7 +9,7 @@ public sealed class BattleRanks : Area
 
     private const int LongestRobotInfo = 128;
 
-    /// <summary>A row for each battle. Its season is known by its end.</summary>
+    /// <summary>A row for each battle. It is ranked until its season ends.</summary>
     public override string Schema => """
         CREATE TABLE IF NOT EXISTS battle_ranks (
             battle_id INTEGER PRIMARY KEY, adventure_id INTEGER NOT NULL, season_end INTEGER NOT NULL,
@@ -22,7 +22,7 @@ public sealed class BattleRanks : Area
     internal static void Enter(Player player, StoredSeat seat, int wave, long score, string ai_info)
     {
         var db = player.Call.Db;
-        var season_end = SeasonEnd(player, AdventureConfigCategory.Instance.Get(seat.AdventureId)!);
+        var season_end = Adventures.Of(player, seat.AdventureId).waves.refresh_time;
         db.Run($"DELETE FROM battle_ranks WHERE battle_id = {seat.BattleId} AND wave < {wave}");
         db.Run($"""
             INSERT OR IGNORE INTO battle_ranks VALUES ({seat.BattleId}, {seat.AdventureId}, {season_end}, {player.Uid}, {seat.PartnerUid},
@@ -85,23 +85,17 @@ public sealed class BattleRanks : Area
     private static List<Row> Ranking(Player player, int room_cfg_id)
     {
         var adventure = AdventureConfigCategory.Instance.GetConfigByRoomCfgId(room_cfg_id) ?? throw Refuse.Invalid();
-        var season_end = SeasonEnd(player, adventure);
         var all = player.Call.Db.Query(
             $"""
-            SELECT battle_id, uid1, uid2, wave, score, time, ai_info FROM battle_ranks
-            WHERE adventure_id = {adventure.id} AND abs(season_end - {season_end}) < {Clock.Day}
-            ORDER BY wave DESC, score DESC, time, battle_id
+            SELECT battle_id, uid1, uid2, wave, score, time, ai_info, season_end FROM battle_ranks
+            WHERE adventure_id = {adventure.id} AND season_end > {player.Now} ORDER BY wave DESC, score DESC, time, battle_id
             """,
             row => new Row(
                 row.GetString(0), row.GetString(1), row.GetString(2), row.GetInt32(3), row.GetInt64(4), row.GetInt32(5), row.GetString(6),
-                season_end));
+                row.GetInt32(7)));
         HashSet<string> listed = [LiveBattle.RobotUid];
         return all.FindAll(row => listed.Add(row.Uid1) | listed.Add(row.Uid2));
     }
-
-    /// <summary>To the client, 0 is a time that has passed.</summary>
-    private static int SeasonEnd(Player player, AdventureConfig adventure) =>
-        player.Clock.Next(adventure.refresh_time) is > 0 and var end ? end : int.MaxValue;
 
     /// <summary>The client has made up its name, and reports "name|level|face".</summary>
     private static MsgRankUser Robot(string ai_info) => new()

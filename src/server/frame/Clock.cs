@@ -55,8 +55,11 @@ public sealed record Clock(int Now, int Offset)
         _ => 0,
     };
 
-    /// <summary>Whether two ends are those of one season. When the machine's time zone is changed, the end moves by some hours.</summary>
-    public static bool IsSameSeason(int end, int other) => Math.Abs((long)end - other) < Day;
+    /// <summary>
+    /// Tells when the season after one that is over ends. In another time zone the old end can come once more, less than a day later, and
+    /// mustn't cut the new season short.
+    /// </summary>
+    public Clock AfterSeason(int end) => this with { Now = Math.Max(Now, end + Day - 1) };
 
     private int Floor(int phase, int length) => Now - (int)((((long)Now + Offset - phase) % length + length) % length);
 

@@ -16,6 +16,9 @@ public sealed class PointTracks : ISynced
 
         /// <summary>The ids of the boxes.</summary>
         public List<int> opened = [];
+
+        /// <summary>When points last came in.</summary>
+        public int time;
     }
 }
 
@@ -43,14 +46,19 @@ public static class ActivityPoints
         return Record(track, id);
     }
 
-    /// <summary>The track in the present period.</summary>
+    /// <summary>
+    /// The track in the present period. When the machine's time zone is changed, the period moves. What has come in since its start still
+    /// counts, as do the missions that paid it.
+    /// </summary>
     internal static PointTracks.Track Of(Player player, ActiveType type)
     {
-        var end = player.Clock.Next((ActiveConfigCategory.Instance.Get(type) ?? throw Refuse.Invalid()).refresh_time);
+        var period = (ActiveConfigCategory.Instance.Get(type) ?? throw Refuse.Invalid()).refresh_time;
+        var end = player.Clock.Next(period);
         var tracks = player.Get<PointTracks>().tracks;
-        return tracks.TryGetValue((int)type, out var track) && track.points.refresh_time >= end
-            ? track
-            : tracks[(int)type] = new() { points = { active_type = type, refresh_time = end } };
+        if (!tracks.TryGetValue((int)type, out var track) || (track.points.refresh_time < end && track.time < player.Clock.Start(period)))
+            tracks[(int)type] = track = new() { points = { active_type = type } };
+        track.points.refresh_time = end;
+        return track;
     }
 
     private static MsgUserActiveAward Record(PointTracks.Track track, int id) =>
@@ -63,7 +71,9 @@ public sealed class ActivityPointsRule : ThingRule<ThingActiveParam>
 
     protected override IEnumerable<ThingParam> Add(Player player, ThingActiveParam thing)
     {
-        ActivityPoints.Of(player, thing.active_type).points.value += (int)thing.count;
+        var track = ActivityPoints.Of(player, thing.active_type);
+        track.points.value += (int)thing.count;
+        track.time = player.Now;
         if (thing.active_type == ActiveType.Daily) player.Report(MissionConditionType.GetMissionDayActive, thing.count);
         return [thing];
     }

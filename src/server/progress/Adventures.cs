@@ -93,21 +93,20 @@ public sealed class Adventures : Area
     internal static bool CanPay(Player player, AdventureConfig row) => row.cost.All(cost => player.Count(cost) >= cost.GetCount());
 
     /// <summary>The record in the present season.</summary>
-    private static AdventureRecord Of(Player player, int cfg_id)
+    internal static AdventureRecord Of(Player player, int cfg_id)
     {
         var row = AdventureConfigCategory.Instance.Get(cfg_id) ?? throw Refuse.Invalid();
         var records = player.Get<AdventureProgress>().records;
         if (!records.TryGetValue(cfg_id, out var record)) records[cfg_id] = record = new() { waves = { cfg_id = cfg_id } };
 
         var waves = record.waves;
-        var season_end = player.Clock.Next(row.refresh_time);
-        if (Clock.IsSameSeason(season_end, waves.refresh_time)) waves.refresh_time = season_end;
-        if (season_end <= waves.refresh_time) return record;
+        if (player.Now < waves.refresh_time) return record;
         if (TakeSeason(waves) is { Length: > 0 } unclaimed)
             Mailbox.Send(player, "#ADVENTURE_MAIL_TITLE", "#ADVENTURE_MAIL_CONTENT", unclaimed);
         waves.max_wave = 0;
         waves.award_season = 0;
-        waves.refresh_time = season_end;
+        // To the client, 0 is a time that has passed.
+        waves.refresh_time = player.Clock.AfterSeason(waves.refresh_time).Next(row.refresh_time) is > 0 and var end ? end : int.MaxValue;
         return record;
     }
 

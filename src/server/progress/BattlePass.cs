@@ -21,12 +21,13 @@ public sealed class BattlePass : Area
     public static MsgBattlePass Of(Player player)
     {
         var state = player.Get<BattlePassState>();
-        var end = player.Clock.DayOf(player.Profile.create_time) + ((player.Day - 1) / SeasonDays + 1) * SeasonDays * Clock.Day;
-        if (Clock.IsSameSeason(end, state.season.end_time)) state.season.end_time = end;
-        if (end <= state.season.end_time) return state.season;
+        if (player.Now < state.season.end_time) return state.season;
         if (Take(state.season).OfType<ThingParam>().ToList() is { Count: > 0 } unclaimed)
             Mailbox.Send(player, "#server/pass_over_title", "#server/pass_over", unclaimed);
-        return state.season = new MsgBattlePass { end_time = end };
+        var created = player.Profile.create_time;
+        var clock = player.Clock.AfterSeason(state.season.end_time);
+        var seasons = (clock.DayNumber(created) - 1) / SeasonDays + 1;
+        return state.season = new MsgBattlePass { end_time = clock.DayOf(created) + seasons * SeasonDays * Clock.Day };
     }
 
     [Endpoint(SERVER_API_BATTLEPASS_PICK_AWARD)]

@@ -43,22 +43,29 @@ public sealed class RankTests : CoopRules
     public void Another_time_zone_ends_no_season(int hours_ahead)
     {
         Ann.EndBattle(30);
-        Ann.Give(new ThingBattlePassExpParam(3000), new ThingBattlePassParam(BattlePassType.AdvancedBattlePass, 1));
-        var level = Ann.Post<MsgBattlePass>(SERVER_API_BATTLEPASS_GET).level;
+        Ann.Give(
+            new ThingBattlePassExpParam(3000), new ThingBattlePassParam(BattlePassType.AdvancedBattlePass, 1),
+            new ThingActiveParam(ActiveType.Daily, 20));
+        var before = Seasons();
         Server.Clock.SetZone(hours_ahead);
         Server.Restart();
         Ann.Connect();
+        Assert.Equal(before, Seasons());
 
-        var pass = Ann.Post<MsgBattlePass>(SERVER_API_BATTLEPASS_GET);
-        Assert.Equal((level, 1), (pass.level, pass.advanced_unlock));
-        Assert.Equal(30, Ann.Post<MsgAdventureList>(SERVER_API_ADVENTURE_GET).list[0].max_wave);
-        var list = List(Ann);
-        Assert.Equal(1, list.my_rank);
-        Server.Skip(seconds: list.rank_list[0].valid_time - Server.Now);
-        Assert.Equal(0, Ann.Post<MsgAdventureList>(SERVER_API_ADVENTURE_GET).list[0].max_wave);
-        Assert.Empty(List(Ann).rank_list);
-        Server.Skip(seconds: pass.end_time - Server.Now);
-        Assert.Equal(0, Ann.Post<MsgBattlePass>(SERVER_API_BATTLEPASS_GET).level);
+        // Each ends once, and what is left of it in that zone is no season of its own.
+        Server.Skip(seconds: Waves().refresh_time - Server.Now);
+        Assert.Equal((0, 0), (Waves().max_wave, List(Ann).my_rank));
+        Assert.InRange(Waves().refresh_time - Server.Now, Clock.Week - Clock.Day, Clock.Week + Clock.Day);
+        Server.Skip(seconds: Pass().end_time - Server.Now);
+        Assert.Equal(0, Pass().level);
+        Assert.InRange(Pass().end_time - Server.Now, 27 * Clock.Day, 29 * Clock.Day);
+        Assert.Equal(2, Ann.Post<MsgUserMailResultNew>(SERVER_API_MAIL_LOAD).mail_result!.mail_list.Count);
+
+        MsgAdventure Waves() => Ann.Post<MsgAdventureList>(SERVER_API_ADVENTURE_GET).list[0];
+        MsgBattlePass Pass() => Ann.Post<MsgBattlePass>(SERVER_API_BATTLEPASS_GET);
+        (int, int, int, int, long) Seasons() => (
+            Pass().level, Pass().advanced_unlock, Waves().max_wave, List(Ann).my_rank,
+            Ann.Count(new ThingActiveParam(ActiveType.Daily, 0)));
     }
 
     [Fact]
