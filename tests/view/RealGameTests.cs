@@ -57,14 +57,17 @@ public sealed class RealGameTests : RealGame
         Assert.Equal(6, ClientGold);
     }
 
-    /// <summary>The seconds since 1970 no longer fit into 32 bits, which is what the login's answer has for them.</summary>
+    /// <summary>The seconds since 1970 no longer fit into 32 bits, which is what all messages have for them.</summary>
     [Fact]
-    public void A_machine_whose_clock_says_2100_lets_the_player_in()
+    public void On_a_machine_whose_clock_says_2100_the_player_gets_in_and_time_goes_on()
     {
-        Me.Set(Gold(5));
+        Me.Set(new ThingPowerParam(0));
         Server.Skip(days: 73 * 365);
         SignIn();
-        Assert.Equal(5, ClientGold);
+        Assert.Equal(0, PowerComponent.Instance.Count);
+        Server.Skip(hours: 2);
+        Play(60);
+        Assert.True(PowerComponent.Instance.Count >= 10, $"{PowerComponent.Instance.Count}");
         AssertNoFaults(Logged.Errors);
     }
 

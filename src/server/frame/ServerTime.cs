@@ -32,7 +32,7 @@ public sealed class ServerTime : Area
         if (call.Db.Query($"SELECT time, machine FROM latest_time", row => (row.GetInt64(0), row.GetInt64(1))) is [var stored])
             _latest = stored;
         else _latest.Time = _latest.Machine = LatestOfCharacters(call) - _shift;
-        if (call.Server.Time.GetUtcNow().ToUnixTimeSeconds() < _latest.Machine) _before_start = _latest;
+        if (MachineTime(call.Server.Time) < _latest.Machine) _before_start = _latest;
 
         // Also when no request reads it: the clients' clocks go on meanwhile.
         call.Server.Every(TimeSpan.FromMinutes(1), turn =>
@@ -45,8 +45,7 @@ public sealed class ServerTime : Area
 
     internal Clock Read(TimeProvider time)
     {
-        var machine = time.GetUtcNow().ToUnixTimeSeconds();
-        if (machine > Last) machine = _latest.Machine;
+        var machine = MachineTime(time);
         var earlier = _latest;
         // Since then no less has passed by the machine's clock than was counted: it is right again, and tells how long the machine was off.
         if (_before_start is { } before && machine - before.Machine >= _latest.Time - before.Time)
@@ -56,6 +55,13 @@ public sealed class ServerTime : Area
         }
         _latest = (Math.Max(_latest.Time, ContinueFrom(earlier, machine)), machine);
         return new((int)(_latest.Time + _shift), (int)time.LocalTimeZone.BaseUtcOffset.TotalSeconds);
+    }
+
+    /// <summary>A clock that is too far ahead counts as one far behind, at the same hour. It still tells how much time passes.</summary>
+    private static long MachineTime(TimeProvider time)
+    {
+        var seconds = time.GetUtcNow().ToUnixTimeSeconds();
+        return seconds > Last ? seconds % Margin : seconds;
     }
 
     /// <summary>The time that follows from an earlier one, now that the machine's clock has come this far.</summary>
