@@ -49,21 +49,31 @@ public sealed class BattleAlertTests : BattleGame
     }
 
     [Fact]
-    public void A_finished_mission_can_be_read_once_the_boss_over_it_has_been_announced()
+    public void A_finished_mission_can_be_read_once_the_boss_or_the_roulette_over_it_has_gone()
     {
         StartBattle(FirstChapter + 2);
         Opened<UIBattleWaveStartAlertWindow>();
         Until(() => !UI.IsOpening<UIBattleWaveStartAlertWindow>());
         var boss = Waves.waves.First(wave => wave.is_boss).monster_id;
         UIBattleAlert.Show(new UIBattleBossStartAlertWindow.OpenParam(BattleAlertType.BossStart, boss, 60, 10));
-        Publish(new BattleMissionComplete(Own, BattleMissionType.AllCommon));
-        Opened<UIBattleBossStartAlertWindow>();
-        Until(() => !UI.IsOpening<UIBattleBossStartAlertWindow>());
-        var banner = All<UIBattleMissionTipTpl>(hidden_too: true).Single().ui.gameobject;
-        Play(2);
-        Assert.True(banner.Active);
-        Play(1);
-        Assert.False(banner.Active);
+        AssertReadableAfter<UIBattleBossStartAlertWindow>();
+
+        var cards = Deal(300, BattleCardType.GoldGamble, BattleCardType.Blue, BattleCardType.Blue);
+        Tap(cards, "Bg_Swapper");
+        Tap(cards, "Submit_Btn");
+        AssertReadableAfter<UIBattleFullScreenGambleWindow>();
+
+        static void AssertReadableAfter<T>() where T : Entity
+        {
+            Publish(new BattleMissionComplete(Own, BattleMissionType.AllCommon));
+            Opened<T>();
+            Until(() => !UI.IsOpening<T>());
+            var banner = All<UIBattleMissionTipTpl>(hidden_too: true).Single().ui.gameobject;
+            Play(2);
+            Assert.True(banner.Active);
+            Play(1);
+            Assert.False(banner.Active);
+        }
     }
 
     [BothLanguages]

@@ -29,9 +29,12 @@ public static class UIBattleAlert
     /// <summary>Alerts belong to the page: a room that runs without it has none.</summary>
     private static bool InBattle => PlayerCurrent.player is { IsDisposed: false } && UIBattlePage.Instance is { IsDisposed: false };
 
-    /// <summary>Whether an alert lies over the banner of a finished mission, whose time waits meanwhile.</summary>
+    /// <summary>
+    /// Whether an alert lies over the banner of a finished mission, whose time waits meanwhile. A card's roulette is part of its alert.
+    /// </summary>
     internal static bool CoversMissions =>
-        _mid.Count > 0 || _low.TryPeek(out var alert) && alert.alert_type is BattleAlertType.SpawnMythical or BattleAlertType.CardSelect;
+        _mid.Count > 0 || _low.TryPeek(out var alert) && alert.alert_type is BattleAlertType.SpawnMythical or BattleAlertType.CardSelect
+        || UIComponent.Instance.IsOpening<UIBattleFullScreenGambleWindow>();
 
     public static void Show(AUIAlertParam param)
     {
