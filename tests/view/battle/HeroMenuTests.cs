@@ -211,8 +211,13 @@ public sealed class HeroMenuTests : BattleGame
         Assert.Equal((true, false), (IsVisible(Page, "Merge_Btn_mask"), IsVisible(Page, "MoveInto_Mask")));
         Place(heroes[0]);
         foreach (var hero in heroes[1..]) Finish(Own.MoveIntoDungeon(Place(hero)));
-        Play(1);
         Assert.Equal((false, true), (IsVisible(Page, "Merge_Btn_mask"), IsVisible(Page, "MoveInto_Mask")));
+
+        Finish(Own.MoveOutAllDungeon());
+        Assert.False(IsVisible(Page, "MoveInto_Mask"));
+        InGameDungeonComponent.Instance!.boss_stage = BossStage.Success;
+        Play(1);
+        Assert.True(IsVisible(Page, "MoveInto_Mask"));
     }
 
     [Fact]

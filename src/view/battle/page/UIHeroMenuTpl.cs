@@ -104,7 +104,7 @@ public static partial class UIHeroMenuTplSystem
         self._CheckMoveIntoBtn(unit);
     }
 
-    /// <summary>Once a second the buttons follow the player's money, the heroes on the cell and the dungeon.</summary>
+    /// <summary>Once a second the buttons follow what no event tells them: the player's money and the end of the dungeon.</summary>
     public static void Update(this UIHeroMenuTpl self)
     {
         if (self.last_refresh_time > Time.Real) return;
@@ -222,6 +222,12 @@ public sealed class MergeHero_UIHeroMenuTplListener : ABattleUIEvent<UIHeroMenuT
 public sealed class InGameMoveOut_RefreshUI : ABattleUIEvent<UIHeroMenuTpl, InGameMoveOut>
 {
     protected override void Show(UIHeroMenuTpl ui, InGameMoveOut args) => ui.RefreshAll();
+}
+
+/// <summary>A third hero has joined two, or another one has taken the last place in the dungeon.</summary>
+public sealed class HeroCellChange_RefreshMenu : ABattleUIEvent<UIHeroMenuTpl, HeroCellChange>
+{
+    protected override void Show(UIHeroMenuTpl ui, HeroCellChange args) => ui.RefreshAll();
 }
 
 public sealed class HeroSwapperMenuNotify_SyncDisplayUI : ABattleUIEvent<UIHeroMenuTpl, HeroSwapperMenuNotify>
