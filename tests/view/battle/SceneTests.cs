@@ -306,6 +306,8 @@ public sealed class SceneTests : SceneWorld
             Assert.True(frames < 900, "no rage");
             Tick();
         }
+        // The sign of the skill outlives the change.
+        Assert.Equal(1, Shown("RoleCast"));
         for (var frames = 0; Drawing() != skin; frames++)
         {
             Assert.True(frames < 400, $"still {Drawing()}");

@@ -11,9 +11,10 @@ public sealed class SkillEffect_ChangeModel_Handler
 {
     protected override void Handle(in SkillEffectParam param, SkillEffectChangeModelConfig row)
     {
-        if ((row.path ?? param.target.ModelPath()) is { } path)
-            param.target.GetComponent<GameObjectComponent>().ReInstantiate(path, Global.root, ResGroupType.Hero)
-                .ForgetLog(nameof(SkillEffect_ChangeModel_Handler));
+        if ((row.path ?? param.target.ModelPath()) is not { } path) return;
+        var model = param.target.GetComponent<GameObjectComponent>();
+        if (!Models.Redraw(model?.go, path))
+            model.ReInstantiate(path, Global.root, ResGroupType.Hero).ForgetLog(nameof(SkillEffect_ChangeModel_Handler));
     }
 }
 
@@ -22,9 +23,6 @@ public sealed class SkillEffect_PlayAnim_Handler : ASkillEffectHandler<SkillEffe
 {
     protected override void Handle(in SkillEffectParam param, SkillEffectPlayAnimConfig row)
     {
-        if (Playback.IsReloading) return;
-        param.target.GetComponent<AnimatorComponent>().Play(row.motion);
-        // The sign of the skill has gone with the model that this one replaces.
-        param.target.ShowSkill(row.motion).ForgetLog(nameof(SkillEffect_PlayAnim_Handler));
+        if (!Playback.IsReloading) param.target.GetComponent<AnimatorComponent>().Play(row.motion);
     }
 }

@@ -98,26 +98,21 @@ public sealed class UnitSlotParamsCreate_Load : AEvent<UnitSlotParamsCreate>
     }
 }
 
-public sealed class UnitMotionChange_ShowSkill : AEvent<UnitMotionChange>
-{
-    protected override Task Run(UnitMotionChange args) => args.unit.ShowSkill(args.new_value);
-}
-
 /// <summary>A hero that casts shows the skill's icon, so that skills without a projectile can be told apart too.</summary>
-internal static class SkillSign
+public sealed class UnitMotionChange_ShowSkill : AEvent<UnitMotionChange>
 {
     private const float UltimateScale = 1.4f;
 
     private static readonly ConditionalWeakTable<HeroInfo, IReadOnlyList<int>> SkillGroups = [];
 
-    public static async Task ShowSkill(this Unit unit, MotionType motion)
+    protected override async Task Run(UnitMotionChange args)
     {
-        if (motion is < MotionType.Skill_1 or > MotionType.Ultra_1 || Playback.IsHurrying) return;
-        if (unit.hero is not { } hero || !unit.TryGetSlotTransform(UnitSlot.Foot, out var foot)) return;
-        if (IconOf(hero, motion) is not { Length: > 0 } icon) return;
+        if (args.new_value is < MotionType.Skill_1 or > MotionType.Ultra_1 || Playback.IsHurrying) return;
+        if (args.unit.hero is not { } hero || !args.unit.TryGetSlotTransform(UnitSlot.Foot, out var foot)) return;
+        if (IconOf(hero, args.new_value) is not { Length: > 0 } icon) return;
 
-        var sign = await unit.InstantiateModel(ModelRole.Cast, icon, foot, ResGroupType.Hero, Effects.Steps);
-        if (motion == MotionType.Ultra_1) sign?.LocalScale = new Vector3(UltimateScale);
+        var sign = await args.unit.InstantiateModel(ModelRole.Cast, icon, foot, ResGroupType.Hero, Effects.Steps);
+        if (args.new_value == MotionType.Ultra_1) sign?.LocalScale = new Vector3(UltimateScale);
     }
 
     private static string? IconOf(Hero hero, MotionType motion)

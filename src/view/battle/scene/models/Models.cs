@@ -45,6 +45,16 @@ public static class Models
         this Entity? owner, ModelRole role, string name, Node? parent, ResGroupType group, int dispose_after) =>
         Dress(await owner.Instantiate(FileOf(role, name), parent, group, dispose_after), name);
 
+    /// <summary>
+    /// Gives a unit's model another drawing, if that needs no other file. What hangs on the model stays, like the sign of a skill.
+    /// </summary>
+    public static bool Redraw(Node? model, string name)
+    {
+        if (model?.Name != FileOf(ModelRole.Unit, name)) return false;
+        Dress(model, name);
+        return true;
+    }
+
     private static bool IsFile(string name) => Assets.Manifest.Find(name) is { Kind: AssetKind.UI };
 
     private static string FileOf(ModelRole role, string name) => IsFile(name) ? name : Files[(int)role];
