@@ -76,6 +76,20 @@ public sealed class BattlePassTests : MissionGame
         AssertNoFaults(Logged.Errors);
     }
 
+    /// <summary>There it doesn't end when the day turns.</summary>
+    [Fact]
+    public void In_another_time_zone_too_the_season_takes_its_dot_along()
+    {
+        Me.Give(new ThingBattlePassExpParam(500));
+        Server.Clock.SetZone(1);
+        Server.Restart();
+        GoHome();
+        Assert.True(RedDotManager.GetState("BattlePass"));
+        Server.Skip(seconds: Pass.end_time - Server.Now - 2);
+        Play(12);
+        Assert.Equal((0, false), (Pass.level, RedDotManager.GetState("BattlePass")));
+    }
+
     [Fact]
     public void A_season_that_ends_while_the_player_leaves_its_page_takes_no_second_page()
     {

@@ -85,11 +85,12 @@ public static class BattlePassComponentSystem
 
 public sealed class BattlePassComponentAwakeSystem : AwakeSystem<BattlePassComponent>
 {
-    // A season ends when the account's day turns.
-    protected override void Awake(BattlePassComponent self) => DayWatch.Start(self, UserComponentSystem.StartOfToday, () =>
-    {
-        if (self.initialize) self.CheckData(false).ForgetLog();
-    });
+    // A season ends when the account's day turns, unless it has begun in another time zone.
+    protected override void Awake(BattlePassComponent self) => DayWatch.Start(
+        self, () => Math.Max(UserComponentSystem.StartOfToday(), self.end_time < TimeUtil.Now() ? self.end_time : 0), () =>
+        {
+            if (self.initialize) self.CheckData(false).ForgetLog();
+        });
 }
 
 public sealed class LoadData_BattlePassComponent() : AccountLoad(AtLogin.Leave, ServerCommon.SERVER_API_BATTLEPASS_GET)
