@@ -23,6 +23,8 @@ public sealed class BattlePassComponent : SceneComponent<BattlePassComponent>, I
     /// <summary>Towards the next level.</summary>
     public int exp;
 
+    internal UpdateOnTime<int> update_on_time;
+
     public void Forget()
     {
         this._UnpackData(new MsgBattlePass());
@@ -74,6 +76,7 @@ public static class BattlePassComponentSystem
         self.level = data.level;
         self.exp = data.exp;
         self.end_time = data.end_time;
+        self.update_on_time.Regist(0, data.end_time);
         self._CheckReddot();
     }
 
@@ -85,12 +88,12 @@ public static class BattlePassComponentSystem
 
 public sealed class BattlePassComponentAwakeSystem : AwakeSystem<BattlePassComponent>
 {
-    // A season ends when the account's day turns, unless it has begun in another time zone.
-    protected override void Awake(BattlePassComponent self) => DayWatch.Start(
-        self, () => Math.Max(UserComponentSystem.StartOfToday(), self.end_time < TimeUtil.Now() ? self.end_time : 0), () =>
-        {
-            if (self.initialize) self.CheckData(false).ForgetLog();
-        });
+    protected override void Awake(BattlePassComponent self) => self.update_on_time = new UpdateOnTime<int>(_ => self.CheckData(false));
+}
+
+public sealed class BattlePassComponentDestroySystem : DestroySystem<BattlePassComponent>
+{
+    protected override void Destroy(BattlePassComponent self) => self.update_on_time.Destroy();
 }
 
 public sealed class LoadData_BattlePassComponent() : AccountLoad(AtLogin.Leave, ServerCommon.SERVER_API_BATTLEPASS_GET)
